@@ -37,7 +37,8 @@ static class GameRun
             using LogFile? log = own is null ? null : new LogFile(profile);
             // a journey may ask for goods, and wins whole chapters in a moment
             string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
-            using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;
+            using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
+                : null;
             bool again;
             int result;
             var traveller = new Traveller { Server = server };
@@ -58,7 +59,7 @@ static class GameRun
                     ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })
                     : null;
                 using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
-                var servers = Session.Get<ServerSettings>();
+                ServerSettings servers = Session.Get<ServerSettings>();
                 if (own is null)
                     servers.Ready = Task.FromException(new ProfileInUse(profile));
                 else if (server is null)
@@ -71,7 +72,8 @@ static class GameRun
                 PlatformTool.Desktop.Restart = () => again = true;
                 GameStart.Begin(session, loggable: options.Journey is not null);
                 journey?.Enter(world, options.Pictures is { } folder && window is not null
-                    ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
+                    ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched,
+                        moving)
                     : null);
                 result = Run(options, world, window, journey);
                 if (servers.Ready.IsFaulted)

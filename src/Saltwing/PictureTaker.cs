@@ -37,7 +37,8 @@ static class PictureTaker
                 else
                     window.Frame(FrameTime);
             }
-            Take(window, rests, after.Length == 1 ? file : Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{moment:0.###}") + Path.GetExtension(file));
+            Take(window, rests, after.Length == 1 ? file
+                : Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{moment:0.###}") + Path.GetExtension(file));
         }
     }
 
@@ -45,13 +46,13 @@ static class PictureTaker
     /// <param name="moving">one of many pictures a second: what is still being painted is missing, as players see it</param>
     public static void Keep(GameWindow window, string file, bool paintFirst, bool moving)
     {
-        const int fresh = 4, freshMilliseconds = 60, patience = 2000;
+        const int Fresh = 4, FreshMilliseconds = 60, Patience = 2000;
         if (moving)
             window.Frame(0f);
-        for (int i = 0; paintFirst && !moving && (i < fresh || window.Busy) && i < patience; i++)
+        for (int i = 0; paintFirst && !moving && (i < Fresh || window.Busy) && i < Patience; i++)
         {
             window.Frame(0f);
-            Thread.Sleep(freshMilliseconds);
+            Thread.Sleep(FreshMilliseconds);
         }
         window.Screenshot(file);
     }

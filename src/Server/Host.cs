@@ -16,7 +16,8 @@ public sealed class Host : IDisposable
     {
         Store? store = Store.Open(options.Store, options.StoreKey);
         Directory.CreateDirectory(options.Folder);
-        Dictionary<Language, TableSet> texts = Enum.GetValues<Language>().ToDictionary(language => language, language => tables ?? TableSet.FromFolder(options.Assets, language));
+        Dictionary<Language, TableSet> texts =
+            Enum.GetValues<Language>().ToDictionary(language => language, language => tables ?? TableSet.FromFolder(options.Assets, language));
         foreach (TableSet set in texts.Values.Distinct())
             Check(set);
         string file = Path.Combine(options.Folder, "saltwing.db");

@@ -22,7 +22,8 @@ public static class Invitation
 
     /// <summary>The address on the way out of this machine: virtual networks have no gateway.</summary>
     static IPAddress? InHouse() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(net => net is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback }).Select(net => net.GetIPProperties())
+        .Where(net => net is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback }).Select(net =>
+            net.GetIPProperties())
         .OrderByDescending(net => net.GatewayAddresses.Count).SelectMany(net => net.UnicastAddresses).Select(one => one.Address)
         .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork);
 }

@@ -12,8 +12,8 @@ try
     Options options = Options.Parse(args);
     using var host = new Host(options);
     using var end = new ManualResetEventSlim();
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using PosixSignalRegistration terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     void Stop(PosixSignalContext signal)
     {
         signal.Cancel = true;

@@ -23,10 +23,10 @@ public abstract class ConfigDataMgr<T, V>
     {
         get
         {
-            var set = TableSet.Current;
+            TableSet set = TableSet.Current;
             if (set[slot] is { } found)
                 return Unsafe.As<T>(found);
-            var made = Create(set);
+            T made = Create(set);
             made.LoadTable();
             return made;
         }
@@ -37,8 +37,8 @@ public abstract class ConfigDataMgr<T, V>
     /// <summary>Loads the table at once, or hands the load to the set's queue.</summary>
     public static void InitTable(bool sync)
     {
-        var set = TableSet.Current;
-        var manager = set[slot] as T ?? Create(set);
+        TableSet set = TableSet.Current;
+        T manager = set[slot] as T ?? Create(set);
         if (sync)
             manager.LoadTable();
         else

@@ -26,7 +26,7 @@ public abstract class OldDataMgrSlt<T> where T : OldDataMgrSlt<T>, new()
 
     public static void InitTable()
     {
-        var set = TableSet.Current;
+        TableSet set = TableSet.Current;
         if (set[slot] is not T manager)
             set[slot] = manager = new T { Set = set };
         manager.LoadTable();

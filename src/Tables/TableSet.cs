@@ -63,7 +63,7 @@ public sealed class TableSet
     public static TableSet FromTexts(params (string Table, string Json)[] texts)
     {
         var cipher = new TableCipher("0011223344556677", "7766554433221100", "fixture text", "tables/", ".bytes", "/", "_");
-        var assets = texts.ToDictionary(text => cipher.AssetPath(text.Table), text => cipher.Pack(text.Table, text.Json));
+        Dictionary<string, byte[]> assets = texts.ToDictionary(text => cipher.AssetPath(text.Table), text => cipher.Pack(text.Table, text.Json));
         assets[TableCipher.AssetName] = JsonSerializer.SerializeToUtf8Bytes(cipher);
         return new(assets.GetValueOrDefault);
     }

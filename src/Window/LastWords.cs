@@ -12,7 +12,8 @@ public static partial class LastWords
     /// <summary>A script plays: nobody sits there to close a message.</summary>
     public static bool Unseen { get; set; }
 
-    static bool HasConsole => OperatingSystem.IsWindows() ? GetConsoleWindow() != 0 : !Console.IsErrorRedirected || Environment.GetEnvironmentVariable("TERM") is not null;
+    static bool HasConsole =>
+        OperatingSystem.IsWindows() ? GetConsoleWindow() != 0 : !Console.IsErrorRedirected || Environment.GetEnvironmentVariable("TERM") is not null;
 
     public static void Say(string reason)
     {

@@ -15,7 +15,8 @@ static unsafe class WindowIcon
 
     public static void Show(AssetFolder assets)
     {
-        if (NamedLines.Read(System.Text.Encoding.UTF8.GetString(assets.Read(IconSheet.Asset) ?? [])).FirstOrDefault(icon => icon.Name == Mark) is not { Text: { } wings })
+        if (NamedLines.Read(System.Text.Encoding.UTF8.GetString(assets.Read(IconSheet.Asset) ?? [])).FirstOrDefault(icon =>
+            icon.Name == Mark) is not { Text: { } wings })
             return;
         float[] badge = IconFill.Draw(new IconDrawing(Badge), Side), mark = IconFill.Draw(new IconDrawing(wings), Side * 3 / 4);
         var pixels = new Color[Side * Side];

@@ -67,7 +67,8 @@ public sealed class DropTests : IDisposable
         })!.Get<UnitWrap>()!;
         ship.unitAction.unitProperty.MissileTurnReduce = evasion;
         float hp = ship.unitAction.unitProperty.Hp;
-        TorpedoManager torpedo = ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(new Vector3(0f, -12f, 30f), Quaternion.Identity).Get<TorpedoManager>()!;
+        TorpedoManager torpedo =
+            ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(new Vector3(0f, -12f, 30f), Quaternion.Identity).Get<TorpedoManager>()!;
         torpedo.CreateTorpedoBase(shooter.unitAction, new TorpedoProperty
         {
             baseDamage = 50f, speed = 160f, acc = 60f, limitAngle = 120f, rotAnglePerSec = 40f, survivalTime = 3f,

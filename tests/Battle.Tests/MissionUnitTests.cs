@@ -61,7 +61,8 @@ public sealed class MissionUnitTests
                 Assert.True(over > 60f, $"{who}, flies {over:0} m above the ground");
                 break;
             case Footing.Land:
-                Assert.True(over is >= 0.9f and < 30f && MathF.Abs(wanted - over) < 12f, $"{who}, stands {over:0} m above the ground; its row wants {wanted:0}");
+                Assert.True(over is >= 0.9f and < 30f
+                    && MathF.Abs(wanted - over) < 12f, $"{who}, stands {over:0} m above the ground; its row wants {wanted:0}");
                 Assert.True(Ground.HeightAt(unit.Position.X, unit.Position.Z) > 0.5f || row.posY[0] <= 2f, $"{who}, stands in the sea");
                 break;
             case Footing.Sea:

@@ -85,12 +85,13 @@ public sealed class SpecialWeaponTests : IDisposable
     [Fact]
     public void EveryPlaneCarriesItsOwn()
     {
-        var unused = SpecialWeaponMgr.Instance.tableData.mDataMap.Values.Select(static row => row.id).ToHashSet();
+        HashSet<int> unused = SpecialWeaponMgr.Instance.tableData.mDataMap.Values.Select(static row => row.id).ToHashSet();
         foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.Instance.GetAllPlanes())
         {
             foreach (int id in PlaneMasterMgr.Instance.GetUnlocksOfType(int.Parse(plane.id), 1).Select(static unlock => unlock.giveValue))
             {
-                UnitsCreator.CreateRoomPlane(new PlayerConfigure(plane.id, new Vector3(0f, 1500f, 0f), Quaternion.Identity, "") { SpecialWeapon0 = id }, isLocal: true);
+                UnitsCreator.CreateRoomPlane(new PlayerConfigure(plane.id, new Vector3(0f, 1500f, 0f), Quaternion.Identity, "") { SpecialWeapon0 = id },
+                    isLocal: true);
                 Assert.True(Plane.Arms.Special(1)?.specialData.id == id, $"{plane.model} cannot carry {id}");
                 unused.Remove(id);
                 Plane.Object.Destroy();
@@ -213,7 +214,8 @@ public sealed class SpecialWeaponTests : IDisposable
     public void ADroneBurstsOnAFlyingBoat()
     {
         Start(Wasp);
-        UnitWrap boat = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.BossPlane, grade = 2, position = Plane.Object.ToWorld(new(0f, 0f, 700f)) })!.Get<UnitWrap>()!;
+        UnitWrap boat = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.BossPlane, grade = 2,
+            position = Plane.Object.ToWorld(new(0f, 0f, 700f)) })!.Get<UnitWrap>()!;
         float hp = boat.unitAction.unitProperty.Hp;
         Press(1);
         battle.Run(3f, () => boat.unitAction.unitProperty.Hp == hp);
@@ -315,7 +317,8 @@ public sealed class SpecialWeaponTests : IDisposable
         battle.Run(0.1f);
         Plane.Damage("", 1e6f, DamageSource.Cannon, false);
         battle.Run(10f);
-        Assert.Equal((0, 0), (ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].CountInUse, ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL].CountInUse));
+        Assert.Equal((0, 0),
+            (ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].CountInUse, ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL].CountInUse));
         Start(Rockets, Volley);
         Assert.Equal((PlaneArms.None, 6, 4), (Plane.Arms.currentSpecialId, Special.Magazine.Ready, Plane.Arms.Special(2)!.Magazine.Ready));
         Assert.NotNull(Plane.targetLockerManager.GetAirTargets());

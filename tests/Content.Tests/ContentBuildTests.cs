@@ -14,7 +14,7 @@ public sealed class ContentBuildTests : IDisposable
             Runs++;
             foreach (string file in run.Content.Files("notes"))
             {
-                var lines = File.ReadAllLines(file);
+                string[] lines = File.ReadAllLines(file);
                 for (int i = 0; i < lines.Length; i++) if (lines[i].Contains('?')) run.Error(file, i + 1, "no questions");
                 run.Make("notes/" + Path.GetFileName(file), string.Concat(lines), () =>
                 {
@@ -88,7 +88,7 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void AShaderGetsEachIncludeOnceAndAMissingOneIsNamed()
     {
-        var shaders = ContentBuild.AllSteps().Single(step => step.Name == "shaders");
+        IContentStep shaders = ContentBuild.AllSteps().Single(step => step.Name == "shaders");
         Write("shaders/common/light.glsl", "#include \"common/sky.glsl\"\nvec3 light;\n");
         Write("shaders/common/sky.glsl", "vec3 sky;\n");
         Write("shaders/sea.fs", "#version 330\n#include \"common/sky.glsl\"\n#include \"common/light.glsl\"\nvoid main() {}\n");

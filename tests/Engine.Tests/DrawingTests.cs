@@ -28,12 +28,12 @@ public sealed class DrawingTests
     [Fact]
     public void WhatIsBehindAMirrorIsNeverInItsPicture()
     {
-        const float slope = 0.5f, far = 1000f;
+        const float Slope = 0.5f, Far = 1000f;
         // one metre before the eye up to a kilometre, as a card wants it
-        var projection = new Matrix4x4(1f / slope, 0, 0, 0, 0, 1f / slope, 0, 0, 0, 0, -1.002f, -1, 0, 0, -2.002f, 0);
+        var projection = new Matrix4x4(1f / Slope, 0, 0, 0, 0, 1f / Slope, 0, 0, 0, 0, -1.002f, -1, 0, 0, -2.002f, 0);
         Vector3 point = new(0f, -3f, -20f), normal = Space.Normal(new Vector3(0.3f, 1f, 0.2f));
         Vector4 plane = Mirror.ClipPlaneInView(Matrix4x4.Identity, point, normal);
-        Matrix4x4 laid = Mirror.ObliqueProjection(projection, plane, new Vector4(MathF.Sign(plane.X) * slope, MathF.Sign(plane.Y) * slope, -1f, 1f / far));
+        Matrix4x4 laid = Mirror.ObliqueProjection(projection, plane, new Vector4(MathF.Sign(plane.X) * Slope, MathF.Sign(plane.Y) * Slope, -1f, 1f / Far));
         foreach (float side in (float[])[-0.5f, 0.5f])
         {
             Vector3 place = point + normal * side + Vector3.Cross(normal, Vector3.UnitX) * 2f;
@@ -118,7 +118,8 @@ public sealed class DrawingTests
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         world.View.Watched = true;
         Camera camera = new SceneObject("eye").Add(new Camera());
-        ParticleSystem smoke = new SceneObject("smoke").Add(new ParticleSystem(new ParticleKind { Rate = 10f, Life = 5f, Push = Vector3.UnitY, Grown = 2f }, looping: true));
+        ParticleSystem smoke = new SceneObject("smoke").Add(new ParticleSystem(new ParticleKind { Rate = 10f, Life = 5f, Push = Vector3.UnitY, Grown = 2f },
+            looping: true));
         world.Step(Frame);
         var specks = new List<Speck>();
         smoke.Add(specks, camera);

@@ -55,7 +55,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void ALineEndsAfterItsLengthThoughNobodyHearsItAndTheGameIsPaused()
     {
-        var voice = new SceneObject("voice").Add(new SoundSource { Clip = Clip("briefing") });
+        SoundSource voice = new SceneObject("voice").Add(new SoundSource { Clip = Clip("briefing") });
         voice.Play();
         world.Clock.Scale = Clock.Paused;
         Steps(20);
@@ -85,7 +85,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void StoppingASourceCutsAllItsSoundsAndNoOthers()
     {
-        var source = new SceneObject("source").Add<SoundSource>();
+        SoundSource source = new SceneObject("source").Add<SoundSource>();
         for (int i = 0; i < 12; i++)
             source.PlayOnce(Clip("blast"), 0.5f);
         Assert.Equal(["blast", "blast-2"], world.Sound.Playing.Select(p => p.Clip.Name).Distinct().Order());
@@ -114,7 +114,7 @@ public sealed class SoundTests : IDisposable
         world.Sound.SetVolume(SoundGroup.Effect, 0f);
         Assert.Equal(0f, At(Vector3.Zero).Left);
 
-        var far = new SceneObject("far") { Position = new Vector3(999, 0, 0) }
+        SoundSource far = new SceneObject("far") { Position = new Vector3(999, 0, 0) }
             .Add(new SoundSource { Clip = Clip("briefing"), Spatial = 1f, MaxDistance = 1000f });
         far.Play();
         Assert.InRange(Hearing.Of(world.Sound.Playing[^1], world.Sound).Left, 0f, 0.001f);

@@ -64,7 +64,7 @@ public sealed class WorldTests : IDisposable
     {
         var log = new List<string>();
         using IDisposable capture = Log.Capture((_, text) => log.Add(text));
-        var owner = new SceneObject("wreck").Add<Idle>();
+        Idle owner = new SceneObject("wreck").Add<Idle>();
         Routine broken = owner.Run(Fail());
         Routine other = owner.Run(Story());
         world.Step(0.1f);
@@ -101,7 +101,7 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void ARoutineRunsItsFirstSegmentAtOnceAndWaitsInGameTime()
     {
-        var owner = new SceneObject("owner").Add<Idle>();
+        Idle owner = new SceneObject("owner").Add<Idle>();
         owner.Enabled = false;
         Routine routine = owner.Run(Story());
         Assert.Equal(["first"], calls);
@@ -126,7 +126,7 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void ARoutineEndsWithItsOwner()
     {
-        var owner = new SceneObject("owner").Add<Idle>();
+        Idle owner = new SceneObject("owner").Add<Idle>();
         owner.Run(Story());
         owner.Object.Destroy();
         for (int i = 0; i < 10; i++)

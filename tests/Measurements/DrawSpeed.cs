@@ -23,7 +23,7 @@ public sealed class DrawCalls : Measurement
     {
         using var world = new World();
         using var window = new GameWindow(world, new WindowOptions { KeepsPictures = false });
-        var camera = new SceneObject("camera").Add(new Camera { Clear = CameraClear.Colour });
+        Camera camera = new SceneObject("camera").Add(new Camera { Clear = CameraClear.Colour });
         Mesh mesh = Ball();
         var material = new Saltwing.Engine.Material("plain");
         for (int i = 0; i < Objects; i++)
@@ -35,7 +35,7 @@ public sealed class DrawCalls : Measurement
         var pass = new MeshPass(world.Assets, store, new SkinStore(new BakeCache(null)));
         var shadows = new ShadowPass(world.Assets, store);
         var textures = new SceneTextures(world.Assets, new BakeCache(null));
-        var surface = DrawSurface.Make(1280, 720);
+        DrawSurface surface = DrawSurface.Make(1280, 720);
         var bare = new ShaderProgram(world.Assets, "scene/mesh.vert", "scene/mesh.frag");
         Matrix4x4[] places = [.. world.View.Meshes.Select(m => m.Object.Matrix)];
 

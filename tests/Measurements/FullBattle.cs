@@ -86,15 +86,17 @@ public sealed class FullBattle : Measurement
     {
         int place = 0;
         string drone = SpecialUAVMgr.Instance.tableData.mDataMap.Keys.First();
-        foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.LaunchPad or UnitSpecificType.StrongholdPvp)))
+        foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(static kind =>
+            kind.Kind is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.LaunchPad or UnitSpecificType.StrongholdPvp)))
         {
             for (int grade = 1; grade < 40; grade++)
             {
                 if (kind.Row is { } row && row(grade) is null)
                     continue;
-                for (var camp = Camps.Blue; camp <= Camps.Red; camp++)
+                for (Camps camp = Camps.Blue; camp <= Camps.Red; camp++)
                 {
-                    var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = drone, camp = camp, position = new Vector3(place++ * 260f - 4600f, 900f, camp == Camps.Red ? 2600f : -2600f) };
+                    var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = drone, camp = camp,
+                        position = new Vector3(place++ * 260f - 4600f, 900f, camp == Camps.Red ? 2600f : -2600f) };
                     if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is not { unitAction: { } unit })
                         continue;
                     unit.SetLockHp(1f);

@@ -96,16 +96,16 @@ public sealed class FullBag : Measurement
 
     public override double Run()
     {
-        const int chip = 900011, count = 1000, step = 20;
+        const int Chip = 900011, count = 1000, Step = 20;
         using var lobby = new Lobby();
-        BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = chip, nNum = count });
+        BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = Chip, nNum = count });
         lobby.Open(nameof(ChipBagView));
         UiList list = ((Game.Hangar.ChipBagFrame)UIWindowManager.Instance.GetWindow<ChipBagView>().ContentPane!).BagChipList;
         // half a row further, two rows are cut: that is as many as there ever are
         list.Scroll!.Position = new Vector2(0f, list.Children[0].Height / 2f);
         var rows = new HashSet<UiObject>(list.Children);
         int before = rows.Count;
-        for (float y = step; y < list.Scroll.ContentSize.Y; y += step)
+        for (float y = Step; y < list.Scroll.ContentSize.Y; y += Step)
         {
             list.Scroll.Position = new Vector2(0f, y);
             rows.UnionWith(list.Children);

@@ -22,19 +22,19 @@ public sealed class LongList : Measurement
     /// <returns>rows made after the first picture, and the time of one step of scrolling</returns>
     public static (int NewRows, double Milliseconds) Scroll()
     {
-        const int items = 10_000, rowHeight = 48, step = 29, steps = (items * rowHeight - 720) / step;
+        const int Items = 10_000, RowHeight = 48, Step = 29, Steps = (Items * RowHeight - 720) / Step;
         using IDisposable quiet = Log.Capture(static (_, _) => { });
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         world.Ui.Measure = new PlainMeasure();
         world.Ui.Packages.Add("Lists", Encoding.UTF8.GetBytes($"""
             === Row
-            button 400x{rowHeight} entry
-            text number  right 16 top 0  96x{rowHeight}  number
+            button 400x{RowHeight} entry
+            text number  right 16 top 0  96x{RowHeight}  number
             === Page
             component 400x720
             list list  fill  column 0  items Row
             """));
-        var list = ((UiComponent)world.Ui.AddChild(world.Ui.Packages.Create("Lists", "Page")!)).Child<UiList>("list");
+        UiList list = ((UiComponent)world.Ui.AddChild(world.Ui.Packages.Create("Lists", "Page")!)).Child<UiList>("list");
         var rows = new HashSet<UiObject>();
         list.ItemRenderer = (index, row) =>
         {
@@ -42,16 +42,16 @@ public sealed class LongList : Measurement
             ((UiButton)row).Child<UiText>("number").Text = index.ToString();
         };
         list.SetVirtual();
-        list.ItemCount = items;
+        list.ItemCount = Items;
         // half a row further, two rows are cut: that is as many as there ever are
-        list.Scroll!.Position = new Vector2(0, rowHeight / 2f);
+        list.Scroll!.Position = new Vector2(0, RowHeight / 2f);
         int before = rows.Count;
         double time = Cpu.Time(() =>
         {
-            for (int i = 1; i <= steps; i++)
-                list.Scroll.Position = new Vector2(0, i * step);
+            for (int i = 1; i <= Steps; i++)
+                list.Scroll.Position = new Vector2(0, i * Step);
         });
-        return (rows.Count - before, time / steps);
+        return (rows.Count - before, time / Steps);
     }
 }
 

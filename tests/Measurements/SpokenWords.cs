@@ -52,7 +52,7 @@ public class SpokenWords : Measurement
         var mixer = new Mixer(Rate, clip => Window.Recording.Read(world.Assets.Read(clip.Path)!));
         foreach (var (sound, pitch) in Around)
         {
-            var source = new SceneObject(sound).Add(new SoundSource { Clip = world.Sound.Library.Find(sound), Loop = true, Pitch = pitch });
+            SoundSource source = new SceneObject(sound).Add(new SoundSource { Clip = world.Sound.Library.Find(sound), Loop = true, Pitch = pitch });
             source.Play();
         }
         var words = new List<string>();

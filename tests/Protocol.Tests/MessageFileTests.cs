@@ -25,7 +25,7 @@ public sealed class MessageFileTests
     [InlineData("1 A { int x,", 1, "expected a name instead of ''")]
     public void MistakesNameTheirLine(string text, int line, string message)
     {
-        var driver = CSharpGeneratorDriver.Create(
+        CSharpGeneratorDriver driver = CSharpGeneratorDriver.Create(
             [new MessageGenerator.Generator().AsSourceGenerator()], ImmutableArray.Create<AdditionalText>(new TextFile(text)));
         Diagnostic mistake = Assert.Single(driver.RunGenerators(CSharpCompilation.Create("test")).GetRunResult().Diagnostics);
         Assert.Equal(("chat.txt", line, message),

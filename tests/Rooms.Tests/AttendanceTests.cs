@@ -29,7 +29,8 @@ public sealed class AttendanceTests
         Dictionary<int, Vector3> Places()
         {
             other.World.Enter();
-            return NetView.All.Where(view => view.Get<MyRoomServicePlaneTransSync>() is not null).ToDictionary(view => view.ViewId, view => view.Object.Position);
+            return NetView.All.Where(view => view.Get<MyRoomServicePlaneTransSync>() is not null).ToDictionary(view => view.ViewId,
+                view => view.Object.Position);
         }
     }
 

@@ -29,14 +29,18 @@ public sealed class HostileTests : IDisposable
         }
     }
 
-    CannonHit Claim(Vector3? at = null) => new() { targetId = honest.View, targetPos = at ?? honest.Place, fireId = cheat.Who.User, serverTime = match.Net.Now, targetKind = 1 };
+    CannonHit Claim(Vector3? at = null) =>
+        new() { targetId = honest.View, targetPos = at ?? honest.Place, fireId = cheat.Who.User, serverTime = match.Net.Now, targetKind = 1 };
 
     string Missile(string id = WeaponAttrMgr.FreeMissile, float speed = 300f) => new NetMisPro
     {
-        misPro = new MisAttribute { id = id, speed = speed, acc = 50f, rotAnglePerSec = 10f, limitAngle = 30f, survivalTime = 3f }, target = "", viewID = cheat.Client.ActorNumber * 1000 + 500,
+        misPro = new MisAttribute { id = id, speed = speed, acc = 50f, rotAnglePerSec = 10f, limitAngle = 30f, survivalTime = 3f }, target = "",
+        viewID = cheat.Client.ActorNumber * 1000 + 500,
     }.ToString();
 
-    void Launch(string payload) => cheat.Client.Raise(new MissileRemote { viewId = cheat.View, missileViewId = cheat.Client.ActorNumber * 1000 + 500, payload = payload, muzzlePosition = cheat.Place, serverTime = match.Net.Now });
+    void Launch(string payload) =>
+        cheat.Client.Raise(new MissileRemote { viewId = cheat.View, missileViewId = cheat.Client.ActorNumber * 1000 + 500, payload = payload,
+            muzzlePosition = cheat.Place, serverTime = match.Net.Now });
 
     [Fact]
     public void WithoutTheSecretNobodyComesIn()

@@ -34,13 +34,15 @@ public sealed class Match : IDisposable
             fighters.Add(new Fighter
             {
                 User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = "1012", Level = 10, Secret = $"secret {i}",
-                Special1 = special1, Special2 = special2, Numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
+                Special1 = special1, Special2 = special2,
+                Numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
             });
         }
         Plan = new MatchPlan
         {
             Room = 7, Mode = mode, Map = map, Kind = PVP_TYPE.PVP, Victory = rules.victoryValue, Seconds = rules.battleTime,
-            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, seats, new Random(seed)), Robot = RobotCrew.Like(fighters, new Random(seed)),
+            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, seats, new Random(seed)),
+            Robot = RobotCrew.Like(fighters, new Random(seed)),
         };
         Service.Open(Plan);
         Service.Step(Net.Now);
@@ -116,7 +118,8 @@ public sealed class Cockpit : IDisposable
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
         World.Clock.Watch = () => match.Net.Now;
         Battlefield.Furnish();
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2 };
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name,
+            Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2 };
         fight = new SceneObject("Fight");
         fight.Add(new FightMgr { isReady = true, Plan = new(match.Plan.Mode, GameModes.Map_Pvp, 1, (TerrainNames)match.Plan.Map) });
         LandPlan land = Lands.Of((TerrainNames)match.Plan.Map);

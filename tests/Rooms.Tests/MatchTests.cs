@@ -11,15 +11,19 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         using var match = new Match(2, seats, mode);
         match.Run(900, () => match.Pilots.Any(pilot => pilot.Result is null));
-        RoomBattleEnded[] ends = [.. match.Pilots.Select(pilot => pilot.Result ?? throw new Xunit.Sdk.XunitException($"{pilot.Who.Name} has not heard the end"))];
+        RoomBattleEnded[] ends = [.. match.Pilots.Select(pilot => pilot.Result
+            ?? throw new Xunit.Sdk.XunitException($"{pilot.Who.Name} has not heard the end"))];
         BattleScore score = match.Scores[^1];
         foreach (FighterScore one in score.Fighters)
             output.WriteLine($"{one.Who.Name} {one.Who.Camp}: {one.Kills} {one.Deaths} {one.Assists} {one.HoldScore}");
         output.WriteLine($"{score.Blue}:{score.Red}, {match.Time:0} s of battle");
 
         // they are on different sides, and both were told what the referee says
-        Assert.Equal(score.Winner < 0 ? [RoomOutcome.Draw, RoomOutcome.Draw] : score.Winner == 0 ? [RoomOutcome.Victory, RoomOutcome.Defeat] : [RoomOutcome.Defeat, RoomOutcome.Victory], ends.Select(end => end.Outcome));
-        Assert.All(ends, end => Assert.Equal((score.Blue, score.Red), match.Plan.IsForStrongholds ? (end.Result.blueHoldScore, end.Result.redHoldScore) : (end.Result.blueScore, end.Result.redScore)));
+        Assert.Equal(score.Winner < 0 ? [RoomOutcome.Draw, RoomOutcome.Draw] : score.Winner == 0 ? [RoomOutcome.Victory, RoomOutcome.Defeat]
+            : [RoomOutcome.Defeat, RoomOutcome.Victory], ends.Select(end => end.Outcome));
+        Assert.All(ends, end =>
+            Assert.Equal((score.Blue, score.Red), match.Plan.IsForStrongholds ? (end.Result.blueHoldScore, end.Result.redHoldScore)
+                : (end.Result.blueScore, end.Result.redScore)));
         Assert.True(Math.Max(score.Blue, score.Red) >= match.Plan.Victory || score.Seconds >= match.Plan.Seconds - 1);
         Assert.Contains(score.Fighters, one => !one.Who.IsRobot && one.Kills > 0);
     }

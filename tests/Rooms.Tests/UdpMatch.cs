@@ -20,7 +20,9 @@ sealed class UdpMatch : IDisposable
             Plan = new MatchPlan
             {
                 Room = 7, Mode = 10002, Map = 101, Kind = PVP_TYPE.PVP,
-                Fighters = [.. Enumerable.Range(0, 3).Select(i => new Fighter { User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers, Secret = $"secret {i}" })],
+                Fighters = [.. Enumerable.Range(0,
+                    3).Select(i => new Fighter { User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers,
+                        Secret = $"secret {i}" })],
             };
         }
         service = new RoomService(new UdpDoor(IPAddress.Loopback, 0), _ => { }, seed: 1);
@@ -55,7 +57,8 @@ sealed class UdpMatch : IDisposable
     public void AssertUnharmed()
     {
         int[] before = [.. Honest.Select(player => player.Seen.Count)];
-        Assert.True(SpinWait.SpinUntil(() => !Honest.Where((player, i) => player.Seen.Count < before[i] + 8).Any(), TimeSpan.FromSeconds(20)), "they do not see each other any more");
+        Assert.True(SpinWait.SpinUntil(() => !Honest.Where((player, i) => player.Seen.Count < before[i] + 8).Any(), TimeSpan.FromSeconds(20)),
+            "they do not see each other any more");
         Assert.All(Honest, player => Assert.False(player.Client.IsLost));
         Assert.All(Honest, player => Assert.Single(player.All<Seated>()));
     }

@@ -84,7 +84,7 @@ public sealed class BattleTests
             game.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = waves, nTimes = 90, nAddGold = 1_000_000 });
             Assert.Equal(gold += pay, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
         }
-        var ranking = game.Ask<MSG_QX_TV_GET_GK_RANK_R>(new MSG_QX_TV_GET_GK_RANK { nGKId = 50001 });
+        MSG_QX_TV_GET_GK_RANK_R ranking = game.Ask<MSG_QX_TV_GET_GK_RANK_R>(new MSG_QX_TV_GET_GK_RANK { nGKId = 50001 });
         Assert.Equal((2, 90), Assert.Single(ranking.ltGK) is var best ? (best.nData, best.nTimes) : default);
     }
 

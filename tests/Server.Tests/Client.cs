@@ -115,10 +115,11 @@ public sealed class Client : IDisposable
     public static Client Enter(int loginPort, string secret, Language language = Language.enUS, int? version = null)
     {
         using var login = new Client(loginPort);
-        var ticket = login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret });
+        MSG_QX_LOGIN_USER_OPENID_R ticket = login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret });
         Assert.Equal((0, "127.0.0.1"), (ticket.e, ticket.strURL));
         var game = new Client(ticket.wPort);
-        game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = version ?? GameVersion.Of(RoomVersion.Number, tables: 0), nSId = 1, nLangId = (int)language });
+        game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = version
+            ?? GameVersion.Of(RoomVersion.Number, tables: 0), nSId = 1, nLangId = (int)language });
         game.Await<MSG_QX_GAME_USER_LOGIN_R>(answer => answer.e != MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD);
         return game;
     }

@@ -47,7 +47,7 @@ public sealed class DatabaseTests
         }
         server.Restart();
         using Client game = server.Play("olga");
-        var profile = game.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+        MSG_QX_GAME_DATA_USERINFO_R profile = game.Last<MSG_QX_GAME_DATA_USERINFO_R>();
         Assert.Equal(("Olga", 7, 4321, 99, 1013), (profile.strNick, profile.nLevel, profile.llGold, profile.llDia, profile.nPlaneId));
         Assert.Equal([1012, 1013], game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>().Select(plane => plane.nItemId));
         Assert.Equal(44, game.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 5).nNum);

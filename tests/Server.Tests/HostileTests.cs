@@ -16,7 +16,7 @@ public sealed class HostileTests
         foreach (int check in new[] { 0, 1, used ^ 1, used })
         {
             using var thief = new Client(server.Host.GamePort);
-            var answer = thief.Ask<MSG_QX_GAME_USER_LOGIN_R>(new MSG_QX_GAME_USER_LOGIN { nUserId = id, nCheckId = check });
+            MSG_QX_GAME_USER_LOGIN_R answer = thief.Ask<MSG_QX_GAME_USER_LOGIN_R>(new MSG_QX_GAME_USER_LOGIN { nUserId = id, nCheckId = check });
             Assert.Equal((MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR, 0), (answer.e, answer.nCheckId));
             Assert.Null(thief.Next());
         }

@@ -30,7 +30,7 @@ public sealed class KillTests
         {
             string secret = RunningServer.Secret("pilot " + round);
             ((MSG_QX_GAME_USER_MODIFY_NICK)Wishes[^1]).strNick = "Pilot " + round;
-            var open = Enumerable.Range(2, Wishes.Length).ToList();
+            List<int> open = Enumerable.Range(2, Wishes.Length).ToList();
             long gold;
             using (Client game = Client.Play(server.LoginPort, secret))
             {
@@ -52,9 +52,10 @@ public sealed class KillTests
                     Assert.True(again.Settles(number, 20_000));
                 }
             using Client later = Client.Play(server.LoginPort, secret);
-            var profile = later.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+            MSG_QX_GAME_DATA_USERINFO_R profile = later.Last<MSG_QX_GAME_DATA_USERINFO_R>();
             // two missions for the first time, the first of all battles twice; a gift; two waves; a sign-in; something from the shop
-            Assert.Equal((gold + 500 + 2 * 200 + 700 + 200 + 50 + 250 + 200 - 40, 200 + 20 - 50 - 100, "Pilot " + round), (profile.llGold, profile.llDia, profile.strNick));
+            Assert.Equal((gold + 500 + 2 * 200 + 700 + 200 + 50 + 250 + 200 - 40, 200 + 20 - 50 - 100, "Pilot " + round),
+                (profile.llGold, profile.llDia, profile.strNick));
             Assert.Equal([1, 1], later.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>().Select(stage => stage.nNum));
             Assert.Equal(1, Assert.Single(later.Heard.OfType<MSG_QX_TV_DATA_GK_INFO_R>()).nNum);
             Assert.Equal(2, later.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Count());

@@ -15,14 +15,16 @@ public sealed class LedgerTests
     /// <summary>Numbers that mean something to some request, and a few that mean nothing.</summary>
     static readonly int[] Numbers =
     [
-        -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 3, 5, 6, 21, 41, 100, 101, 1001, 1002, 1012, 1012, 1013, 1101, 1201, 2001, 2003, 3001, 4001, 4002, 5000001, 6001200, 6001203,
+        -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 3, 5, 6, 21, 41, 100, 101, 1001, 1002, 1012, 1012, 1013, 1101, 1201, 2001, 2003, 3001, 4001, 4002, 5000001, 6001200,
+            6001203,
         7000201, 8001, 8002, 10001, 10002, 50001, 900011, 900012, 900041, int.MaxValue, int.MinValue,
     ];
 
     /// <summary>What a sensible game writes into a field; small numbers into all others.</summary>
     static readonly Dictionary<string, int[]> Sensible = new()
     {
-        ["nPlaneId"] = [1012, 1013], ["nChipId"] = [900011, 900012, 900041], ["nTZId"] = [7000201], ["nItemId"] = [5, 101, 8001, 8002, 900011, 900012], ["nStage"] = [10001, 10002], ["wModelId"] = [10004],
+        ["nPlaneId"] = [1012, 1013], ["nChipId"] = [900011, 900012, 900041], ["nTZId"] = [7000201], ["nItemId"] = [5, 101, 8001, 8002, 900011, 900012],
+        ["nStage"] = [10001, 10002], ["wModelId"] = [10004],
     };
 
     /// <summary>They end the account, or write money into it.</summary>
@@ -46,7 +48,8 @@ public sealed class LedgerTests
 
     static object Invent(Type type, Random luck, string name = "")
     {
-        int number = luck.Next(4) == 0 ? Numbers[luck.Next(Numbers.Length)] : Sensible.TryGetValue(name, out int[]? some) ? some[luck.Next(some.Length)] : luck.Next(3);
+        int number = luck.Next(4) == 0 ? Numbers[luck.Next(Numbers.Length)] : Sensible.TryGetValue(name, out int[]? some) ? some[luck.Next(some.Length)]
+            : luck.Next(3);
         if (type == typeof(int))
             return number;
         if (type == typeof(string))
@@ -114,8 +117,10 @@ public sealed class LedgerTests
             """, row => $"player {row.GetInt32(0)} has {row.GetInt64(3)} of {row.GetInt32(1)}, but got {row.GetInt64(2)}"),
         .. world.Data.Rows($"SELECT player, refit FROM part WHERE refit <> 0 GROUP BY player, refit HAVING COUNT(*) > 1",
             row => $"player {row.GetInt32(0)} has refit {row.GetInt32(1)} in two places"),
-        .. world.Data.Rows($"SELECT player, page, chips FROM chip_page", row => (Player: new Player(world, null, row.GetInt32(0)), Page: row.GetInt32(1), Chips: row.GetString(2)))
+        .. world.Data.Rows($"SELECT player, page, chips FROM chip_page",
+            row => (Player: new Player(world, null, row.GetInt32(0)), Page: row.GetInt32(1), Chips: row.GetString(2)))
             .SelectMany(page => page.Chips.Split(',').Where(chip => chip is not ("" or "0")).GroupBy(int.Parse)
-                .Where(chip => chip.Count() > page.Player.Holds(chip.Key)).Select(chip => $"player {page.Player.Id} uses {chip.Count()} chips {chip.Key} on page {page.Page}")),
+                .Where(chip => chip.Count() > page.Player.Holds(chip.Key)).Select(chip =>
+                    $"player {page.Player.Id} uses {chip.Count()} chips {chip.Key} on page {page.Page}")),
     ];
 }

@@ -44,7 +44,7 @@ public sealed class PaymentTests : IDisposable
     {
         using RunningServer server = Open();
         using Client game = server.Play("ada");
-        var offer = game.Last<MSG_QX_GAME_CZ_FIRST_R>();
+        MSG_QX_GAME_CZ_FIRST_R offer = game.Last<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((0, Address), (offer.bFirst, offer.strStore));
         int ada = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
         long before = Diamonds(server, ada);
@@ -53,7 +53,7 @@ public sealed class PaymentTests : IDisposable
         // the first purchase of each product brings its diamonds twice
         Assert.Equal(before + 126, Diamonds(server, ada));
         Assert.Equal(126, game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData.Single().nItemNum);
-        var paid = game.Await<MSG_QX_GAME_CZ_FIRST_R>();
+        MSG_QX_GAME_CZ_FIRST_R paid = game.Await<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((1, 1, Cents), (paid.bFirst, paid.bModify, paid.nTka));
 
         // whoever is away gets it too, and a card is no diamonds
@@ -100,7 +100,7 @@ public sealed class PaymentTests : IDisposable
 
         using var without = new RunningServer();
         using Client poor = without.Play("bo");
-        var nothing = poor.Last<MSG_QX_GAME_CZ_FIRST_R>();
+        MSG_QX_GAME_CZ_FIRST_R nothing = poor.Last<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((1, "", ""), (nothing.bFirst, nothing.strStore, nothing.strKey));
         Assert.Equal(404, await Pay(without.Host.HttpPort, Order("b-8", poor.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, Cents)));
     }
@@ -114,11 +114,13 @@ public sealed class PaymentTests : IDisposable
         async Task<string> Ask(int about, Client asks, int says)
         {
             string question = RC4Engine_.EncryptToHex(asks.Last<MSG_QX_GAME_CZ_FIRST_R>().strKey, $$"""{"user":{{says}}}""");
-            using HttpResponseMessage answer = await web.PostAsync($"http://127.0.0.1:{server.Host.HttpPort}/promotion?user={about}", new StringContent(question));
+            using HttpResponseMessage answer = await web.PostAsync($"http://127.0.0.1:{server.Host.HttpPort}/promotion?user={about}",
+                new StringContent(question));
             return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : ((int)answer.StatusCode).ToString();
         }
         static int[] Products(string answer) =>
-            [.. JsonDocument.Parse(answer).RootElement.GetProperty("data").GetProperty("list").EnumerateArray().Select(product => product.GetProperty("id").GetInt32())];
+            [.. JsonDocument.Parse(answer).RootElement.GetProperty("data").GetProperty("list").EnumerateArray().Select(product =>
+                product.GetProperty("id").GetInt32())];
 
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("c-1", cleo, Cents)));
         Assert.DoesNotContain(Cents, Products(await Ask(cleo, game, cleo)));
@@ -139,8 +141,8 @@ public sealed class PaymentTests : IDisposable
         long before;
         using (Client game = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
             (eve, before) = (game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
-        const int rounds = 6;
-        for (int round = 0; round < rounds; round++)
+        const int Rounds = 6;
+        for (int round = 0; round < Rounds; round++)
         {
             string order = Order("e-" + round, eve, LargePack);
             Task<int> first = Pay(server.Ports[2], order);
@@ -159,7 +161,7 @@ public sealed class PaymentTests : IDisposable
             Assert.Equal(200, await Pay(server.Ports[2], order));
         }
         using (Client later = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
-            Assert.Equal(before + 180 * (rounds + 1), later.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
+            Assert.Equal(before + 180 * (Rounds + 1), later.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
         Assert.Equal(404, await Pay(server.Ports[2], Order("for nobody", eve + 99, LargePack)));
         Assert.Equal(0, server.End());
 
@@ -172,7 +174,7 @@ public sealed class PaymentTests : IDisposable
     [Fact]
     public void AServerDoesNotStartWithAStoreThatIsNotSafe()
     {
-        const string here = "http://127.0.0.1:8080/pay";
+        const string Here = "http://127.0.0.1:8080/pay";
         string good = KeyFile();
         (string? Address, string? File, string Reason)[] tries =
         [
@@ -182,9 +184,9 @@ public sealed class PaymentTests : IDisposable
             ("file:///etc/hosts", good, "https://"),
             ("store.example", good, "https://"),
             ("https://me:secret@store.example/", good, "https://"),
-            (here, good + "?", "there is no file"),
-            (here, KeyFile("short"), "32 letters"),
-            .. OperatingSystem.IsWindows() ? [] : ((string?, string?, string)[])[(here, KeyFile(mode: (UnixFileMode)0b110_100_000), "others can read")],
+            (Here, good + "?", "there is no file"),
+            (Here, KeyFile("short"), "32 letters"),
+            .. OperatingSystem.IsWindows() ? [] : ((string?, string?, string)[])[(Here, KeyFile(mode: (UnixFileMode)0b110_100_000), "others can read")],
         ];
         Assert.All(tries, attempt =>
         {
@@ -192,7 +194,7 @@ public sealed class PaymentTests : IDisposable
             Assert.Contains(attempt.Reason, said);
             Assert.DoesNotContain(Key, said);
         });
-        Assert.Equal(here, Store.Open(here, good)!.Address);
+        Assert.Equal(Here, Store.Open(Here, good)!.Address);
         Assert.Null(Store.Open(null, null));
 
         // the program itself says so and ends

@@ -12,15 +12,15 @@ public sealed class PlayerTests
         using var server = new RunningServer();
         using Client game = server.Play("ana");
 
-        var profile = game.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-        var slot = Assert.Single(game.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>(), slot => slot.nEqup == 1);
+        MSG_QX_GAME_DATA_USERINFO_R profile = game.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+        MSG_QX_PLANE_CFG_DATA_R slot = Assert.Single(game.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>(), slot => slot.nEqup == 1);
         Assert.Equal((1, slot.nPlaneId), (profile.nLevel, profile.nPlaneId));
         Assert.Equal((4001, 4002, 0), (slot.nManAct0, slot.nManAct1, slot.nSpecId0));
 
         // Whatever a loadout names must be there, or the game fails on it.
-        var items = game.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().ToDictionary(item => item.nItemId, item => item.nNum);
+        Dictionary<int, int> items = game.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().ToDictionary(item => item.nItemId, item => item.nNum);
         Assert.Equal((-1, -1, 1), (items[slot.nMisId], items[slot.nCanId], items[slot.nSkin]));
-        var plane = Assert.Single(game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>());
+        MSG_QX_GAME_UPDATE_PLANE_R plane = Assert.Single(game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>());
         Assert.Equal((slot.nPlaneId, 7), (plane.nItemId, plane.ltData.Count));
 
         // The login ends with its success, and levels are compared with the profile, which comes first.
@@ -48,7 +48,7 @@ public sealed class PlayerTests
         }
         server.Restart();
         using Client again = server.Play("ben");
-        var profile = again.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+        MSG_QX_GAME_DATA_USERINFO_R profile = again.Last<MSG_QX_GAME_DATA_USERINFO_R>();
         Assert.Equal((gold + 900, 2), (profile.llGold, profile.nLevel));
         Assert.Equal(10001, Assert.Single(again.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>()).nStage);
         Assert.Equal(3, again.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 5).nNum);
@@ -153,7 +153,7 @@ public sealed class PlayerTests
         using Client game = server.Play("fay");
         int id = other.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
         Assert.Equal("", game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id + 99 }).szNick);
-        var card = game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id });
+        MSG_QX_GAME_GET_USERINFO_R card = game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id });
         Assert.Equal((id, other.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, 1), (card.nObjId, card.szNick, card.bOnline));
     }
 

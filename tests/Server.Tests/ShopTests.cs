@@ -17,7 +17,7 @@ public sealed class ShopTests
     {
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("ada");
-        var goods = game.Last<MSG_QX_GAME_DBDATA_SHOP_R>().ltShop;
+        List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP> goods = game.Last<MSG_QX_GAME_DBDATA_SHOP_R>().ltShop;
         Assert.Equal(55000, goods.Single(row => row.nShopId == Swift).nCost);
         Purse(game, 56000, 89);
         (int Expected, int Got)[] tries =
@@ -40,11 +40,11 @@ public sealed class ShopTests
     [Fact]
     public void APortraitIsPaidOnceAndWornAgainForNothing()
     {
-        const int first = 7001, fox = 7002;
+        const int First = 7001, Fox = 7002;
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("ada");
         Purse(game, 0, 50);
-        foreach (var (portrait, isPaid) in new[] { (fox, true), (first, false), (fox, false) })
+        foreach (var (portrait, isPaid) in new[] { (Fox, true), (First, false), (Fox, false) })
         {
             Assert.Equal(0, Buy(game, portrait));
             Assert.Equal(portrait, game.Last<MSG_QX_GAME_DATA_USER_ICON_R>().nIconId);
@@ -55,7 +55,7 @@ public sealed class ShopTests
     [Fact]
     public void NothingIsOfferedThatAMissionStillGives()
     {
-        const int mission = 10003;
+        const int Mission = 10003;
         using var server = new RunningServer();
         bool IsSwiftOffered()
         {
@@ -63,7 +63,7 @@ public sealed class ShopTests
             return game.Last<MSG_QX_GAME_DBDATA_SHOPSHOW_R>().ltData.Exists(offer => offer.nPicId == Swift);
         }
         Assert.False(IsSwiftOffered());
-        server.Ask(world => world.Data.Run($"INSERT INTO stage (player, id, wins) SELECT id, {mission}, 1 FROM player"));
+        server.Ask(world => world.Data.Run($"INSERT INTO stage (player, id, wins) SELECT id, {Mission}, 1 FROM player"));
         Assert.True(IsSwiftOffered());
     }
 
@@ -87,19 +87,19 @@ public sealed class ShopTests
     [Fact]
     public void OthersHearWhoWonSomethingRare()
     {
-        const int rare = 8001, worth = 4000;
+        const int Rare = 8001, Worth = 4000;
         using var server = new RunningServer(developer: true);
         using Client lucky = server.Play("cleo"), other = server.Play("dan");
         string name = lucky.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick;
         lucky.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
         do
         {
-            Purse(lucky, worth, 0);
+            Purse(lucky, Worth, 0);
             Assert.Equal(0, (int)lucky.Ask<MSG_QX_GAME_USER_TEN_LOTTERY_R>(new MSG_QX_GAME_USER_TEN_LOTTERY { nLoId = GoldDraw }).e);
         }
-        while (!lucky.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Exists(prize => prize.nItemId == rare));
-        var news = other.Await<MSG_QX_GAME_NOTICE_R>();
-        Assert.Equal((name, rare), (news.strNick, news.nItemId));
+        while (!lucky.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Exists(prize => prize.nItemId == Rare));
+        MSG_QX_GAME_NOTICE_R news = other.Await<MSG_QX_GAME_NOTICE_R>();
+        Assert.Equal((name, Rare), (news.strNick, news.nItemId));
         Assert.DoesNotContain(lucky.Heard, message => message is MSG_QX_GAME_NOTICE_R);
     }
 
@@ -155,16 +155,17 @@ public sealed class ShopTests
         Assert.Equal((1, 1), (game.Last<MSG_QX_GAME_DATA_QIANDAO_R>().nQDFlag, game.Last<MSG_QX_GAME_DATA_QIANDAO_R>().nCurDate));
         Assert.Equal(MSG_QX_GAME_QIANDAO_R.ERR_QD, Sign());
 
-        const int raiseAPart = 1001;
+        const int RaiseAPart = 1001;
         int Take(int task) => game.Ask<MSG_QX_ACT_GET_ACT_R>(new MSG_QX_ACT_GET_ACT { nActId = task }).e;
-        Assert.Equal(MSG_QX_ACT_GET_ACT_R.NO_GET, Take(raiseAPart));
+        Assert.Equal(MSG_QX_ACT_GET_ACT_R.NO_GET, Take(RaiseAPart));
         game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
         Purse(game, 5000, 0);
         game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = Silicon, nNum = 50 });
         Assert.Equal(0, game.Ask<MSG_QX_GAME_PLANE_GRADE_UP_R>(new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 0 }).e);
-        Assert.Equal((5, 1), game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>().Where(state => state.nActId == raiseAPart).Select(state => (state.nStatus, state.nData0)).Last());
-        Assert.Equal(0, Take(raiseAPart));
+        Assert.Equal((5, 1),
+            game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>().Where(state => state.nActId == RaiseAPart).Select(state => (state.nStatus, state.nData0)).Last());
+        Assert.Equal(0, Take(RaiseAPart));
         Assert.Contains(game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>(), state => state is { nActId: 1101, nData0: 15 });
-        Assert.Equal(MSG_QX_ACT_GET_ACT_R.NO_GET, Take(raiseAPart));
+        Assert.Equal(MSG_QX_ACT_GET_ACT_R.NO_GET, Take(RaiseAPart));
     }
 }

@@ -30,7 +30,8 @@ public sealed class SocialTests
     {
         using var server = new RunningServer(wholeGame: true);
         server.Play("mei", Language.zhCN).Dispose();
-        foreach ((Language language, string title, string activity) in new[] { (Language.enUS, "Welcome aboard", "Pilot's path"), (Language.zhCN, "欢迎加入", "飞行员之路") })
+        foreach ((Language language, string title, string activity) in new[] { (Language.enUS, "Welcome aboard", "Pilot's path"),
+            (Language.zhCN, "欢迎加入", "飞行员之路") })
         {
             using Client game = server.Play("mei", language);
             Assert.Equal(title, game.Last<MSG_QX_EMAIL_UPDATE_R>().strTitle);
@@ -61,7 +62,8 @@ public sealed class SocialTests
         Assert.Equal(ECAUS.ECU_IDLE, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.byOnline == 0).eStatus);
 
         // a line waits for whoever is away, until he has read it
-        int Say(Client who, int reader, string text) => (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;
+        int Say(Client who, int reader, string text) =>
+            (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;
         Assert.Equal(0, Say(ada, benId, "[b]soup[/b]"));
         Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, "   "));
         Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, new string('x', 10_000)));
@@ -86,13 +88,13 @@ public sealed class SocialTests
 
         Assert.Equal("Red Baron", ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = " Red Baron " }).strNick);
         Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.strNick == "Red Baron").nFriendId);
-        const int face = 7002;
-        server.Ask(world => world.Player(adaId).Give(face, 1));
-        Assert.Equal(face, ada.Await<MSG_QX_GAME_DATA_USER_ICON_R>().nIconId);
-        Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.nIconId == face).nFriendId);
+        const int Face = 7002;
+        server.Ask(world => world.Player(adaId).Give(Face, 1));
+        Assert.Equal(Face, ada.Await<MSG_QX_GAME_DATA_USER_ICON_R>().nIconId);
+        Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.nIconId == Face).nFriendId);
         ada.Dispose();
         using Client again = server.Play("ada");
-        Assert.Equal(("Red Baron", face), (again.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, again.Last<MSG_QX_GAME_DATA_USERINFO_R>().nIconId));
+        Assert.Equal(("Red Baron", Face), (again.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, again.Last<MSG_QX_GAME_DATA_USERINFO_R>().nIconId));
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class TeamTests
 
     static int Open(Client owner, byte kind)
     {
-        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED, owner.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, bOther = kind }).e);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED,
+            owner.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, bOther = kind }).e);
         return owner.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().Last().teamInfo.nTeamId;
     }
 
@@ -54,7 +55,8 @@ public sealed class TeamTests
         using (Client ben = server.Play("ben"))
         {
             int team = Open(ada, kind: 0);
-            Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED, ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = team }).e);
+            Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED,
+                ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = team }).e);
             ben.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
             ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
             room = ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId;
@@ -102,13 +104,15 @@ public sealed class TeamTests
     [Fact]
     public void LargeSidesAreForSearchesAndAreMadeOfSmallTeams()
     {
-        const ushort tenAgainstTen = 10006;
+        const ushort TenAgainstTen = 10006;
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada");
-        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = tenAgainstTen }).e);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID,
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = TenAgainstTen }).e);
         Open(ada, kind: 0);
-        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R.NO_MODELID, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL { wModelId = tenAgainstTen }).e);
-        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = tenAgainstTen, bOther = 1 });
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R.NO_MODELID,
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL { wModelId = TenAgainstTen }).e);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = TenAgainstTen, bOther = 1 });
         Assert.Equal(2 * Team.MostMembers, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.byMaxUser);
         ada.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         Assert.Equal(20, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Count);
@@ -127,7 +131,8 @@ public sealed class TeamTests
             ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = team });
             Assert.Equal([EZY.EZY_A, EZY.EZY_B], ben.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().ltUser.Select(user => user.eZhenYing));
         }
-        Assert.Equal(owner, ben.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>(news => news.ltUser.Exists(user => user.byOnline == 0)).ltUser.Find(user => user.byOwner == 1)!.nUserId);
+        Assert.Equal(owner, ben.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>(news => news.ltUser.Exists(user => user.byOnline == 0)).ltUser.Find(user =>
+            user.byOwner == 1)!.nUserId);
         using Client back = server.Play("ada");
         MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R again = back.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>();
         Assert.Equal((team, 2), (again.teamInfo.nTeamId, again.ltUser.Count(user => user.byOnline == 1)));
@@ -188,7 +193,7 @@ public sealed class TeamTests
         ada.Ask<MSG_QX_RANK_TEAM_LEAVE_R>(new MSG_QX_RANK_TEAM_LEAVE());
         Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
         ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
-        var refused = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
+        MSG_QX_RANK_TEAM_PIPEI_R refused = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO, refused.e);
         Assert.True(refused.nTaoPao > World.Now);
 
@@ -220,8 +225,9 @@ public sealed class TeamTests
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada");
         int player = IdOf(ada);
-        server.Ask(world => MatchPay.Give(world.Player(player), 1012, ranked: false, won: true, kills: 3, deaths: 1, assists: 0, seconds: 120, share: 1, room: 5));
-        var news = ada.Await<MSG_QX_GAME_FIGHTOVER_R>();
+        server.Ask(world => MatchPay.Give(world.Player(player), 1012, ranked: false, won: true, kills: 3, deaths: 1, assists: 0, seconds: 120, share: 1,
+            room: 5));
+        MSG_QX_GAME_FIGHTOVER_R news = ada.Await<MSG_QX_GAME_FIGHTOVER_R>();
         Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));
     }
 

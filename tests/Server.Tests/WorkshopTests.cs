@@ -18,7 +18,8 @@ public sealed class WorkshopTests
         new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE { nPlaneId = Kestrel, nPageIndex = page, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = place }).e;
 
     static int[] Page(Client game, int index) =>
-        game.Heard.OfType<MSG_QX_GAME_DATA_CHIP_PAGE_R>().Last(page => page.nIndex == index && page.nPlaneId == Kestrel) is var page ? [page.cFireControl.nC0, page.cFireControl.nC1] : [];
+        game.Heard.OfType<MSG_QX_GAME_DATA_CHIP_PAGE_R>().Last(page => page.nIndex == index && page.nPlaneId == Kestrel) is var page
+            ? [page.cFireControl.nC0, page.cFireControl.nC1] : [];
 
     [Fact]
     public void AChipFitsWhereItsColourIsAndOnlyAsOftenAsItIsOwned()

@@ -14,7 +14,7 @@ public sealed class MeasureTests
     [InlineData(0.1, -23.01)]
     public void LoudnessMeetsTheStandard(double gain, double loudness)
     {
-        var heard = Tone(gain, 997, 3).Channels[0];
+        float[] heard = Tone(gain, 997, 3).Channels[0];
         Assert.Equal(loudness, Loudness.Whole(new Clip(Rate, heard, new float[heard.Length])), 0.05);
     }
 
@@ -39,7 +39,7 @@ public sealed class MeasureTests
     [Fact]
     public void MasteringReachesTheLoudnessUnderThePeakLimit()
     {
-        var spiky = Tone(0.2, 300, 2, Soft);
+        Clip spiky = Tone(0.2, 300, 2, Soft);
         for (int i = 1; i < 10; i++) spiky.Channels[0][i * Rate / 5] = 3;
         var sound = new Sound("test", -16, () => spiky);
         Assert.Empty(sound.Record().Measures.Faults);

@@ -11,7 +11,7 @@ public sealed class RecordingTests
     [InlineData("streak-5")]
     public void TheSameSoundComesOutEachTimeAndWithoutFaults(string name)
     {
-        var first = Find(name).Record();
+        Recording first = Find(name).Record();
         Assert.Empty(first.Measures.Faults);
         Assert.Equal(first.Bytes, Find(name).Record().Bytes);
     }
@@ -19,7 +19,7 @@ public sealed class RecordingTests
     [Fact]
     public void TakesOfASoundFollowEachOtherByNameAndDiffer()
     {
-        foreach (var sound in SoundLibrary.All.Where(sound => sound.Takes > 1))
+        foreach (Sound? sound in SoundLibrary.All.Where(sound => sound.Takes > 1))
             for (int take = 2; take <= sound.Takes; take++)
                 Assert.Equal(sound.Loudness, Find($"{sound.Name}-{take}").Loudness);
         Assert.NotEqual(Find("hit-stone").Record().Bytes, Find("hit-stone-2").Record().Bytes);

@@ -9,7 +9,8 @@ public sealed class SpeechTests
         string File(string speaker, string words) => new SpokenLine("line", speaker, words).File;
         string longLine = string.Concat(Enumerable.Repeat("over the sea and ", 8));
         Assert.Equal(File("Pim", "They're here!"), File("Pim", "They're here."));
-        Assert.Equal(5, new[] { File("Pim", "One."), File("Pim", "Two."), File("Bram", "One."), File("Pim", longLine + "one"), File("Pim", longLine + "two") }.Distinct().Count());
+        Assert.Equal(5, new[] { File("Pim", "One."), File("Pim", "Two."), File("Bram", "One."), File("Pim", longLine + "one"),
+            File("Pim", longLine + "two") }.Distinct().Count());
     }
 
     [Theory]
@@ -21,7 +22,7 @@ public sealed class SpeechTests
         string folder = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
         string file = Directory.GetFiles(Path.Combine(folder, "content", "speech", "voices", speaker.ToLowerInvariant().Replace(' ', '-'))).Order().First();
-        var sound = new SpokenLine("line", speaker, "").Sound(Speaker.Find(speaker)!, System.IO.File.ReadAllBytes(file), "", 0).Record();
+        Recording sound = new SpokenLine("line", speaker, "").Sound(Speaker.Find(speaker)!, System.IO.File.ReadAllBytes(file), "", 0).Record();
         Assert.Empty(sound.Measures.Faults);
         using var reader = new NVorbis.VorbisReader(file);
         Assert.InRange(Packed.Seconds(sound.Bytes), reader.TotalTime.TotalSeconds - 0.01, reader.TotalTime.TotalSeconds + 0.3);

@@ -5,15 +5,17 @@ public sealed class AttributeTests : IDisposable
     sealed class Player : IPlayerState
     {
         public int PartLevel(int planeId, int part) => part == 0 ? 2 : 0;
-        public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => new Dictionary<string, float> { [PAttrType.Damage] = 7, [PAttrType.MissileAcc] = 1 };
-        public IReadOnlyDictionary<string, float> RefitPercents(int planeId) => new Dictionary<string, float> { [PAttrType.Damage] = 10, [PAttrType.MissileLifeTime] = 50 };
+        public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) =>
+            new Dictionary<string, float> { [PAttrType.Damage] = 7, [PAttrType.MissileAcc] = 1 };
+        public IReadOnlyDictionary<string, float> RefitPercents(int planeId) =>
+            new Dictionary<string, float> { [PAttrType.Damage] = 10, [PAttrType.MissileLifeTime] = 50 };
     }
 
     readonly List<string> errors = [];
 
     public AttributeTests()
     {
-        var set = TableSet.FromTexts(
+        TableSet set = TableSet.FromTexts(
             ("PlaneBasicAttr", """{"mDataList":[{"MDmg":100,"MAcc":10,"MLifeTime":6,"Armor":1000,"MLockSpd":1}]}"""),
             ("PlayerPlaneCustomAttr", """{"mDataMap":{"5":{"id":"5","MDmg":20,"MAcc":500,"Armor":-100},"default":{"id":"default"}}}"""),
             ("CannonAttr", """{"mDataMap":{"31":{"id":"31","name":"a","CDmg":5}}}"""),
@@ -62,7 +64,7 @@ public sealed class AttributeTests : IDisposable
     [Fact]
     public void CannonsAndMissilesShareTheirLimits()
     {
-        var weapons = WeaponAttrMgr.Instance;
+        WeaponAttrMgr weapons = WeaponAttrMgr.Instance;
         Assert.Equal((50, 200), (weapons.GetMinValue(PAttrType.Damage), weapons.GetMaxValue(PAttrType.Damage)));
         Assert.Equal((WeaponType.Cannon, WeaponType.Missile), (weapons.GetAttr("31").weaponType, weapons.GetAttr("22").weaponType));
         Assert.Throws<KeyNotFoundException>(() => weapons.GetAttr("99"));

@@ -19,7 +19,7 @@ public sealed class LookupTests : IDisposable
 
     void Use(IPlayerState player, params (string, string)[] texts)
     {
-        var set = TableSet.FromTexts(texts);
+        TableSet set = TableSet.FromTexts(texts);
         set.LogError = errors.Add;
         set.Player = player;
         TableSet.Use(set);
@@ -41,7 +41,7 @@ public sealed class LookupTests : IDisposable
     public void RevivesEndWithTheirPriceList()
     {
         Use(new Player { Gold = 100 }, ("GoldCosume", """{"mDataList":[{"reviveCosts":[0,100,101]}]}"""));
-        var costs = GoldComsumeMgr.Instance;
+        GoldComsumeMgr costs = GoldComsumeMgr.Instance;
         Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(costs.CanAfford));
         Assert.Equal(0, costs.GetCost(3));
     }
@@ -65,9 +65,9 @@ public sealed class LookupTests : IDisposable
               {"moveType":"mt","maxHeight":50,"levelWeights":[9]}
             ]}
             """));
-        var moves = AIMoveStateMgr.Instance;
+        AIMoveStateMgr moves = AIMoveStateMgr.Instance;
         Assert.Equal(SPlaneAIMT.none, moves.GetRow(SPlaneAIMT.fri)!.mirrorType);
-        var drawn = Enumerable.Range(0, 8000).CountBy(_ => moves.PickExcept(null, 1, 200 * 200, 3, 60)!.moveType).ToDictionary();
+        Dictionary<SPlaneAIMT, int> drawn = Enumerable.Range(0, 8000).CountBy(_ => moves.PickExcept(null, 1, 200 * 200, 3, 60)!.moveType).ToDictionary();
         Assert.Equal(2, drawn.Count);
         Assert.InRange(drawn[SPlaneAIMT.fli], 5600, 6400);
         Assert.Equal(SPlaneAIMT.fri, moves.PickExcept(null, 1, 200 * 200, 1, 60)!.moveType);
@@ -85,13 +85,13 @@ public sealed class LookupTests : IDisposable
              "playerAreas":{"Player_Map_Coast":{"center":"5,6,7","minRadius":2,"maxRadius":2,"rotation":"0,90,0"}},
              "aiRules":{"AI":{"pointDistance":10,"minRadius":0,"maxRadius":0,"everyThirdFarther":1,"inSphere":0}}}
             """));
-        var points = GenPosMgr.Instance;
+        GenPosMgr points = GenPosMgr.Instance;
         Vector3 At(int index) => points.GetAiSpawnPosAt(GameModes.Map_Ship, 12, index);
         Assert.Equal([new(20, 1, 0), new(20, 1, 0), new(0, 1, 30)], [At(0), At(1), At(3)]);
         Assert.Equal(new(10, 1, 0), points.PointBeyond(default, 99, 0));
-        var start = points.GetPlayerSpawnPos(GameModes.Map_Ship, TerrainNames.Map_Coast);
+        Vector3 start = points.GetPlayerSpawnPos(GameModes.Map_Ship, TerrainNames.Map_Coast);
         Assert.Equal((6, 2f), (start.Y, MathF.Round(Vector3.Distance(start, new(5, 6, 7)), 3)));
-        var forward = Vector3.Transform(Vector3.UnitZ, points.GetPlayerSpawnRot(GameModes.Map_Ship, TerrainNames.Map_Coast));
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, points.GetPlayerSpawnRot(GameModes.Map_Ship, TerrainNames.Map_Coast));
         Assert.True(Vector3.Distance(Vector3.UnitX, forward) < 1e-5f);
         Assert.Equal(new(10, 1, 0), points.GetPlayerSpawnPos(GameModes.Map_Ship, TerrainNames.Map_Gobi));
         Assert.Single(errors);
@@ -101,7 +101,7 @@ public sealed class LookupTests : IDisposable
     public async Task BannedWordsAreFoundWholeAndBrokenUp()
     {
         Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"id":1,"prohibit":"ab"},"2":{"id":2,"prohibit":"abcd"}}}"""));
-        var set = TableSet.Current;
+        TableSet set = TableSet.Current;
         Assert.False(DirtyConfigMgr.HasBannedWords("ab"));
         await DirtyConfigMgr.Instance.StartBuildWordTree();
         TableSet.Use(set); // the test may go on in another thread
@@ -127,7 +127,7 @@ public sealed class LookupTests : IDisposable
     public async Task PlainWordsDoNotAddUpToBannedOnes(string text, bool banned)
     {
         Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"prohibit":"shit"},"2":{"prohibit":"whore"},"3":{"prohibit":"傻逼"}}}"""));
-        var set = TableSet.Current;
+        TableSet set = TableSet.Current;
         await DirtyConfigMgr.Instance.StartBuildWordTree();
         TableSet.Use(set);
         Assert.Equal(banned, DirtyConfigMgr.HasBannedWords(text));

@@ -13,7 +13,7 @@ public sealed class ReadingTests : IDisposable
 
     TableSet Use(params (string, string)[] texts)
     {
-        var set = TableSet.FromTexts(texts);
+        TableSet set = TableSet.FromTexts(texts);
         set.LogError = errors.Add;
         TableSet.Use(set);
         return set;
@@ -22,10 +22,10 @@ public sealed class ReadingTests : IDisposable
     [Fact]
     public void ParsedTextBecomesPlainMapsAndLists()
     {
-        using var document = System.Text.Json.JsonDocument.Parse("""{"a":[{"b":1},[2.5,true]],"c":{},"d":null,"e":"x"}""");
+        using System.Text.Json.JsonDocument document = System.Text.Json.JsonDocument.Parse("""{"a":[{"b":1},[2.5,true]],"c":{},"d":null,"e":"x"}""");
         Dictionary<string, object?> map = document.RootElement.ToDictionary();
         Assert.Equal(["a", "c", "d", "e"], map.Keys);
-        var list = Assert.IsType<List<object?>>(map["a"]);
+        List<object?> list = Assert.IsType<List<object?>>(map["a"]);
         Assert.Equal(1L, Assert.IsType<Dictionary<string, object?>>(list[0])["b"]);
         Assert.Equal([2.5, true], Assert.IsType<List<object?>>(list[1]));
         Assert.Null(map["d"]);
@@ -34,7 +34,7 @@ public sealed class ReadingTests : IDisposable
     [Fact]
     public void NamesSurviveTheirCipher()
     {
-        foreach (var type in typeof(Configs).GetNestedTypes())
+        foreach (Type? type in typeof(Configs).GetNestedTypes())
             Assert.Equal(type.Name, cipher.DecipherName(cipher.CipherName(type.Name)));
         // eight letters fill a block, so a whole block of padding follows
         Assert.Equal(24, cipher.CipherName("ShipAttr").Length);
@@ -48,13 +48,13 @@ public sealed class ReadingTests : IDisposable
         var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, true))
         {
-            for (var i = 0; i < entries; i++)
+            for (int i = 0; i < entries; i++)
             {
-                using var entry = zip.CreateEntry(i.ToString()).Open();
+                using Stream entry = zip.CreateEntry(i.ToString()).Open();
                 entry.Write(Encoding.UTF8.GetBytes(content.Split('|')[i]));
             }
         }
-        var asset = new DESEncryption().Encrypt(stream.ToArray(), cipher.pass);
+        byte[] asset = new DESEncryption().Encrypt(stream.ToArray(), cipher.pass);
         Assert.Equal(content.Split('|')[^1], Encoding.UTF8.GetString(cipher.Unpack(asset)));
     }
 
@@ -74,9 +74,9 @@ public sealed class ReadingTests : IDisposable
     [Fact]
     public void RowsTakeWhatTheyKnowAndTheLanguageOfTheirSet()
     {
-        var set = Use(("item", """{"other":[1],"mDataMap":{"7":{"quality":2,"colour":"red","name":{"en":"Kite","zh":"风筝"},"id":7}}}"""));
+        TableSet set = Use(("item", """{"other":[1],"mDataMap":{"7":{"quality":2,"colour":"red","name":{"en":"Kite","zh":"风筝"},"id":7}}}"""));
         set.Language = Language.enUS;
-        var row = ItemMgr.Instance.GetById(7)!;
+        Configs.itemData row = ItemMgr.Instance.GetById(7)!;
         Assert.Equal((7, 2, "Kite", "", 0), (row.id, row.quality, row.name, row.icon, row.type));
         Assert.Null(ItemMgr.Instance.GetById(8));
     }
@@ -84,8 +84,8 @@ public sealed class ReadingTests : IDisposable
     [Fact]
     public void AManagerLoadsOnceASetAndAgainOnDemand()
     {
-        var reads = 0;
-        var texts = TableSet.FromTexts(("Pay", """{"mDataMap":{"1":{"id":1}}}"""));
+        int reads = 0;
+        TableSet texts = TableSet.FromTexts(("Pay", """{"mDataMap":{"1":{"id":1}}}"""));
         var set = new TableSet(name => { reads += name == TableCipher.AssetName ? 0 : 1; return texts.Source(name); });
         var queue = new Queue<Action>();
         set.Queue = queue.Enqueue;
@@ -96,7 +96,7 @@ public sealed class ReadingTests : IDisposable
         Assert.Empty(PayDataMgr.Instance.GetAll());
         queue.Dequeue()();
         Assert.Single(PayDataMgr.Instance.GetAll());
-        var rows = PayDataMgr.Instance.GetAll();
+        Dictionary<string, Configs.PayData> rows = PayDataMgr.Instance.GetAll();
         PayDataMgr.InitTable(true);
         Assert.NotSame(rows, PayDataMgr.Instance.GetAll());
         Assert.Equal(2, reads);
@@ -113,7 +113,7 @@ public sealed class ReadingTests : IDisposable
     [InlineData(null)]
     public void ADamagedTableIsNamed(string? json)
     {
-        var texts = TableSet.FromTexts(("Pay", json ?? ""));
+        TableSet texts = TableSet.FromTexts(("Pay", json ?? ""));
         var set = new TableSet(name => json is null && name != TableCipher.AssetName ? [1, 2, 3] : texts.Source(name)) { LogError = errors.Add };
         TableSet.Use(set);
         Assert.StartsWith("table Pay cannot be read: ", Assert.Throws<InvalidDataException>(() => PayDataMgr.Instance).Message);

@@ -10,17 +10,17 @@ public sealed class CragTests
     [Fact]
     public void BrokenRockHasNoGaps()
     {
-        const int count = 12, row = count + 1;
-        const float cell = 19f;
+        const int count = 12, Row = count + 1;
+        const float Cell = 19f;
         var corners = new List<Spot>();
-        for (int i = 0; i < row * row; i++)
+        for (int i = 0; i < Row * Row; i++)
         {
             // steep on one side only
-            float rise = i % row > 5 ? 1.4f : 0.1f;
-            corners.Add(new Spot(new Vector3(i % row * cell, rise * (i % row) * cell, i / row * cell), new Vector4(rise, 0f, 0f, 0f)));
+            float rise = i % Row > 5 ? 1.4f : 0.1f;
+            corners.Add(new Spot(new Vector3(i % Row * Cell, rise * (i % Row) * Cell, i / Row * Cell), new Vector4(rise, 0f, 0f, 0f)));
         }
         Spot[] grid = [.. corners];
-        var crags = new Crags(corners, count, cell);
+        var crags = new Crags(corners, count, Cell);
         var faces = new List<ushort>();
         int broken = 0;
         for (int j = 0; j < count; j++)
@@ -30,7 +30,7 @@ public sealed class CragTests
                 if (crags.Break(i, j, faces))
                     broken++;
                 else
-                    faces.AddRange(Whole(j * row + i, row));
+                    faces.AddRange(Whole(j * Row + i, Row));
             }
         }
         Assert.InRange(broken, count * 6, count * 9);

@@ -9,7 +9,8 @@ public sealed class PackingTests
     [Fact]
     public void PaintKeepsItsColours()
     {
-        byte[] pixels = [.. Enumerable.Range(0, 64).SelectMany(static i => i % 8 < 3 ? new byte[] { 200, 40, 30, (byte)(i * 3) } : [141, 141, 143, (byte)(i * 3)])];
+        byte[] pixels = [.. Enumerable.Range(0, 64).SelectMany(static i => i % 8 < 3 ? new byte[] { 200, 40, 30, (byte)(i * 3) }
+            : [141, 141, 143, (byte)(i * 3)])];
         Mipmaps packed = Mipmaps.Of(new Picture(8, 8, pixels)).Pack();
         Assert.True(packed.IsPacked);
         for (int i = 0; i < 64; i++)

@@ -10,7 +10,7 @@ sealed class PixelPicture(float[] light, int width)
 
     public static unsafe PixelPicture Of(RenderTexture2D target)
     {
-        var image = Raylib.LoadImageFromTexture(target.Texture);
+        Image image = Raylib.LoadImageFromTexture(target.Texture);
         Raylib.ImageFlipVertical(ref image);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         var light = new float[image.Width * image.Height];

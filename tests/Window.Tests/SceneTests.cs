@@ -38,7 +38,7 @@ public sealed class SceneTests
     public void TheSeaMirrorsWhatIsOverIt() => WindowThread.Run(() =>
     {
         using var world = new World();
-        var eye = new SceneObject("eye") { Position = new Vector3(0, 8, 0) }.Add(new Camera { FieldOfView = 60f });
+        Camera eye = new SceneObject("eye") { Position = new Vector3(0, 8, 0) }.Add(new Camera { FieldOfView = 60f });
         var sea = new SceneObject("sea");
         sea.Add<Sea>();
         sea.Add<WScreenReflection>();
@@ -66,7 +66,7 @@ public sealed class SceneTests
     public void AMirrorShowsWhatIsBeforeItWhicheverWayItFaces() => WindowThread.Run(() =>
     {
         using var world = new World();
-        var eye = new SceneObject("eye").Add(new Camera { FieldOfView = 60f });
+        Camera eye = new SceneObject("eye").Add(new Camera { FieldOfView = 60f });
         var board = new MeshBuilder { Surface = new Surface(1f, 0.05f), Colour = Vector3.One };
         board.Box(Vector3.Zero, new Vector3(9f, 0.1f, 9f));
         var wall = new SceneObject("wall") { Position = new Vector3(0f, 0f, 20f) };

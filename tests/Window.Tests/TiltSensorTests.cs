@@ -21,7 +21,8 @@ public sealed class TiltSensorTests : IDisposable
         Assert.Null(TiltSensor.Find(devices));
         Add("iio:device1", ("in_accel_x_raw", "0"), ("in_accel_y_raw", "0"), ("in_accel_z_raw", "981"), ("label", "accel-base"));
         // turned by a quarter behind the screen, and counts what holds it
-        Add("iio:device2", ("in_accel_x_raw", "600"), ("in_accel_y_raw", "0"), ("in_accel_z_raw", "800"), ("label", "accel-display"), ("in_mount_matrix", "0, -1, 0; 1, 0, 0; 0, 0, 1"));
+        Add("iio:device2", ("in_accel_x_raw", "600"), ("in_accel_y_raw", "0"), ("in_accel_z_raw", "800"), ("label", "accel-display"),
+            ("in_mount_matrix", "0, -1, 0; 1, 0, 0; 0, 0, 1"));
         using TiltSensor sensor = TiltSensor.Find(devices)!;
         Assert.True(Vector3.Distance(new Vector3(0f, -0.6f, -0.8f), sensor.Down!.Value) < 1e-4f, $"{sensor.Down}");
         File.Delete(Path.Combine(devices, "iio:device2", "in_accel_x_raw"));

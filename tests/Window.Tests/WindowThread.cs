@@ -50,7 +50,7 @@ static class WindowThread
             Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
             Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
             Raylib.InitWindow(Width, Height, "Saltwing tests");
-            foreach (var action in work.GetConsumingEnumerable())
+            foreach (Action? action in work.GetConsumingEnumerable())
                 action();
         }) { IsBackground = true }.Start();
         return work;

@@ -32,13 +32,13 @@ public sealed class ContentBuild
     public bool Run(IReadOnlyList<IContentStep> all, IReadOnlyCollection<string>? only = null)
     {
         Directory.CreateDirectory(records);
-        using var turn = WaitForTurn();
-        var chosen = all.Where(step => only is null || only.Contains(step.Name)).ToList();
+        using FileStream turn = WaitForTurn();
+        List<IContentStep> chosen = all.Where(step => only is null || only.Contains(step.Name)).ToList();
         var good = new bool[chosen.Count];
         Parallel.For(0, chosen.Count, i => good[i] = RunStep(chosen[i]));
         if (good.Contains(false)) return false;
 
-        var made = all.SelectMany(step => StepRecord.Read(RecordOf(step))?.Assets ?? []).ToList();
+        List<Asset> made = all.SelectMany(step => StepRecord.Read(RecordOf(step))?.Assets ?? []).ToList();
         if (made.GroupBy(asset => asset.Path).FirstOrDefault(same => same.Count() > 1) is { } twice)
         {
             output.WriteLine($"{twice.Key}: made by two steps");
@@ -52,11 +52,11 @@ public sealed class ContentBuild
 
     bool RunStep(IContentStep step)
     {
-        var clock = Stopwatch.StartNew();
+        Stopwatch clock = Stopwatch.StartNew();
         string code = Fingerprint.OfCode([step.GetType(), .. step.Code]);
         string source = Fingerprint.Of([code, .. step.Inputs(content).Select(file => content.Short(file) + " " + Fingerprint.Of(File.ReadAllBytes(file)))]);
         string file = RecordOf(step);
-        var last = StepRecord.Read(file);
+        StepRecord? last = StepRecord.Read(file);
         if (last?.Source == source && last.Assets.All(assets.Has)) return true;
 
         // Slow assets hang on the code that makes them, not on every change to this program.
@@ -69,14 +69,14 @@ public sealed class ContentBuild
         {
             run.Error(content.At(), 0, $"step {step.Name} broke off: {e}");
         }
-        foreach (var error in run.Errors.OrderBy(error => error.File, StringComparer.Ordinal).ThenBy(error => error.Line)) output.WriteLine(error);
+        foreach (ContentError? error in run.Errors.OrderBy(error => error.File, StringComparer.Ordinal).ThenBy(error => error.Line)) output.WriteLine(error);
         if (run.Errors.Count > 0) return false;
 
         // Without its record the step runs again, should this be interrupted half-way.
         File.Delete(file);
         var record = new StepRecord(source, run.Made);
-        foreach (var asset in record.Assets) assets.Write(asset);
-        foreach (var old in last?.Assets ?? []) if (record.Find(old.Path) is null) assets.Delete(old);
+        foreach (Asset? asset in record.Assets) assets.Write(asset);
+        foreach (Asset? old in last?.Assets ?? []) if (record.Find(old.Path) is null) assets.Delete(old);
         record.Write(file);
         output.WriteLine($"{step.Name}: {record.Assets.Count} assets in {clock.Elapsed.TotalSeconds:0.0} s");
         return true;

@@ -6,7 +6,7 @@ using Saltwing.Content.Sounds;
 // content --record           records what people say and nobody has recorded yet
 const string RootMark = "Saltwing.slnx";
 
-var steps = ContentBuild.AllSteps();
+IReadOnlyList<IContentStep> steps = ContentBuild.AllSteps();
 bool records = args is ["--record"];
 if (!records && args.Length > 0 && (args[0] != "--only" || args.Length == 1 || args[1..].Any(name => steps.All(step => step.Name != name))))
 {

@@ -26,7 +26,8 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>For assets that are slow to make: makes one only when its recipe (any text) or the step's <see cref="IContentStep.Code"/> has changed since the last build.</summary>
+    /// <summary>For assets that are slow to make: makes one only when its recipe (any text) or the step's <see cref="IContentStep.Code"/> has
+    /// changed since the last build.</summary>
     public byte[] Make(string path, string recipe, Func<byte[]> make)
     {
         recipe = Fingerprint.Of(code, recipe);
@@ -35,7 +36,7 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
             Add(old);
             return old.Bytes ?? assets.Read(path);
         }
-        var bytes = make();
+        byte[] bytes = make();
         Add(Asset.Of(path, bytes, recipe));
         return bytes;
     }

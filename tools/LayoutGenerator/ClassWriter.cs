@@ -25,7 +25,7 @@ sealed class ClassWriter
         // items without an address are for other layouts only
         List<LayoutFile> own = library.Layouts.Where(l => l.Package == package && l.Address.Length > 0).ToList();
         text.Append("#nullable enable\nnamespace Saltwing.Game.").Append(package).Append(";\n");
-        foreach (var same in own.GroupBy(l => l.ClassName))
+        foreach (IGrouping<string, LayoutFile>? same in own.GroupBy(l => l.ClassName))
             WriteClass(same.FirstOrDefault(l => l.Item == l.ClassName) ?? same.First());
         text.Append("\n/// <summary>Tells the toolkit which class each item of the package becomes.</summary>\n");
         text.Append("public static class ").Append(package).Append("Binder\n{\n    public static void BindAll()\n    {\n");

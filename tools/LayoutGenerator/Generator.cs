@@ -16,7 +16,7 @@ public sealed class Generator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var layouts = context.AdditionalTextsProvider
+        IncrementalValueProvider<ImmutableArray<Source>> layouts = context.AdditionalTextsProvider
             .Where(static file => file.Path.EndsWith(".ui", StringComparison.Ordinal))
             .Select(static (file, cancel) => new Source(file.Path, file.GetText(cancel)?.ToString() ?? ""))
             .Collect();
@@ -32,7 +32,7 @@ public sealed class Generator : IIncrementalGenerator
             Location place = Location.Create(problem.Path, default, new LinePositionSpan(line, line));
             output.ReportDiagnostic(Diagnostic.Create(Fault, place, problem.Reason));
         }
-        foreach (var package in library.Layouts.GroupBy(l => l.Package))
+        foreach (IGrouping<string, LayoutFile>? package in library.Layouts.GroupBy(l => l.Package))
             output.AddSource(package.Key + ".g.cs", new ClassWriter(library, package.Key).Write());
     }
 }

@@ -23,7 +23,7 @@ public sealed class Generator : IIncrementalGenerator
         if (!context.Report(MistakeRule, files))
             return;
 
-        var written = files.Select(file => (file.Name, Code: Writer.Write(file, checker.Fields))).ToList();
+        List<(string Name, string Code)> written = files.Select(file => (file.Name, Code: Writer.Write(file, checker.Fields))).ToList();
         foreach ((string name, string code) in written)
             context.AddSource(name + ".g.cs", SourceText.From(code, Encoding.UTF8));
         string catalog = Writer.WriteCatalog(

@@ -9,7 +9,8 @@ namespace Saltwing.MessageGenerator;
 internal static class MessageFiles
 {
     /// <summary>Reads all files with an ending together, in the order of their paths.</summary>
-    public static void ForFiles(this IncrementalGeneratorInitializationContext context, string ending, Action<SourceProductionContext, List<MessageFile>> generate)
+    public static void ForFiles(this IncrementalGeneratorInitializationContext context, string ending,
+        Action<SourceProductionContext, List<MessageFile>> generate)
     {
         var texts = context.AdditionalTextsProvider
             .Where(file => file.Path.EndsWith(ending))

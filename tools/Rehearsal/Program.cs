@@ -38,7 +38,7 @@ foreach (int mission in missions)
     long before = 0, held = 0;
     foreach (Skill skill in skills)
     {
-        var watch = Stopwatch.StartNew();
+        Stopwatch watch = Stopwatch.StartNew();
         var runs = new Outcome[seeds];
         Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 },
             i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));

@@ -38,8 +38,8 @@ public sealed class Sound(
 
     public Recording Record()
     {
-        var raw = make();
-        var clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf);
+        Clip raw = make();
+        Clip clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf);
         return new Recording(Packed.Write(clip, PlayedAt), Measures.Of(clip, this));
     }
 }

@@ -10,7 +10,8 @@ public readonly record struct BuffsChanged;
 /// this one.</summary>
 public sealed class BuffMgr : MonoSingleton<BuffMgr>
 {
-    static readonly Dictionary<BuffType, BuffKind> kinds = Kinds.Below<BuffKind>(typeof(BuffBase)).ToDictionary(static found => found.Kind.Type, static found => found.Kind);
+    static readonly Dictionary<BuffType, BuffKind> kinds =
+        Kinds.Below<BuffKind>(typeof(BuffBase)).ToDictionary(static found => found.Kind.Type, static found => found.Kind);
 
     readonly List<BuffBase> lastingBuffs = [], timedBuffs = [];
 

@@ -19,7 +19,8 @@ public sealed class CallFriendBuff : BuffBase
         foreach (int grade in grades)
         {
             for (int i = 0; i < (doubleEffect ? 2 : 1); i++)
-                UnitsCreator.SendPlane(grade, Camps.Blue, GenPosMgr.Instance.GetAiSpawnPos(FightMgr.Inst?.Plan.Mode ?? default, ++place), plane.Object.Position);
+                UnitsCreator.SendPlane(grade, Camps.Blue, GenPosMgr.Instance.GetAiSpawnPos(FightMgr.Inst?.Plan.Mode ?? default, ++place),
+                    plane.Object.Position);
         }
     }
 }

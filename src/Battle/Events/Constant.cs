@@ -10,7 +10,8 @@ public static class Constant
     public const string OBJECTIVE_HIDE = "MissionClear";
     public const string FightLeftTimeUpdate = nameof(FightLeftTimeUpdate); // float seconds
     public const string FightScoreUpdate = nameof(FightScoreUpdate); // int blue, int red, int kills, int deaths, int assists
-    public const string FightKillInfo = nameof(FightKillInfo); // bool suicide, PlayerConfigure killer, PlayerConfigure victim, int streak, bool end kill, bool last attack, bool false
+    // bool suicide, PlayerConfigure killer, PlayerConfigure victim, int streak, bool end kill, bool last attack, bool false
+    public const string FightKillInfo = nameof(FightKillInfo);
     public const string BATTLE_INFO = "HitInfoUpdate"; // int banner page
     public const string OCCUPY_PROGRESS = "OccupationState"; // float percent
     public const string OCCUPY_INFO = "OccupationStateText"; // string

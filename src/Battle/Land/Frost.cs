@@ -35,7 +35,8 @@ static class Frost
     static float SecondHighest(float[] heights, int k, int aside, int down)
     {
         float first = float.MinValue, second = float.MinValue;
-        foreach (int other in (ReadOnlySpan<int>)[k - down - aside, k - down, k - down + aside, k - aside, k + aside, k + down - aside, k + down, k + down + aside])
+        foreach (int other in (ReadOnlySpan<int>)[k - down - aside, k - down, k - down + aside, k - aside, k + aside, k + down - aside, k + down,
+            k + down + aside])
         {
             float height = heights[other];
             second = MathF.Max(second, MathF.Min(first, height));

@@ -32,8 +32,8 @@ public static class LandShaper
     /// a valley would stand there like a cake.</summary>
     static void Level(float[] heights, Field field, int seed)
     {
-        const float wide = 0.7f, uneven = 1.7f, rocky = 1.1f;
-        float reach = field.Radius * (1f + wide);
+        const float Wide = 0.7f, Uneven = 1.7f, Rocky = 1.1f;
+        float reach = field.Radius * (1f + Wide);
         int left = Index(field.X - reach), right = Index(field.X + reach), low = Index(field.Z - reach), high = Index(field.Z + reach);
         for (int j = low; j <= high; j++)
         {
@@ -42,10 +42,10 @@ public static class LandShaper
                 float x = i * CellSize - LandPlan.Half, z = j * CellSize - LandPlan.Half;
                 float away = Vector2.Distance(new(x, z), new(field.X, field.Z));
                 float down = Smooth.Clamp01((away - field.Radius) / (reach - field.Radius)), between = down * (1f - down);
-                float share = Noise.Step(1f, 0f, down + between * uneven * (Noise.Layers(x / 330f, z / 330f, 4, seed + 50) * 2f - 1f));
+                float share = Noise.Step(1f, 0f, down + between * Uneven * (Noise.Layers(x / 330f, z / 330f, 4, seed + 50) * 2f - 1f));
                 ref float height = ref heights[j * Points + i];
                 float rise = field.Height - height;
-                height += rise * share + MathF.Abs(rise) * between * rocky * (Noise.Ridges(x / 260f, z / 260f, 5, seed + 60) - 0.4f);
+                height += rise * share + MathF.Abs(rise) * between * Rocky * (Noise.Ridges(x / 260f, z / 260f, 5, seed + 60) - 0.4f);
             }
         }
     }

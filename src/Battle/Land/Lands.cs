@@ -61,7 +61,8 @@ public static class Lands
     ])
     {
         Sea = false, Ground = 10f, Lowest = 0f, Roughness = 190f, Seed = 373, Drops = 140_000,
-        Fields = [new(-3277, -3135, 420, 0), new(-5091, -1105, 420, 0), new(-4052, 775, 420, 0), new(0, 0, 900, 0), new(0, -3000, 500, 2), new(2600, 0, 400, 4)],
+        Fields = [new(-3277, -3135, 420, 0), new(-5091, -1105, 420, 0), new(-4052, 775, 420, 0), new(0, 0, 900, 0), new(0, -3000, 500, 2),
+            new(2600, 0, 400, 4)],
     };
 
     /// <summary>Land to the left, sea to the right, a bay between them.</summary>

@@ -44,14 +44,14 @@ public abstract partial class MapModeBasicCtl
     /// <summary>Planes come from afar: whoever would appear beside the player begins farther out on the same side.</summary>
     static void KeepAway(UnitCreateInfo order)
     {
-        const float nearest = 1700f, overGround = 200f;
+        const float Nearest = 1700f, OverGround = 200f;
         if (!FightUnitsInfo.Instance.Player.Exists())
             return;
         Vector3 here = FightUnitsInfo.Instance.PlayerPosition, off = (order.position - here) with { Y = 0f };
-        if (off.Length() >= nearest)
+        if (off.Length() >= Nearest)
             return;
-        Vector3 there = here + (off == Vector3.Zero ? Vector3.UnitZ : Space.Normal(off)) * nearest;
-        order.position = there with { Y = MathF.Max(order.position.Y, Ground.HeightAt(there.X, there.Z) + overGround) };
+        Vector3 there = here + (off == Vector3.Zero ? Vector3.UnitZ : Space.Normal(off)) * Nearest;
+        order.position = there with { Y = MathF.Max(order.position.Y, Ground.HeightAt(there.X, there.Z) + OverGround) };
     }
 
     /// <summary>Its marker tells who it is.</summary>

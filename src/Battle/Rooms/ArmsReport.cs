@@ -31,7 +31,8 @@ public sealed class ArmsReport : Component
         this.Listen<RocketsFired>(fired =>
         {
             if (fired.Plane == Plane)
-                RoomCustomEvent.SendCustomEvent(new RocketShellFireRemote { viewId = View, attribute = fired.Kind.ToString(), fireId = UnitsCreator.LocalUser });
+                RoomCustomEvent.SendCustomEvent(new RocketShellFireRemote { viewId = View, attribute = fired.Kind.ToString(),
+                    fireId = UnitsCreator.LocalUser });
         });
         this.Listen<FlaresReleased>(flares =>
         {
@@ -39,7 +40,8 @@ public sealed class ArmsReport : Component
                 return;
             RoomCustomEvent.SendCustomEvent(new FlameTracerFireRemote
             {
-                viewId = View, launch = flares.Ways.Ahead, leftDrift = flares.Ways.Left, rightDrift = flares.Ways.Right, camp = (int)Plane.camp, left = flares.Left, right = flares.Right,
+                viewId = View, launch = flares.Ways.Ahead, leftDrift = flares.Ways.Left, rightDrift = flares.Ways.Right, camp = (int)Plane.camp,
+                left = flares.Left, right = flares.Right,
                 rotation = Object.Rotation, userId = UnitsCreator.LocalUser, captureRadius = flares.LureRange, flyTime = flares.FlyTime,
             });
         });

@@ -67,7 +67,8 @@ public sealed class MirroredArms : Component
     void FlameTraceFire(FlameTracerFireRemote call)
     {
         foreach (var (place, drift) in ((Vector3, Vector3)[])[(call.left, call.leftDrift), (call.right, call.rightDrift)])
-            Plane.FireFlameTracer(place, Quaternion.Normalize(call.rotation), call.launch, drift, Math.Clamp(call.flyTime, 0f, LongestFlare), call.captureRadius);
+            Plane.FireFlameTracer(place, Quaternion.Normalize(call.rotation), call.launch, drift, Math.Clamp(call.flyTime, 0f, LongestFlare),
+                call.captureRadius);
         Messenger.Tell(new Heard(SoundKey.Flare, call.left));
     }
 
@@ -77,7 +78,8 @@ public sealed class MirroredArms : Component
         {
             Vector3 from = BelowWing(left: i % 2 == 0);
             Vector3 aim = Object.Position + Object.Forward * (kind.speed * kind.flyTime);
-            RocketShellBehaviour rocket = ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL].Spawn(from, Space.Look(aim - from, Object.Up)).Get<RocketShellBehaviour>()!;
+            RocketShellBehaviour rocket =
+                ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL].Spawn(from, Space.Look(aim - from, Object.Up)).Get<RocketShellBehaviour>()!;
             rocket.Init(Plane, kind);
             rocket.Move();
             Messenger.Tell(new Heard(SoundKey.RocketLaunch, from));

@@ -86,20 +86,26 @@ public sealed class RoomRules : BattleRules
         (Vector3 at, Quaternion heading) = (missile.Object.Position, missile.Object.Rotation);
         if (kind is ChainiMisAttribute chain)
         {
-            string text = new NetChainMisPro { misPro = chain, target = target?.Name ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
-            client.Raise(new ChainMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = text, muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
+            string text = new NetChainMisPro { misPro = chain, target = target?.Name
+                ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
+            client.Raise(new ChainMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = text,
+                muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
             return;
         }
-        string payload = new NetMisPro { misPro = kind, target = target?.Name ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
+        string payload = new NetMisPro { misPro = kind, target = target?.Name
+            ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
         client.Raise(kind is MultiMisAttribute
-            ? new MulMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = payload, muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed }
-            : new MissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, payload = payload, muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
+            ? new MulMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = payload,
+                muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed }
+            : new MissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, payload = payload, muzzleRotation = heading,
+                muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
     }
 
     /// <summary>Whoever was chased knows best that he is so no more.</summary>
     public override void Lost(Component lost)
     {
-        if (lost is MisBehaviorWrap { missileId: not 0 } missile && !missile.missileBase.shooterUnit.FlownHere && missile.target?.Get<UnitWrap>()?.unitAction is { FlownHere: true } chased)
+        if (lost is MisBehaviorWrap { missileId: not 0 } missile && !missile.missileBase.shooterUnit.FlownHere
+            && missile.target?.Get<UnitWrap>()?.unitAction is { FlownHere: true } chased)
             Report(missile, chased, hit: false);
     }
 
@@ -125,7 +131,8 @@ public sealed class RoomRules : BattleRules
             return;
         RoomCustomEvent.SendCustomEvent(new SpecialUAVTrackHit
         {
-            onUnit = true, userId = UnitsCreator.LocalUser, uavViewId = view.ViewId, position = drone.Object.Position, serverTime = Time, targetKind = Plane, targetViewId = NumberOf(victim),
+            onUnit = true, userId = UnitsCreator.LocalUser, uavViewId = view.ViewId, position = drone.Object.Position, serverTime = Time, targetKind = Plane,
+            targetViewId = NumberOf(victim),
         });
         view.ViewId = 0;
     }
@@ -160,9 +167,15 @@ public sealed class RoomRules : BattleRules
         Vector3 place = victim.Object.Position;
         RoomCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
         {
-            MisDamageType.Range => new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
-            MisDamageType.Chain => new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position, chainedCount = (missile.missileBase as ChainMisPveBehavior)?.chainedCount ?? 0 },
-            _ => new MissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
+            MisDamageType.Range =>
+                new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target,
+                    targetKind = kind, targetPos = place, serverTime = Time },
+            MisDamageType.Chain =>
+                new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target,
+                    targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position,
+                    chainedCount = (missile.missileBase as ChainMisPveBehavior)?.chainedCount ?? 0 },
+            _ => new MissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target,
+                targetKind = kind, targetPos = place, serverTime = Time },
         });
     }
 
@@ -183,7 +196,8 @@ public sealed class RoomRules : BattleRules
         int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = GetPlaneUserID(shooter);
         RoomCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
             ? new RocketShellHit { targetId = target, targetPos = place, fireId = fire, serverTime = Time, targetKind = kind }
-            : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId ?? 0, special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind });
+            : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId
+                ?? 0, special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind });
     }
 
     static int KindOf(UnitBehaviour unit) => unit.specificType switch

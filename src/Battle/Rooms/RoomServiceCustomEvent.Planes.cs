@@ -57,7 +57,8 @@ public static partial class RoomServiceCustomEvent
         {
             // weapons and paint are known here better than to the room
             PlayerConfigure own = FightMgr.Inst?.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
-            (own.UserId, own.NickName, own.Camp, own.ActorNumber, own.Position, own.Rotation) = (player.UserId, player.NickName, player.Camp, player.ActorNumber, player.Position, player.Rotation);
+            (own.UserId, own.NickName, own.Camp, own.ActorNumber, own.Position, own.Rotation) =
+                (player.UserId, player.NickName, player.Camp, player.ActorNumber, player.Position, player.Rotation);
             (own.Hp, own.MaxHp, own.Shield, own.MaxShield) = (player.Hp, player.MaxHp, player.Shield, player.MaxShield);
             return UnitsCreator.CreateRoomPlane(own, isLocal: true);
         }
@@ -84,7 +85,8 @@ public static partial class RoomServiceCustomEvent
         }
         PlayerConfigure? killer = Data.GetPlayer(news.killerId) ?? Gunner(news.killerId), victim = Data.GetPlayer(victimId);
         if (killer is not null && victim is not null)
-            Messenger.BroadcastEvent(Constant.FightKillInfo, news.killerId == victimId, killer, victim, news.continuousKill, news.endKill, news.lastAttack, false);
+            Messenger.BroadcastEvent(Constant.FightKillInfo, news.killerId == victimId, killer, victim, news.continuousKill, news.endKill, news.lastAttack,
+                false);
         if (Data.IsLocalUser(news.killerId) && news.killerId != victimId)
             Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Kill);
         Messenger.Tell(new PlaneShotDown(killer, victim, news.killVoice, news.teamVoice, TimeSpan.FromMilliseconds(news.reviveTime)));

@@ -50,6 +50,7 @@ public static partial class RoomServiceCustomEvent
             if (result.mvpId > 0 ? best is not null && best != own : second == own)
                 (result.mvpId, result.smvpId) = (result.smvpId, result.mvpId);
         }
-        Messenger.Tell(new RoomBattleEnded(result, result.winCamp < 0 ? RoomOutcome.Draw : result.winCamp == (int)own ? RoomOutcome.Victory : RoomOutcome.Defeat));
+        Messenger.Tell(new RoomBattleEnded(result, result.winCamp < 0 ? RoomOutcome.Draw : result.winCamp == (int)own ? RoomOutcome.Victory
+            : RoomOutcome.Defeat));
     }
 }

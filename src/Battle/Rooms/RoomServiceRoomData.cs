@@ -59,7 +59,8 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
                 player = playerDic[info.userId] = new PlayerConfigure();
             player.UserId = info.userId.ToString(CultureInfo.InvariantCulture);
             (player.ActorNumber, player.NickName, player.Camp, player.Level) = (info.actorNumber, info.nickName, (Camps)info.camp, info.level);
-            (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) = (info.planeId, info.skinId, info.specialWeapon1, info.specialWeapon2);
+            (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) =
+                (info.planeId, info.skinId, info.specialWeapon1, info.specialWeapon2);
             (player.isRobot, player.Grade) = (info.robotGrade > 0, info.robotGrade);
             if (info.userId == Self)
                 FightUnitsInfo.Instance.camp = player.Camp;

@@ -9,5 +9,6 @@ static class Contents
     static readonly ConcurrentDictionary<Assembly, IContent[]> known = new();
 
     public static IContent[] Of(Assembly project) => known.GetOrAdd(project, static p =>
-        [.. p.GetTypes().Where(static t => t is { IsClass: true, IsAbstract: false } && typeof(IContent).IsAssignableFrom(t)).Select(static t => (IContent)Activator.CreateInstance(t)!)]);
+        [.. p.GetTypes().Where(static t => t is { IsClass: true, IsAbstract: false }
+            && typeof(IContent).IsAssignableFrom(t)).Select(static t => (IContent)Activator.CreateInstance(t)!)]);
 }

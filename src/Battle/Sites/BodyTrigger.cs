@@ -10,7 +10,8 @@ public sealed class BodyTrigger : Component
     {
         SceneObject other = contact.Other.Object;
         // the player's plane and his drones see to their own crashes; here they would be gone before they could do any harm
-        if (other.Layer == FightConst.LAYER_25 || other.Root.Get<UnitWrap>() is not { unitAction: { } unit } handle || unit is MyPlaneBehaviour or SpecialUAVInterceptAction)
+        if (other.Layer == FightConst.LAYER_25 || other.Root.Get<UnitWrap>() is not { unitAction: { } unit } handle
+            || unit is MyPlaneBehaviour or SpecialUAVInterceptAction)
             return;
         string own = Object.Root.Tag;
         if (Utils.IsHostile(other.Tag, own) || Utils.IsHostile(other.Root.Tag, own))

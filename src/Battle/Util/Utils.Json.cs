@@ -131,7 +131,7 @@ public static partial class Utils
 
     static Array ConvertArray(JsonElement value, Type item)
     {
-        var array = Array.CreateInstance(item, value.GetArrayLength());
+        Array array = Array.CreateInstance(item, value.GetArrayLength());
         int i = 0;
         foreach (JsonElement element in value.EnumerateArray())
             array.SetValue(ConvertValue(element, item), i++);

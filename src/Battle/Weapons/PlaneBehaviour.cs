@@ -47,7 +47,8 @@ public abstract class PlaneBehaviour : UnitBehaviour
     /// <param name="ahead">the plane's own velocity</param>
     /// <param name="aside">how the flare drifts off</param>
     public void FireFlameTracer(Vector3 from, Quaternion heading, Vector3 ahead, Vector3 aside, float flyTime, float lureRange) =>
-        ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(from, heading).Get<FlameMissileTracer>()!.BeginMove(camp, ahead, aside, flyTime, lureRange);
+        ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(from, heading).Get<FlameMissileTracer>()!.BeginMove(camp, ahead, aside, flyTime,
+            lureRange);
 
     public void MDmgPerBuff(int percent) => missilePropertyToAir.damageAddPercent += percent / 100f;
 

@@ -92,7 +92,8 @@ public sealed class Mirror : Component
     public static Matrix4x4 ObliqueProjection(Matrix4x4 projection, Vector4 plane, Vector4 corner)
     {
         Vector4 c = plane * (2f / Vector4.Dot(plane, corner));
-        (projection.M13, projection.M23, projection.M33, projection.M43) = (c.X - projection.M14, c.Y - projection.M24, c.Z - projection.M34, c.W - projection.M44);
+        (projection.M13, projection.M23, projection.M33, projection.M43) =
+            (c.X - projection.M14, c.Y - projection.M24, c.Z - projection.M34, c.W - projection.M44);
         return projection;
     }
 

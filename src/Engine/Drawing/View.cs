@@ -164,7 +164,7 @@ public sealed class View
     internal void Sort()
     {
         // stable: of two with the same order, the later one draws over the earlier one
-        var sorted = cameras.OrderBy(c => c.Order).ToList();
+        List<Camera> sorted = cameras.OrderBy(c => c.Order).ToList();
         cameras.Clear();
         cameras.AddRange(sorted);
     }

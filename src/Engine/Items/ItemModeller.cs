@@ -69,11 +69,12 @@ sealed class ItemModeller
         radius = thick;
         float shoulder = length - nose;
         Turned([(0, thick * 0.8f), (0.04f, thick), (shoulder, thick)]);
-        var paint = builder.Colour;
+        Vector3 paint = builder.Colour;
         builder.Colour = new(0.13f, 0.15f, 0.17f);
         builder.Disc(origin + new Vector3(0, 0, 0.002f), -Vector3.UnitZ, thick * 0.8f, Around);
         builder.Colour = tip;
-        builder.Patch(7, Around, (u, v) => origin + Round(v, thick * MathF.Sqrt(MathF.Max(0, 1 - u * u)) * (1 - 0.12f * u)) + Vector3.UnitZ * (shoulder + nose * u),
+        builder.Patch(7, Around,
+            (u, v) => origin + Round(v, thick * MathF.Sqrt(MathF.Max(0, 1 - u * u)) * (1 - 0.12f * u)) + Vector3.UnitZ * (shoulder + nose * u),
             (u, _) => origin + Vector3.UnitZ * (shoulder + nose * u * 0.9f));
         builder.Colour = paint;
     }
@@ -83,13 +84,14 @@ sealed class ItemModeller
         radius = thick;
         Turned([(0, thick * 0.42f), (tail, thick)]);
         Turned([(tail, thick), (length - thick, thick)]);
-        builder.Patch(8, Around, (u, v) => origin + Round(v, thick * MathF.Cos(u * MathF.PI / 2)) + Vector3.UnitZ * (length - thick + thick * MathF.Sin(u * MathF.PI / 2)),
+        builder.Patch(8, Around,
+            (u, v) => origin + Round(v, thick * MathF.Cos(u * MathF.PI / 2)) + Vector3.UnitZ * (length - thick + thick * MathF.Sin(u * MathF.PI / 2)),
             (_, _) => origin + Vector3.UnitZ * (length - thick));
     }
 
     void Band(float z, float width, Vector3 colour)
     {
-        var paint = builder.Colour;
+        Vector3 paint = builder.Colour;
         builder.Colour = colour;
         radius *= 1.012f;
         Turned([(z, radius), (z + width, radius)]);
@@ -149,7 +151,7 @@ sealed class ItemModeller
     void Again(int before, Vector3 shift, int times)
     {
         int after = next;
-        var start = origin;
+        Vector3 start = origin;
         for (int i = 1; i <= times; i++)
         {
             origin = start + shift * i;
@@ -172,7 +174,7 @@ sealed class ItemModeller
         string word = Word();
         if (word.Length != 6 || !uint.TryParse(word, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _))
             throw new FormatException($"no colour: {word}");
-        var colour = Colour.Hex(word);
+        Colour colour = Colour.Hex(word);
         return new Vector3(colour.R, colour.G, colour.B);
     }
 

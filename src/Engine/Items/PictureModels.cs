@@ -20,7 +20,7 @@ public sealed class PictureModels
     /// <param name="find">Gives what builds the model of a name, or nothing. The building itself happens on another thread.</param>
     public void Add(string kind, Func<string, Func<ItemModel>?> find) => kinds[kind] = find;
 
-    public Func<ItemModel>? Find(string kind, string name) => kinds.TryGetValue(kind, out var find) ? find(name) : null;
+    public Func<ItemModel>? Find(string kind, string name) => kinds.TryGetValue(kind, out Func<string, Func<ItemModel>?>? find) ? find(name) : null;
 }
 
 public sealed partial class World

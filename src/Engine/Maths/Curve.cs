@@ -12,10 +12,10 @@ public sealed class Curve(params Curve.Key[] keys)
     /// <summary>Through so many points of a formula between 0 and 1.</summary>
     public static Curve Of(Func<float, float> formula, int steps)
     {
-        const float near = 0.001f;
+        const float Near = 0.001f;
         return new([.. Enumerable.Range(0, steps + 1).Select(i =>
         {
-            float at = i / (float)steps, slope = (formula(at + near) - formula(at - near)) / (2f * near);
+            float at = i / (float)steps, slope = (formula(at + Near) - formula(at - Near)) / (2f * Near);
             return new Key(at, formula(at), slope, slope);
         })]);
     }

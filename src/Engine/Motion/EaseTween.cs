@@ -186,23 +186,23 @@ public static class EaseTween
 
     public static float EaseOutBounce(float start, float end, float t)
     {
-        const float k = 7.5625f;
+        const float K = 7.5625f;
         float change = end - start;
         if (t < 1f / 2.75f)
-            return change * (k * t * t) + start;
+            return change * (K * t * t) + start;
         if (t < 2f / 2.75f)
         {
             float v = t - 1.5f / 2.75f;
-            return change * (k * v * v + 0.75f) + start;
+            return change * (K * v * v + 0.75f) + start;
         }
         // in double: the float nearest to this border belongs to the last bounce
         if (t < 2.5 / 2.75)
         {
             float v = t - 2.25f / 2.75f;
-            return change * (k * v * v + 0.9375f) + start;
+            return change * (K * v * v + 0.9375f) + start;
         }
         float w = t - 2.625f / 2.75f;
-        return change * (k * w * w + 0.984375f) + start;
+        return change * (K * w * w + 0.984375f) + start;
     }
 
     public static float EaseInOutBounce(float start, float end, float t)

@@ -35,7 +35,7 @@ public sealed partial class SoundLibrary
     {
         if (!assets.Has(Index) || assets.Read(Index) is not { } bytes)
             return [];
-        var entries = JsonSerializer.Deserialize(bytes, Entries.Default.DictionaryStringEntry)!;
+        Dictionary<string, Entry> entries = JsonSerializer.Deserialize(bytes, Entries.Default.DictionaryStringEntry)!;
         Dictionary<string, SoundClip> clips = entries.ToDictionary(e => e.Key, e => new SoundClip
         {
             Name = e.Key,

@@ -72,7 +72,8 @@ public sealed class SoundStage
 
     /// <summary>A battle sounds as from outside a headset then, it does not fall silent. Tones above this many hertz make room.</summary>
     internal float BrightestFor(SoundGroup group) =>
-        group is SoundGroup.Music or SoundGroup.Effect && speech > 0f ? Hearing.Everything * MathF.Pow(Rumble / Hearing.Everything, speech) : Hearing.Everything;
+        group is SoundGroup.Music or SoundGroup.Effect && speech > 0f ? Hearing.Everything * MathF.Pow(Rumble / Hearing.Everything, speech)
+            : Hearing.Everything;
 
     /// <summary>Plays a sound once, everywhere or at a place in the world.</summary>
     public Playing Play(SoundClip clip, float volume = 1f, Vector3? place = null)

@@ -98,10 +98,10 @@ public sealed partial class UiRoot : UiComponent
     /// under layout/.</summary>
     public string Translate(string text)
     {
-        const string own = "layout/";
+        const string Own = "layout/";
         if (text.StartsWith('@'))
             return Translator?.Invoke(text[1..]) ?? text;
-        string path = own + text, found = Translator?.Invoke(path) ?? path;
+        string path = Own + text, found = Translator?.Invoke(path) ?? path;
         return found == path ? text : found;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class BasicGameProxy
     /// <summary>What new levels bring to the shop. The window that celebrates them names functions only.</summary>
     void AnnounceGoods(int before, int now)
     {
-        const int named = 3;
+        const int Named = 3;
         string[] goods =
         [
             .. ShopGoodsMgr.Instance.tableData.mDataMap.Values.Where(row => row.level > before && row.level <= now && !IsOwned(row.itemId))
@@ -40,8 +40,8 @@ public sealed partial class BasicGameProxy
         ];
         if (goods.Length == 0)
             return;
-        string text = goods.Length > named ? "notice/manyGoods" : "notice/goods";
-        AddNotice(new() { strNick = I18n.Translate(text, string.Join(", ", goods.Take(named)), goods.Length - named), nNum = 1 }, NoticType.Item);
+        string text = goods.Length > Named ? "notice/manyGoods" : "notice/goods";
+        AddNotice(new() { strNick = I18n.Translate(text, string.Join(", ", goods.Take(Named)), goods.Length - Named), nNum = 1 }, NoticType.Item);
     }
 
     static bool IsOwned(int item) => GameDataManager.itemInfoDic.ContainsKey(item) || GameDataManager.planeInfoDic.ContainsKey(item);

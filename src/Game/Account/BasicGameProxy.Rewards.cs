@@ -45,7 +45,7 @@ public sealed partial class BasicGameProxy
     public void ReceiveGameCzFirst(MSG_QX_GAME_CZ_FIRST_R answer)
     {
         firstRData = answer;
-        var servers = Session.Get<ServerSettings>();
+        ServerSettings servers = Session.Get<ServerSettings>();
         (servers.StoreAddress, servers.WebKey) = (answer.strStore, answer.strKey);
         servers.PromotionAddress = $"{servers.ListAddress}/promotion?user={GameDataManager.basicPlayerInfo.UserIdText}";
         Answering.Post(MSG_QX_GAME_CZ_FIRST);

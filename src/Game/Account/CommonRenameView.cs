@@ -39,8 +39,8 @@ public sealed class CommonRenameView : SimpleWindow
 
     void ProposeName()
     {
-        const int numbers = 1000;
-        renameFrame.nameCom.Text = NameConfigMgr.Instance.RandomName() + World.Current.Chance.Range(1, numbers);
+        const int Numbers = 1000;
+        renameFrame.nameCom.Text = NameConfigMgr.Instance.RandomName() + World.Current.Chance.Range(1, Numbers);
     }
 
     void OnCreateRoleOk()

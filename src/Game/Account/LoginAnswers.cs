@@ -45,7 +45,8 @@ public static class LoginAnswers
             case Entry.MSG_ERR:
                 // another try would end like this one
                 TcpManager.Instance.StayAway();
-                NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"), OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"),
+                    OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
                     deed: "@profile/quit", refusal: "Close");
                 break;
             default:

@@ -34,7 +34,8 @@ public sealed class BurstShow : Component
     void Show(Burst burst)
     {
         string kind = burst.Kind == FightConst.POOL_MIS_TERRAIN_EXPLOSION && IsOverWater(burst.At) ? ShipPool : burst.Kind;
-        ObjectPoolMgr.Instance.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, Smooth.Lerp(1f, SeenSize.At(burst.At), FarShare), burst.Speed);
+        ObjectPoolMgr.Instance.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On,
+            Smooth.Lerp(1f, SeenSize.At(burst.At), FarShare), burst.Speed);
         if (burst.Kind is FightConst.POOL_PLAYER_EXPLOSION or FightConst.POOL_BIG_EXPLOSION)
             LeaveRemains(burst.At);
         if (!sounds.TryGetValue(burst.Kind, out string? sound))

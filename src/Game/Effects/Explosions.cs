@@ -12,7 +12,8 @@ public static class Explosions
     public static SceneObject Air(float radius, int pieces = 5, bool wreck = false)
     {
         SceneObject made = Mix("Explosion",
-            Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Tongues(radius), Fumes.Core(radius), Fumes.Sparks(radius), Fumes.Shine(radius), Fumes.Flash(radius));
+            Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Tongues(radius), Fumes.Core(radius), Fumes.Sparks(radius), Fumes.Shine(radius),
+            Fumes.Flash(radius));
         made.Add(new Flash { Reach = radius * 1.6f });
         for (int i = 0; i < pieces; i++)
         {
@@ -41,7 +42,8 @@ public static class Explosions
     public static SceneObject Ground(float radius)
     {
         SceneObject made = Mix("GroundExplosion", Fumes.Pall(radius * 0.9f) with { Fall = -5f, Burst = 9 }, Fumes.Dust(radius), Fumes.Dirt(radius),
-            Upwards(Fumes.Fireball(radius * 0.8f)), Upwards(Fumes.Tongues(radius * 0.8f)), Fumes.Core(radius * 0.7f), Upwards(Fumes.Sparks(radius)), Fumes.Flash(radius));
+            Upwards(Fumes.Fireball(radius * 0.8f)), Upwards(Fumes.Tongues(radius * 0.8f)), Fumes.Core(radius * 0.7f), Upwards(Fumes.Sparks(radius)),
+            Fumes.Flash(radius));
         made.Add(new Flash { Reach = radius * 1.6f });
         return made;
     }
@@ -53,7 +55,8 @@ public static class Explosions
         made.Name = "ShipExplosion";
         made.Add(new ParticleSystem(Fumes.Dirt(radius * 0.8f) with { Colour = new Vector3(0.08f) }));
         made.Add(new ParticleSystem(Fumes.GroundFire(radius * 0.5f) with { Duration = 3.5f }));
-        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with { Rate = 9f, Growth = 5f, Duration = 3f, Life = (2.5f, 4f), Colour = new Vector3(0.06f) }));
+        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with { Rate = 9f, Growth = 5f, Duration = 3f, Life = (2.5f, 4f),
+            Colour = new Vector3(0.06f) }));
         return made;
     }
 
@@ -83,17 +86,20 @@ public static class Explosions
     }
 
     public static SceneObject GroundHit(float radius) => Mix("GroundHit",
-        Fumes.Dirt(radius * 1.3f) with { Burst = 6, Long = 1.8f, Lobes = 0, Aim = new Vector3(0f, 3f, 0f) }, Fumes.Dust(radius) with { Burst = 4 }, Fumes.Sparks(radius, 5));
+        Fumes.Dirt(radius * 1.3f) with { Burst = 6, Long = 1.8f, Lobes = 0, Aim = new Vector3(0f, 3f, 0f) }, Fumes.Dust(radius) with { Burst = 4 },
+        Fumes.Sparks(radius, 5));
 
     /// <summary>A thin white jet, and a ring that stays for a moment.</summary>
     public static SceneObject WaterHit(float radius) => Mix("WaterHit",
-        Fumes.Foam(radius) with { Burst = 3, Life = (1f, 1.6f) }, Fumes.Fountain(radius * 1.5f) with { Burst = 7, Aim = new Vector3(0f, 6f, 0f), Life = (0.7f, 1.3f) });
+        Fumes.Foam(radius) with { Burst = 3, Life = (1f, 1.6f) },
+        Fumes.Fountain(radius * 1.5f) with { Burst = 7, Aim = new Vector3(0f, 6f, 0f), Life = (0.7f, 1.3f) });
 
     /// <summary>Anti-aircraft fire: a torn dark cloud that hangs in the air.</summary>
     public static SceneObject Flak(float radius) => Mix("Flak",
         Fumes.Puff(radius, FlakSmoke, 3.2f, 0.8f) with
         {
-            Burst = 9, Size = (radius * 0.4f, radius * 0.85f), Growth = 2.2f, Radius = radius * 0.2f, Speed = (radius * 0.5f, radius * 4.5f), Lobes = 4, Stray = 0.4f, Drag = 5f, Drift = 0.8f,
+            Burst = 9, Size = (radius * 0.4f, radius * 0.85f), Growth = 2.2f, Radius = radius * 0.2f, Speed = (radius * 0.5f, radius * 4.5f), Lobes = 4,
+            Stray = 0.4f, Drag = 5f, Drift = 0.8f,
             Heat = (0f, 0.8f), HeatLife = 0.16f, Age = (0.3f, 3f), Fading = 1f,
         },
         Fumes.Flash(radius * 1.2f), Fumes.Sparks(radius, 8));
@@ -102,19 +108,24 @@ public static class Explosions
     public static SceneObject OwnMuzzle()
     {
         SceneObject made = Mix("Muzzle",
-            Fumes.Core(0.9f) with { Follows = true, Burst = 3, Life = (0.03f, 0.06f), Size = (0.12f, 0.2f), Long = 3.5f, Speed = (6f, 16f), Aim = new Vector3(0f, 0f, 6f), Radius = 0.2f, Drag = 0f },
-            new ParticleKind { Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.8f, Follows = true, Push = new Vector3(0f, 0f, 14f), Colour = new Vector3(2f, 0.85f, 0.26f) },
-            Fumes.Puff(0.22f, new Vector3(0.5f, 0.49f, 0.48f), 0.22f, 0.22f) with { Burst = 1, Follows = true, Push = new Vector3(0f, 1.5f, -38f), Growth = 5f, Drag = 0f, Heat = 0f, Age = (1.5f, 3f) });
+            Fumes.Core(0.9f) with { Follows = true, Burst = 3, Life = (0.03f, 0.06f), Size = (0.12f, 0.2f), Long = 3.5f, Speed = (6f, 16f),
+                Aim = new Vector3(0f, 0f, 6f), Radius = 0.2f, Drag = 0f },
+            new ParticleKind { Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.8f, Follows = true, Push = new Vector3(0f, 0f, 14f),
+                Colour = new Vector3(2f, 0.85f, 0.26f) },
+            Fumes.Puff(0.22f, new Vector3(0.5f, 0.49f, 0.48f), 0.22f, 0.22f) with { Burst = 1, Follows = true, Push = new Vector3(0f, 1.5f, -38f), Growth = 5f,
+                Drag = 0f, Heat = 0f, Age = (1.5f, 3f) });
         made.Add(new Flash { Reach = 4f, Strength = 2.2f, Fire = 0f, Blink = 0.03f });
         return made;
     }
 
     public static SceneObject MuzzleFlash(float radius) => Mix("MuzzleFlash",
-        Fumes.Flash(radius) with { Life = 0.07f }, Fumes.Puff(radius * 0.6f, new Vector3(0.4f, 0.39f, 0.38f), 0.7f, 0.4f) with { Push = new Vector3(0, 0, radius * 6f), Drag = 4f });
+        Fumes.Flash(radius) with { Life = 0.07f },
+        Fumes.Puff(radius * 0.6f, new Vector3(0.4f, 0.39f, 0.38f), 0.7f, 0.4f) with { Push = new Vector3(0, 0, radius * 6f), Drag = 4f });
 
     /// <summary>A blink that blinds missiles.</summary>
     public static SceneObject JammingFlash(float radius) => Mix("JammingFlash",
-        Fumes.Flash(radius) with { Colour = new Vector3(0.7f, 1.8f, 3f), Life = 0.4f }, Fumes.Sparks(radius, 20) with { Colour = new Vector3(0.6f, 1.9f, 3.2f), Fall = 0f });
+        Fumes.Flash(radius) with { Colour = new Vector3(0.7f, 1.8f, 3f), Life = 0.4f },
+        Fumes.Sparks(radius, 20) with { Colour = new Vector3(0.6f, 1.9f, 3.2f), Fall = 0f });
 
     internal static SceneObject Mix(string name, params ParticleKind[] kinds)
     {

@@ -22,7 +22,8 @@ public sealed class FlyingPiece : Component
         Object.LocalPosition = Vector3.Zero;
         // own numbers, not the battle's: pieces must not change how a battle runs
         int seed = Object.Id + ++flight * 131;
-        Vector3 Way(int i) => Space.Normal(new Vector3(Noise.Random(seed, i) - 0.5f, Noise.Random(seed, i + 1) * 0.8f - 0.25f, Noise.Random(seed, i + 2) - 0.5f));
+        Vector3 Way(int i) =>
+            Space.Normal(new Vector3(Noise.Random(seed, i) - 0.5f, Noise.Random(seed, i + 1) * 0.8f - 0.25f, Noise.Random(seed, i + 2) - 0.5f));
         (velocity, axis) = (Way(1) * Speed * (0.6f + 0.8f * Noise.Random(seed, 4)), Way(5));
         tumble = Tumble * (0.4f + 0.6f * Noise.Random(seed, 9));
     }

@@ -19,19 +19,22 @@ public sealed class LowFlight : Component
     static readonly ParticleKind spray = new()
     {
         Shape = SpeckShape.Cloud, Spacing = 0.7f, Life = (0.8f, 2.2f), Size = (1.1f, 2.4f), Growth = 4.6f, Area = new Vector3(3.6f, 0.3f, 1.5f),
-        Push = new Vector3(0f, 13f, 30f), Speed = (0.5f, 6f), Drag = 1.0f, Fall = 7f, Colour = new Vector3(0.95f, 0.98f, 1f), Cover = 0.72f, FadeIn = 0.06f, Heat = 0.9f, HeatLife = 100f,
+        Push = new Vector3(0f, 13f, 30f), Speed = (0.5f, 6f), Drag = 1.0f, Fall = 7f, Colour = new Vector3(0.95f, 0.98f, 1f), Cover = 0.72f, FadeIn = 0.06f,
+        Heat = 0.9f, HeatLife = 100f,
     };
 
     /// <summary>Runs along with the plane on both sides: what the pilot sees.</summary>
     static readonly ParticleKind curtain = new()
     {
         Shape = SpeckShape.Cloud, Rate = 30f, Life = (0.34f, 0.55f), Size = (0.8f, 1.5f), Growth = 2.9f, Follows = true, Area = new Vector3(0.7f, 0.2f, 4f),
-        Push = new Vector3(0f, 16f, -58f), Speed = (0f, 4f), Fall = 6f, Colour = new Vector3(0.95f, 0.98f, 1f), Cover = 0.85f, FadeIn = 0.16f, Heat = 0.9f, HeatLife = 100f,
+        Push = new Vector3(0f, 16f, -58f), Speed = (0f, 4f), Fall = 6f, Colour = new Vector3(0.95f, 0.98f, 1f), Cover = 0.85f, FadeIn = 0.16f, Heat = 0.9f,
+        HeatLife = 100f,
     };
 
     static readonly ParticleKind drops = new()
     {
-        Shape = SpeckShape.Streak, Rate = 60f, Life = (0.25f, 0.6f), Size = (0.012f, 0.03f), Follows = true, Area = new Vector3(6f, 0.2f, 5f), Aim = new Vector3(0f, 1.4f, 0f),
+        Shape = SpeckShape.Streak, Rate = 60f, Life = (0.25f, 0.6f), Size = (0.012f, 0.03f), Follows = true, Area = new Vector3(6f, 0.2f, 5f),
+        Aim = new Vector3(0f, 1.4f, 0f),
         Push = new Vector3(0f, 3f, -45f), Speed = (4f, 13f), Fall = 16f, Colour = new Vector3(0.20f, 0.22f, 0.24f), Stretch = 0.012f,
     };
 
@@ -55,7 +58,8 @@ public sealed class LowFlight : Component
         foreach (var (kind, side, along) in new[] { (spray, 0f, BehindEye), (curtain, -Side, 0f), (curtain, Side, 0f) })
         {
             wet.Add(Stir(kind, side, along));
-            dusty.Add(Stir(kind with { Life = (kind.Life.Low * 1.5f, kind.Life.High * 1.7f), Fall = -0.4f, Growth = 6f, Colour = dust, Cover = kind.Cover * 1.1f }, side, along));
+            dusty.Add(Stir(kind with { Life = (kind.Life.Low * 1.5f, kind.Life.High * 1.7f), Fall = -0.4f, Growth = 6f, Colour = dust,
+                Cover = kind.Cover * 1.1f }, side, along));
         }
         wet.Add(Stir(drops, 0f, 0f));
     }
@@ -63,7 +67,8 @@ public sealed class LowFlight : Component
     protected override void OnUpdate()
     {
         View view = World.View;
-        Vector3 here = Object.Position, forward = Space.Normal(Object.Forward with { Y = 0f }), place = here + forward * (Ahead - (here.Y - Ground(view, here)) * Behind);
+        Vector3 here = Object.Position, forward = Space.Normal(Object.Forward with { Y = 0f }),
+            place = here + forward * (Ahead - (here.Y - Ground(view, here)) * Behind);
         float sea = Sea(view), land = Land(view, here);
         float strength = view.Quality == Quality.Low ? 0f : Noise.Step(Highest, Whole, here.Y - Ground(view, here));
         place.Y = Ground(view, place) + 0.3f;

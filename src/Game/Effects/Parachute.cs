@@ -19,7 +19,8 @@ public sealed class Parachute : Component
     static Model Canopy => Kit.Once("parachute", () => Kit.Make("Parachute", 4f, m =>
     {
         m.Surface = new Surface(0f, 0.9f);
-        m.Patch(6, 24, Dome, (_, _) => new Vector3(0f, 5f, 0f), (_, v) => (int)(v * 12f) % 2 == 0 ? new Vector3(0.95f, 0.32f, 0.08f) : new Vector3(0.92f, 0.9f, 0.86f));
+        m.Patch(6, 24, Dome, (_, _) => new Vector3(0f, 5f, 0f), (_, v) => (int)(v * 12f) % 2 == 0 ? new Vector3(0.95f, 0.32f, 0.08f)
+            : new Vector3(0.92f, 0.9f, 0.86f));
         m.Colour = new Vector3(0.3f);
         for (int i = 0; i < 6; i++)
         {

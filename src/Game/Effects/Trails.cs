@@ -40,7 +40,8 @@ public static class Trails
     public static float VapourLight => World.Current.View.Sky is { } sky ? Math.Clamp(MathF.Max(sky.Mood.Sun.X, sky.Mood.Sun.Z) / Sunny, 0.35f, 1f) : 1f;
 
     /// <summary>The long line in the sky that shows from far away where a plane came from and how it turns.</summary>
-    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Widest = 0.005f, Colour = new Colour(0.12f, 0.125f, 0.13f, VapourLight), Step = 14f };
+    public static Trail Contrail() =>
+        new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Widest = 0.005f, Colour = new Colour(0.12f, 0.125f, 0.13f, VapourLight), Step = 14f };
 
     /// <summary>The white line behind a ship: as bright as the hour makes foam.</summary>
     public static Trail Wake(float width)
@@ -62,7 +63,8 @@ public static class Trails
         made.Add(new Flicker(0.7f, new Vector3(5f, 4f, 3f)) { Nearest = FlareNearest });
         made.Add(new ParticleSystem(new ParticleKind
         {
-            Shape = SpeckShape.Streak, Rate = 26f, Life = (0.3f, 0.7f), Size = (0.03f, 0.06f), Speed = (2f, 7f), Drag = 1f, Fall = 14f, Colour = new Vector3(5f, 3f, 1.2f), Stretch = 0.09f,
+            Shape = SpeckShape.Streak, Rate = 26f, Life = (0.3f, 0.7f), Size = (0.03f, 0.06f), Speed = (2f, 7f), Drag = 1f, Fall = 14f,
+            Colour = new Vector3(5f, 3f, 1.2f), Stretch = 0.09f,
         }, looping: true));
         return made;
     }
@@ -73,7 +75,8 @@ public static class Trails
         var made = new SceneObject("WingClouds");
         var kind = new ParticleKind
         {
-            Shape = SpeckShape.Mist, Rate = 55f, Life = (0.22f, 0.4f), Size = (0.8f, 1.4f), Growth = 1.8f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
+            Shape = SpeckShape.Mist, Rate = 55f, Life = (0.22f, 0.4f), Size = (0.8f, 1.4f), Growth = 1.8f, Follows = true,
+            Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
             Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.8f, FadeIn = 0.25f,
         };
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

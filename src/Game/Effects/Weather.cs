@@ -42,7 +42,8 @@ public static class Weather
     /// <summary>Threads of vapour that hang in the air ahead and rush past: without them nothing near tells how fast one flies.</summary>
     public static SceneObject Shreds() => Ahead("Shreds", new ParticleKind
     {
-        Shape = SpeckShape.Streak, Rate = 6f, Life = (3.6f, 5f), Size = (0.5f, 1.8f), Area = new Vector3(150f, 80f, 90f), Speed = (0f, 7f), Push = new Vector3(0f, 0f, -40f),
+        Shape = SpeckShape.Streak, Rate = 6f, Life = (3.6f, 5f), Size = (0.5f, 1.8f), Area = new Vector3(150f, 80f, 90f), Speed = (0f, 7f),
+        Push = new Vector3(0f, 0f, -40f),
         Colour = new Vector3(0.022f, 0.024f, 0.027f), Stretch = 1.7f, FadeIn = 0.35f, Fading = 0.3f,
     }, 560f);
 

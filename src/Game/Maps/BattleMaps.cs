@@ -38,13 +38,15 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
         {
             TerrainSurface surface = LandShaper.Shape(Land);
             Sights?.Prepare(surface);
-            return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius * Camp)), .. sites, .. Sights?.Clearings(surface) ?? []]);
+            return new Landscape(surface, Colours,
+                [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius * Camp)), .. sites, .. Sights?.Clearings(surface) ?? []]);
         });
     }
 
     IEnumerable<Clearing> MissionSites()
     {
-        var missions = GamestageMgr.Instance.GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex).Distinct();
+        IEnumerable<int> missions =
+            GamestageMgr.Instance.GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex).Distinct();
         foreach (Configs.MapStroyCombatData row in missions.SelectMany(MapStroyCombatMgr.Instance.OfMission))
         {
             if (UnitFactoryMgr.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
@@ -65,7 +67,8 @@ public static class BattleMaps
 
     static readonly LandColours Highland = new()
     {
-        DarkGrass = new(0.13f, 0.15f, 0.045f), LightGrass = new(0.33f, 0.30f, 0.11f), DarkRock = new(0.24f, 0.17f, 0.12f), LightRock = new(0.47f, 0.37f, 0.27f), Woods = 0.55f,
+        DarkGrass = new(0.13f, 0.15f, 0.045f), LightGrass = new(0.33f, 0.30f, 0.11f), DarkRock = new(0.24f, 0.17f, 0.12f),
+        LightRock = new(0.47f, 0.37f, 0.27f), Woods = 0.55f,
     };
 
     static readonly LandColours Desert = new()
@@ -74,8 +77,10 @@ public static class BattleMaps
         DarkRock = new(0.27f, 0.15f, 0.09f), LightRock = new(0.52f, 0.33f, 0.20f), Woods = 0f, WetShore = 1f,
     };
 
-    static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300), .. Cloud.Scatter(7)],
-        wet = [new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud), new(-400, 1700, 4300, 420)];
+    static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300),
+        .. Cloud.Scatter(7)],
+        wet = [new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud),
+            new(-400, 1700, 4300, 420)];
 
     static readonly Sights archipelago = new(
         [new(-420, -2350, 520, 70), new(4650, 560, 480, 44)],
@@ -88,7 +93,8 @@ public static class BattleMaps
     public static readonly IReadOnlyDictionary<string, BattleMap> All = new BattleMap[]
     {
         new(TerrainNames.Map_Islandday, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
-        new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)], Clouds = [.. Cloud.Scatter(3)] },
+        new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)],
+            Clouds = [.. Cloud.Scatter(3)] },
         new(TerrainNames.Map_Islanddusk, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
         new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet, Overcast = new(2050f, 2500f, Moods.AboveRain) },
         new(TerrainNames.Map_Stronghold, Moods.Noon, Green) { Clouds = [.. Cloud.Scatter(11)] },

@@ -15,7 +15,8 @@ public readonly record struct Cloud(float X, float Y, float Z, float Radius, Clo
         {
             float x = (Noise.Random(i, 1, seed) * 2f - 1f) * Reach, z = (Noise.Random(i, 2, seed) * 2f - 1f) * Reach;
             if (Noise.Hills(x / 3000f + 9f, z / 3000f, seed) > 0.45f)
-                yield return new Cloud(x, Smooth.Lerp(Low, High, Noise.Random(i, 3, seed)), z, 180f + 220f * Noise.Random(i, 4, seed), CloudCrashTrigger.CloudType.OnlyCloud);
+                yield return new Cloud(x, Smooth.Lerp(Low, High, Noise.Random(i, 3, seed)), z, 180f + 220f * Noise.Random(i, 4, seed),
+                    CloudCrashTrigger.CloudType.OnlyCloud);
         }
     }
 }

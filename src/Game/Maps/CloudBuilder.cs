@@ -18,15 +18,16 @@ static class CloudBuilder
     {
         var root = new SceneObject("Cloud") { Layer = FightConst.LAYER_17, Position = new Vector3(cloud.X, cloud.Y, cloud.Z) };
         root.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(cloud.Radius * 1.4f) });
-        var volume = root.Add(new CloudCrashTrigger { type = cloud.Type, color = Colour.White });
+        CloudCrashTrigger volume = root.Add(new CloudCrashTrigger { type = cloud.Type, color = Colour.White });
         if (!root.World.View.Watched)
             return;
         new SceneObject("Inside", root) { LocalPosition = new Vector3(0f, cloud.Radius * 0.12f, 0f) }.Add(new CloudAir { Radius = cloud.Radius });
-        var heaps = Pile(cloud);
+        (Vector3 Place, float Size)[] heaps = Pile(cloud);
         for (int i = 0; i < heaps.Length; i++)
         {
             var heap = new SceneObject("Heap", root) { LocalPosition = heaps[i].Place };
-            heap.Add(new Billboard { Shape = SpeckShape.Cloud, Size = heaps[i].Size * Torn, Ball = i, Heat = SunAt(heaps, i, mood) * Height(heaps[i].Place.Y / cloud.Radius) });
+            heap.Add(new Billboard { Shape = SpeckShape.Cloud, Size = heaps[i].Size * Torn, Ball = i,
+                Heat = SunAt(heaps, i, mood) * Height(heaps[i].Place.Y / cloud.Radius) });
             heap.Add<CloudUnit>();
         }
         volume.ApplyColor();

@@ -36,7 +36,8 @@ public static class LandChart
             for (int i = 0; i < Width; i++)
             {
                 float x = (i - Width / 2f) * Step, z = (Height / 2f - j) * Step;
-                chart.Pixels[j * Width + i] = WorldChart.Pixel(light * WorldChart.Tone(ground.HeightAt(x, z), ground.HeightAt(x + Step, z), ground.HeightAt(x, z - Step), dry, Step));
+                chart.Pixels[j * Width + i] =
+                    WorldChart.Pixel(light * WorldChart.Tone(ground.HeightAt(x, z), ground.HeightAt(x + Step, z), ground.HeightAt(x, z - Step), dry, Step));
             }
         });
     }

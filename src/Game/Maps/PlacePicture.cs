@@ -44,7 +44,8 @@ public sealed class PlacePicture
     {
         (this.picture, horizon, pixels) = (picture, SkyShare * picture.Height, picture.Width / (2f * Slope));
         (this.map, mood, land, sun) = (map, map.Mood, LandShaper.Shape(map.Land), map.Mood.SunDirection);
-        ahead = Enumerable.Range(0, Sides).Select(static side => Space.Rotate(Space.Euler(0f, side * 360f / Sides, 0f), Vector3.UnitZ)).MaxBy(way => Beauty(at, way, mission));
+        ahead = Enumerable.Range(0,
+            Sides).Select(static side => Space.Rotate(Space.Euler(0f, side * 360f / Sides, 0f), Vector3.UnitZ)).MaxBy(way => Beauty(at, way, mission));
         right = new Vector3(ahead.Z, 0f, -ahead.X);
         Vector3 place = new Vector3(at.X, 0f, at.Y) - ahead * Away;
         float ground = land.HighestIn(place.X - 400f, place.Z - 400f, place.X + 400f, place.Z + 400f);
@@ -71,7 +72,8 @@ public sealed class PlacePicture
 
     /// <summary>Where a mission is fought.</summary>
     /// <returns>the name by which interfaces show it</returns>
-    public static string Show(View view, Configs.GamestageData stage) => Show(view, $"place-{stage.stageId}", stage.terrainName, Goal(stage.missionIndex) ?? Vector2.Zero, stage.missionIndex);
+    public static string Show(View view, Configs.GamestageData stage) =>
+        Show(view, $"place-{stage.stageId}", stage.terrainName, Goal(stage.missionIndex) ?? Vector2.Zero, stage.missionIndex);
 
     /// <summary>The middle of a land.</summary>
     public static string Show(View view, string terrain) => Show(view, $"place-{terrain}", terrain, Vector2.Zero, 0);
@@ -138,11 +140,13 @@ public sealed class PlacePicture
         float riseZ = (HeightAt(at + Vector3.UnitZ * step) - HeightAt(at - Vector3.UnitZ * step)) / (2f * step);
         // what is smaller than a pixel would only sparkle
         float rough = MathF.Exp(-(at - eye).Length() / 2500f);
-        float slope = MathF.Sqrt(riseX * riseX + riseZ * riseZ), fine = 0.5f + (Layers(at.X / 90f, at.Z / 90f, 4, 61) - 0.5f) * rough, broad = Layers(at.X / 700f, at.Z / 700f, 3, 62);
+        float slope = MathF.Sqrt(riseX * riseX + riseZ * riseZ), fine = 0.5f + (Layers(at.X / 90f, at.Z / 90f, 4, 61) - 0.5f) * rough,
+            broad = Layers(at.X / 700f, at.Z / 700f, 3, 62);
         LandColours c = map.Colours;
         Vector3 rock = Vector3.Lerp(c.DarkRock, c.LightRock, Smooth.Clamp01(fine * 1.5f - 0.25f)), sand = Vector3.Lerp(c.DarkSand, c.LightSand, fine);
         Vector3 paint = Vector3.Lerp(c.DarkGrass, c.LightGrass, Smooth.Clamp01(broad * 1.6f - 0.35f + fine * 0.4f));
-        float wood = Step(0.44f, 0.56f, Layers(at.X / 520f, at.Z / 520f, 4, 63) + 0.1f * c.Woods - 0.06f) * Step(0.7f, 0.45f, slope) * Step(8f, 16f, at.Y) * Step(520f, 380f, at.Y) * c.Woods;
+        float wood = Step(0.44f, 0.56f, Layers(at.X / 520f, at.Z / 520f, 4, 63) + 0.1f * c.Woods - 0.06f) * Step(0.7f, 0.45f, slope) * Step(8f, 16f, at.Y)
+            * Step(520f, 380f, at.Y) * c.Woods;
         paint = Vector3.Lerp(paint, Vector3.Lerp(c.DarkWood, c.LightWood, fine), wood * 0.93f);
         paint = Vector3.Lerp(paint, rock, Step(0.55f, 0.95f, slope + (fine - 0.5f) * 0.4f));
         paint = Vector3.Lerp(sand, paint, Step(5f, 9.5f, at.Y + fine * 5f));
@@ -166,7 +170,8 @@ public sealed class PlacePicture
     Vector3 Water(Vector3 at, float depth)
     {
         float waves = Layers(at.X / 26f, at.Z / 60f, 3, 71) - 0.5f, swell = Layers(at.X / 260f, at.Z / 420f, 3, 72) - 0.5f;
-        Vector3 v = Space.Normal(at - eye), normal = Space.Normal(new Vector3((waves * 0.5f + swell * 0.2f) * mood.Wind * 0.35f, 1f, (swell * 0.4f - waves * 0.3f) * mood.Wind * 0.35f));
+        Vector3 v = Space.Normal(at - eye), normal =
+            Space.Normal(new Vector3((waves * 0.5f + swell * 0.2f) * mood.Wind * 0.35f, 1f, (swell * 0.4f - waves * 0.3f) * mood.Wind * 0.35f));
         float mirror = 0.03f + 0.9f * MathF.Pow(1f - MathF.Max(Vector3.Dot(normal, -v), 0f), 5f);
         Vector3 back = Vector3.Reflect(v, normal), between = Space.Normal(sun - v);
         Vector3 body = Vector3.Lerp(mood.DeepSea, mood.ShallowSea, MathF.Exp(-depth * 0.11f)) * (0.85f + swell);
@@ -182,12 +187,14 @@ public sealed class PlacePicture
         float height = MathF.Max(look.Y, 0f), sunward = MathF.Max(Vector3.Dot(look, sun), 0f);
         Vector3 far = HazeTowards(look);
         Vector3 light = Vector3.Lerp(Vector3.Lerp(mood.Horizon, mood.Zenith, 1f - MathF.Exp(-height * 3.6f)), far, MathF.Exp(-height * 9f));
-        light += mood.Sun * (MathF.Pow(sunward, 6f) * 0.035f + MathF.Pow(sunward, 48f) * 0.09f + MathF.Pow(sunward, 400f) * 0.25f + disc * Step(0.99962f, 0.99972f, sunward));
+        light += mood.Sun * (MathF.Pow(sunward, 6f) * 0.035f + MathF.Pow(sunward, 48f) * 0.09f + MathF.Pow(sunward, 400f) * 0.25f + disc
+            * Step(0.99962f, 0.99972f, sunward));
         if (mood.Exposure > Night && Random((int)(look.X * 520f), (int)(look.Y * 520f), (int)(look.Z * 520f)) > 0.9985f)
             light += new Vector3(0.5f * Step(0.02f, 0.2f, height));
         // heaps on a common floor, so that they crowd together towards the horizon
         Vector2 floor = new Vector2(look.X, look.Z) / (height + 0.09f);
-        float heaps = Layers(floor.X * 0.9f + mood.CloudSeed, floor.Y * 0.9f, 5, 81), beside = Layers((floor.X + sun.X * 0.25f) * 0.9f + mood.CloudSeed, (floor.Y + sun.Z * 0.25f) * 0.9f, 5, 81);
+        float heaps = Layers(floor.X * 0.9f + mood.CloudSeed, floor.Y * 0.9f, 5, 81), beside =
+            Layers((floor.X + sun.X * 0.25f) * 0.9f + mood.CloudSeed, (floor.Y + sun.Z * 0.25f) * 0.9f, 5, 81);
         float cover = Step(0.80f - mood.CloudCover * 0.62f, 0.98f - mood.CloudCover * 0.62f, heaps);
         Vector3 cloud = mood.Sun * Math.Clamp(0.30f + (heaps - beside) * 2.6f + MathF.Pow(sunward, 8f) * 0.4f, 0.06f, 0.8f) + mood.CloudShade * 0.7f;
         return Vector3.Lerp(light, Vector3.Lerp(far, cloud, Step(0f, 0.16f, height)), cover * 0.92f * Step(0.005f, 0.05f, height));
@@ -208,7 +215,8 @@ public sealed class PlacePicture
 
     uint Develop(Vector3 light)
     {
-        Vector3 seen = Vector3.SquareRoot(Vector3.One - new Vector3(MathF.Exp(-light.X * mood.Exposure), MathF.Exp(-light.Y * mood.Exposure), MathF.Exp(-light.Z * mood.Exposure)));
+        Vector3 seen = Vector3.SquareRoot(Vector3.One
+            - new Vector3(MathF.Exp(-light.X * mood.Exposure), MathF.Exp(-light.Y * mood.Exposure), MathF.Exp(-light.Z * mood.Exposure)));
         float grey = Vector3.Dot(seen, new Vector3(0.3f, 0.59f, 0.11f));
         seen = Vector3.Clamp(Vector3.Lerp(new Vector3(grey), seen, mood.Saturation), Vector3.Zero, Vector3.One);
         return 0xFF000000u | (uint)(255f * seen.Z) << 16 | (uint)(255f * seen.Y) << 8 | (uint)(255f * seen.X);

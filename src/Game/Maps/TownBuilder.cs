@@ -11,8 +11,10 @@ static class TownBuilder
     const float Apart = 23f, Foot = 5f;
     const int Tries = 30;
 
-    static readonly Finish[] walls = [Finish.Plain(0.90f, 0.88f, 0.82f, 0.8f), Finish.Plain(0.86f, 0.80f, 0.68f, 0.8f), Finish.Plain(0.78f, 0.83f, 0.84f, 0.8f)];
-    static readonly Finish[] roofs = [Finish.Plain(0.68f, 0.30f, 0.20f, 0.8f), Finish.Plain(0.58f, 0.25f, 0.18f, 0.8f), Finish.Plain(0.42f, 0.36f, 0.34f, 0.7f)];
+    static readonly Finish[] walls =
+        [Finish.Plain(0.90f, 0.88f, 0.82f, 0.8f), Finish.Plain(0.86f, 0.80f, 0.68f, 0.8f), Finish.Plain(0.78f, 0.83f, 0.84f, 0.8f)];
+    static readonly Finish[] roofs =
+        [Finish.Plain(0.68f, 0.30f, 0.20f, 0.8f), Finish.Plain(0.58f, 0.25f, 0.18f, 0.8f), Finish.Plain(0.42f, 0.36f, 0.34f, 0.7f)];
 
     /// <summary>From here on the houses are dots in the haze; dark windows are gone long before.</summary>
     const float SeenFrom = 5500f, PanesSeenFrom = 1500f;
@@ -101,14 +103,16 @@ static class TownBuilder
         {
             m.In(walls[(int)(Noise.Random(seed, 7) * 2.99f)]).Box(at.X, at.Y + (height - Foot) / 2f, at.Z, x, (height + Foot) / 2f, z);
             float roof = tower ? 5f : 1.9f;
-            m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f, along && !tower ? 0.75f : 0.04f, along || tower ? 0.04f : 0.75f);
+            m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f, along && !tower ? 0.75f
+                : 0.04f, along || tower ? 0.04f : 0.75f);
         }
 
         public void AddWindows(MeshBuilder m)
         {
             for (int side = 0; side < 4; side++)
             {
-                Vector3 outwards = side switch { 0 => Vector3.UnitX, 1 => -Vector3.UnitX, 2 => Vector3.UnitZ, _ => -Vector3.UnitZ }, level = new(outwards.Z, 0f, -outwards.X);
+                Vector3 outwards = side switch { 0 => Vector3.UnitX, 1 => -Vector3.UnitX, 2 => Vector3.UnitZ, _ => -Vector3.UnitZ },
+                    level = new(outwards.Z, 0f, -outwards.X);
                 (float half, float away) = side < 2 ? (z, x) : (x, z);
                 int count = Math.Max(1, (int)((2f * half - 1f) / Between));
                 for (float up = 1.9f; up + PaneHeight < height; up += Floor)
@@ -117,7 +121,8 @@ static class TownBuilder
                     {
                         Vector3 middle = at + outwards * (away + Out) + level * ((i - (count - 1) / 2f) * Between) + Vector3.UnitY * up;
                         Vector3 right = level * PaneWidth, top = Vector3.UnitY * PaneHeight;
-                        m.In(Noise.Random(seed * 64 + side * 16 + i, (int)up) < 0.55f ? lit : dark).Face(middle - right - top, middle + right - top, middle + right + top, middle - right + top, at + Vector3.UnitY * up);
+                        m.In(Noise.Random(seed * 64 + side * 16 + i, (int)up) < 0.55f ? lit
+                            : dark).Face(middle - right - top, middle + right - top, middle + right + top, middle - right + top, at + Vector3.UnitY * up);
                     }
                 }
             }

@@ -16,7 +16,8 @@ public static class WorldChart
     /// <summary>The middle of each land, in kilometres east and north of the middle of the chart.</summary>
     static readonly (LandPlan Plan, Vector2 Place, float Dry)[] sheets =
     [
-        (Lands.Gobi, new(-34.5f, -9.5f), 1f), (Lands.Plateau, new(-31f, 9.5f), 0.55f), (Lands.Coast, new(-13f, 7f), 0f), (Lands.Islands, new(6.4f, 8.5f), 0f), (Lands.Stronghold, new(1.5f, -11f), 0f),
+        (Lands.Gobi, new(-34.5f, -9.5f), 1f), (Lands.Plateau, new(-31f, 9.5f), 0.55f), (Lands.Coast, new(-13f, 7f), 0f), (Lands.Islands, new(6.4f, 8.5f), 0f),
+        (Lands.Stronghold, new(1.5f, -11f), 0f),
     ];
 
     static readonly Vector3 Deep = new(0.030f, 0.075f, 0.115f), Shallow = new(0.085f, 0.235f, 0.300f), Shore = new(0.55f, 0.74f, 0.80f),
@@ -57,8 +58,10 @@ public static class WorldChart
     /// <summary>Lands lie side by side; between them the continent ends in one long coast.</summary>
     static (float Height, float Dry) At(float east, float north)
     {
-        float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f), inland = coast - east;
-        float height = inland > 0f ? 14f + 1500f * Step(0f, 7f, inland) * MathF.Pow(Layers(east / 4f, north / 4f, 7, 63), 3f) * Layers(east / 13f, north / 13f, 3, 65)
+        float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f),
+            inland = coast - east;
+        float height = inland > 0f
+            ? 14f + 1500f * Step(0f, 7f, inland) * MathF.Pow(Layers(east / 4f, north / 4f, 7, 63), 3f) * Layers(east / 13f, north / 13f, 3, 65)
             : MathF.Max(-62f, inland * 22f);
         float dry = Step(6f, 17f, inland) * Step(14f, -4f, north);
         foreach (var (plan, place, dryness) in sheets)
@@ -106,8 +109,8 @@ public static class WorldChart
 
     static float Grid(float east, float north, float step)
     {
-        const float apart = 10f;
-        float x = MathF.Abs(east / apart - MathF.Round(east / apart)) * apart, y = MathF.Abs(north / apart - MathF.Round(north / apart)) * apart;
+        const float Apart = 10f;
+        float x = MathF.Abs(east / Apart - MathF.Round(east / Apart)) * Apart, y = MathF.Abs(north / Apart - MathF.Round(north / Apart)) * Apart;
         return MathF.Min(x, y) < step * 0.6f ? 1.18f : 1f;
     }
 }

@@ -25,7 +25,8 @@ static class Kit
         bool large = near.Triangles > Plain;
         return new Model(name)
         {
-            Mesh = near, FarMesh = large ? Build(shape, reach, FarDetail) : null, FarDistance = near.Radius * FarSizes, Material = new Material(name), Parts = [.. parts],
+            Mesh = near, FarMesh = large ? Build(shape, reach, FarDetail)
+                : null, FarDistance = near.Radius * FarSizes, Material = new Material(name), Parts = [.. parts],
         };
     }
 

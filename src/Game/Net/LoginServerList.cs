@@ -22,7 +22,7 @@ public sealed class LoginServerInfo
     {
         try
         {
-            var answer = JsonSerializer.Deserialize(text, StartJson.Default.LoginServerInfo);
+            LoginServerInfo? answer = JsonSerializer.Deserialize(text, StartJson.Default.LoginServerInfo);
             return answer is { code: Success } and not { data.mDataMap: not null } ? null : answer;
         }
         catch (JsonException)
@@ -62,7 +62,8 @@ public static class LoginServerList
             if (ready.Exception?.InnerException is { } trouble)
             {
                 string text = trouble is ProfileInUse ? I18n.Translate("start/running") : I18n.Translate("start/noServer", trouble.Message);
-                NoticeMgr.Instance.ShowNotice(I18n.Translate("start/noServerTitle"), text, owner.QuitGame, owner.QuitGame, deed: "@profile/quit", refusal: "Close");
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("start/noServerTitle"), text, owner.QuitGame, owner.QuitGame, deed: "@profile/quit",
+                    refusal: "Close");
                 yield break;
             }
             yield return Wait.For(asking = Ask(client, Constants.GetLoginServerUrl()));
@@ -97,7 +98,8 @@ public static class LoginServerList
         }
         else
         {
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("start/refusedTitle"), answer.message, owner.QuitGame, owner.QuitGame, deed: "@profile/quit", refusal: "Close");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("start/refusedTitle"), answer.message, owner.QuitGame, owner.QuitGame, deed: "@profile/quit",
+                refusal: "Close");
         }
     }
 

@@ -138,7 +138,8 @@ public sealed class Tcpclt
             receiving = null;
             if (!received.IsCompletedSuccessfully || received.Result == 0)
             {
-                Lose(received.IsCompletedSuccessfully ? "the server closed the connection" : $"receiving failed: {received.Exception?.InnerException?.Message}");
+                Lose(received.IsCompletedSuccessfully ? "the server closed the connection"
+                    : $"receiving failed: {received.Exception?.InnerException?.Message}");
                 return;
             }
             taken += received.Result;

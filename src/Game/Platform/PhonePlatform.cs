@@ -38,7 +38,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
     /// <summary>The server has given what was paid for. It counts double once, whatever the player looks at by now.</summary>
     public void PlatformPaySuccessCallback(string val)
     {
-        var receipt = JsonSerializer.Deserialize(val, StartJson.Default.DictionaryStringString)!;
+        Dictionary<string, string> receipt = JsonSerializer.Deserialize(val, StartJson.Default.DictionaryStringString)!;
         (_, string product) = (receipt[ResultKey], receipt[ProductKey]);
         if (PayTool.doublePayInfo.ContainsKey(product))
             PayTool.doublePayInfo[product] = PayTool.Used;
@@ -75,7 +75,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
     {
         try
         {
-            var values = JsonSerializer.Deserialize(answer, StartJson.Default.DictionaryStringString)!;
+            Dictionary<string, string> values = JsonSerializer.Deserialize(answer, StartJson.Default.DictionaryStringString)!;
             int age = int.Parse(values[AgeKey], CultureInfo.InvariantCulture);
             int channel = int.Parse(values[ChannelKey], CultureInfo.InvariantCulture);
             BasicPlayerInfo player = GameDataManager.basicPlayerInfo;

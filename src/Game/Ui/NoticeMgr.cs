@@ -38,7 +38,8 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     /// <param name="deed">what the one button says, and</param>
     /// <param name="refusal">what the other says, both as in a layout</param>
     /// <param name="forGood">nothing undoes the deed</param>
-    public void ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm", string refusal = "Cancel", bool forGood = false)
+    public void ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm", string refusal = "Cancel",
+        bool forGood = false)
     {
         Made(ref noticeWindow).SetData(title, message, confirm, cancel, deed, refusal, forGood);
         noticeWindow!.Show();

@@ -28,7 +28,8 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     public SimpleWindow? CurrentWindow() => currentWindow;
 
     /// <summary>What lies below all pop-ups.</summary>
-    public string CurrentScreen => currentWindow is { IsPopup: false } screen ? screen.GetType().Name : way.FindLast(static stop => !stop.IsPopup).Window ?? MainMenu;
+    public string CurrentScreen =>
+        currentWindow is { IsPopup: false } screen ? screen.GetType().Name : way.FindLast(static stop => !stop.IsPopup).Window ?? MainMenu;
 
     public void SetCurrentWindow(SimpleWindow? window) => currentWindow = window;
 

@@ -42,7 +42,7 @@ sealed class DoorSeals() : PacketLayerBase(Seal.Length)
     {
         foreach (var guest in guests.Keys.Where(guest => guest.Room == room))
             guests.TryRemove(guest, out _);
-        foreach (var line in lines.Where(line => line.Value.Ticket.Room == room))
+        foreach (KeyValuePair<(IPAddress, int), Known> line in lines.Where(line => line.Value.Ticket.Room == room))
             lines.TryRemove(line);
     }
 

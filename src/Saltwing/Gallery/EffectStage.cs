@@ -46,7 +46,7 @@ static class EffectStage
         Mood mood = moods.GetValueOrDefault(words.Length > 2 ? words[2] : "day", Moods.Day);
         float far = words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 150f;
         bool onLand = words[1].StartsWith("ground", StringComparison.Ordinal) || words[1] == "column";
-        var place = onLand ? new Vector3(-1050f, 0f, -4750f) : new Vector3(0f, shown.Height, -9000f);
+        Vector3 place = onLand ? new Vector3(-1050f, 0f, -4750f) : new Vector3(0f, shown.Height, -9000f);
         Camera camera = Stage.Build(mood, place + new Vector3(0f, far * 0.12f, -far), place + new Vector3(0f, far * 0.05f, 0f));
         if (onLand)
         {

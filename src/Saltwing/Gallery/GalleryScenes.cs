@@ -25,7 +25,9 @@ static class GalleryScenes
         ["mirror"] = Mirrors.Build,
     };
 
-    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", " + LowTour.Names + ", " + EffectStage.Names + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;
+    public static string Names =>
+        string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", " + LowTour.Names + ", " + EffectStage.Names
+            + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)

@@ -31,7 +31,8 @@ sealed class LowTour : Component
     {
         bool dives = name.StartsWith(Dive, StringComparison.Ordinal);
         string prefix = dives ? Dive : Prefix;
-        if (!name.StartsWith(prefix, StringComparison.Ordinal) || !BattleMaps.All.TryGetValue(name[prefix.Length..], out BattleMap? map) || dives && map.Clouds.Length == 0)
+        if (!name.StartsWith(prefix, StringComparison.Ordinal) || !BattleMaps.All.TryGetValue(name[prefix.Length..], out BattleMap? map) || dives
+            && map.Clouds.Length == 0)
             return false;
         _ = new GameSession(World.Current);
         TerrainScenes.Place(map);

@@ -28,7 +28,8 @@ static class Matches
         [
             .. pilots.Select(static p => new PvpFightInfoItemData
             {
-                id = p.Id, nickName = p.Name, camp = p.Camp, planeCode = p.Plane, planeSkinId = Skin(p.Plane), killNum = p.Kills, deadNum = p.Deaths, assitsNum = p.Assists, lv = 7,
+                id = p.Id, nickName = p.Name, camp = p.Camp, planeCode = p.Plane, planeSkinId = Skin(p.Plane), killNum = p.Kills, deadNum = p.Deaths,
+                assitsNum = p.Assists, lv = 7,
             }),
         ]);
     }
@@ -45,7 +46,8 @@ static class Matches
         [
             .. pilots.Select(static p => new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R._USER
             {
-                nUserId = p.Id, strNick = p.Name, eZhenYing = p.Camp == Camps.Red ? EZY.EZY_B : EZY.EZY_A, nLevel = 7, nPlaneId = int.Parse(p.Plane), nPSkinId = int.Parse(Skin(p.Plane)),
+                nUserId = p.Id, strNick = p.Name, eZhenYing = p.Camp == Camps.Red ? EZY.EZY_B
+                    : EZY.EZY_A, nLevel = 7, nPlaneId = int.Parse(p.Plane), nPSkinId = int.Parse(Skin(p.Plane)),
             }),
         ]);
         UIWindowManager.Instance.OpenWindow("MatchMainView", null, new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R());
@@ -55,7 +57,8 @@ static class Matches
     [
         .. Begin().Select(static p => new PvpResultDetailItemData
         {
-            id = p.Id, nickName = p.Name, camp = p.Camp, planeCode = p.Plane, planeSkinId = Skin(p.Plane), killNum = p.Kills, deadNum = p.Deaths, assitsNum = p.Assists, lv = 7, isMvp = p.Id == Self,
+            id = p.Id, nickName = p.Name, camp = p.Camp, planeCode = p.Plane, planeSkinId = Skin(p.Plane), killNum = p.Kills, deadNum = p.Deaths,
+            assitsNum = p.Assists, lv = 7, isMvp = p.Id == Self,
         }),
     ]);
 

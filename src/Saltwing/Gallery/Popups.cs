@@ -46,7 +46,7 @@ static class Popups
 
     static void PlayVideo()
     {
-        var panel = Game.Basics.VideoPanel.CreateInstance();
+        Game.Basics.VideoPanel panel = Game.Basics.VideoPanel.CreateInstance();
         UiObject.Root.AddChild(panel);
         panel.Centre();
         VideoCom video = new SceneObject("Video").Add<VideoCom>();

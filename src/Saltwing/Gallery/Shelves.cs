@@ -42,7 +42,8 @@ static class Shelves
             Game.Models.Buildings.Get(name).Put(new((i % 5 - 2) * 48f, 2, -9020f + i / 5 * 70f), new(0, 200, 0));
             i++;
         }
-        foreach (Model vehicle in new[] { Vehicles.Tank, Vehicles.AntiAirGun, Vehicles.MissileSite, Vehicles.SeaMine, Vehicles.WeakPoint, Vehicles.Wreck, Vehicles.Drone })
+        foreach (Model vehicle in new[] { Vehicles.Tank, Vehicles.AntiAirGun, Vehicles.MissileSite, Vehicles.SeaMine, Vehicles.WeakPoint, Vehicles.Wreck,
+            Vehicles.Drone })
             vehicle.Put(new((i++ - 13) * 12f, 4, -9056f), new(0, 215, 0));
     }
 
@@ -63,7 +64,8 @@ static class Shelves
         for (int i = 0; i < models.Count; i++)
             models[i].Put(Sky + new Vector3((i % 6 - 2.5f) * 2.6f, 0, i / 6 * -4.4f + 3f), new(0, 60, 0));
         Missiles.Supplies.Put(Sky + new Vector3(12, -4, -14));
-        new SceneObject("Card") { Position = Sky + new Vector3(-9, 2, -6) }.Add(new Billboard { Shape = SpeckShape.Picture, Picture = "item:crate", Size = 2f });
+        new SceneObject("Card") { Position = Sky
+            + new Vector3(-9, 2, -6) }.Add(new Billboard { Shape = SpeckShape.Picture, Picture = "item:crate", Size = 2f });
     }
 }
 
@@ -73,7 +75,8 @@ sealed class MovingSurfaces : Component
     static readonly (string Part, float Angle, float Pace)[] moves =
     [
         (PlaneParts.AileronLeft, 20f, 1.3f), (PlaneParts.AileronRight, -20f, 1.3f), (PlaneParts.ElevatorLeft, 14f, 1.9f), (PlaneParts.ElevatorRight, 14f, 1.9f),
-        (PlaneParts.CanardLeft, 14f, 1.9f), (PlaneParts.CanardRight, 14f, 1.9f), (PlaneParts.RudderLeft, 18f, 0.9f), (PlaneParts.RudderRight, 18f, 0.9f), (PlaneParts.RudderMiddle, 18f, 0.9f),
+        (PlaneParts.CanardLeft, 14f, 1.9f), (PlaneParts.CanardRight, 14f, 1.9f), (PlaneParts.RudderLeft, 18f, 0.9f), (PlaneParts.RudderRight, 18f, 0.9f),
+        (PlaneParts.RudderMiddle, 18f, 0.9f),
     ];
 
     protected override void OnUpdate()

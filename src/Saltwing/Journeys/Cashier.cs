@@ -16,7 +16,7 @@ static class Cashier
     {
         if (who.Server is not { } server)
             throw new JourneyFailure("this game has no server of its own");
-        var servers = Session.Get<ServerSettings>();
+        ServerSettings servers = Session.Get<ServerSettings>();
         while (!servers.Ready.IsCompleted)
             yield return null;
         server.NameStore(Address, Key);

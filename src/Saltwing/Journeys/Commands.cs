@@ -47,8 +47,10 @@ static class Commands
         ("expect selected NAME yes|no", ExpectSelected),
         ("expect hidden NAME", static (who, w) => Expect(who, "hidden", who.Find(w[2]).IsShown ? "shown" : "hidden")),
         ("expect rows LIST N", static (who, w) => Expect(who, w[3], $"{(who.Find(w[2]) as UiList)?.ItemCount}")),
-        ("expect item ID MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
-        ("expect money gold|diamonds MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),
+        ("expect item ID MORE|LESS THAN N",
+            static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
+        ("expect money gold|diamonds MORE|LESS THAN N",
+            static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),
         ("expect sound NAME yes|no", ExpectSound),
         ("give ITEM N", Give),
         ("meet NAME", static (who, w) => Meet(who, w[1])),
@@ -81,8 +83,8 @@ static class Commands
     /// <summary>Unwatched, the game's seconds fly by; a server still gets the time that it needs.</summary>
     static IEnumerator Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
     {
-        const double longestAnswer = 60;
-        double end = who.World.Clock.RealTime + seconds, patience = who.World.Clock.Wall + longestAnswer;
+        const double LongestAnswer = 60;
+        double end = who.World.Clock.RealTime + seconds, patience = who.World.Clock.Wall + LongestAnswer;
         while (!holds())
         {
             if (who.World.Clock.RealTime > end && who.World.Clock.Wall > patience)
@@ -163,11 +165,11 @@ static class Commands
     /// <summary>Another window takes the keyboard and gives it back; the game has to notice both.</summary>
     static IEnumerator CoverWindow(Traveller who, string[] w)
     {
-        const float patience = 5f;
+        const float Patience = 5f;
         yield return OnDesk(who, static desk => desk.Cover());
-        yield return Until(who, patience, () => !who.World.Input.Attended, static () => "the game listens though another window has the keyboard");
+        yield return Until(who, Patience, () => !who.World.Input.Attended, static () => "the game listens though another window has the keyboard");
         yield return OnDesk(who, static desk => desk.Uncover());
-        yield return Until(who, patience, () => who.World.Input.Attended, static () => "the game does not listen though it has the keyboard again");
+        yield return Until(who, Patience, () => who.World.Input.Attended, static () => "the game does not listen though it has the keyboard again");
     }
 
     /// <summary>One after the other goes down, as with fingers. A name behind the seconds is that of a picture, taken while all are held.</summary>
@@ -215,16 +217,16 @@ static class Commands
     /// <summary>Ten pictures a second, of whatever goes on; a command behind the name runs meanwhile.</summary>
     static IEnumerator Film(Traveller who, string[] w)
     {
-        const float rate = 10f;
+        const float Rate = 10f;
         double begin = who.World.Clock.RealTime;
-        int count = (int)(Number(w[1]) * rate);
+        int count = (int)(Number(w[1]) * Rate);
         var meanwhile = new Steps();
         if (w.Length > 3)
             meanwhile.Begin(Begin(who, w[3..]));
         who.Picture($"{w[2]}-000");
         for (int i = 1; i < count; i++)
         {
-            while (who.World.Clock.RealTime < begin + i / rate)
+            while (who.World.Clock.RealTime < begin + i / Rate)
             {
                 meanwhile.Advance();
                 yield return null;
@@ -244,7 +246,8 @@ static class Commands
     static IEnumerator ExpectText(Traveller who, string[] w)
     {
         string wanted = string.Join(' ', w[3..]), found = "";
-        return Until(who, 0f, () => (found = Traveller.TextOf(who.Find(w[2]))).Contains(wanted, StringComparison.Ordinal), () => $"{w[2]} says \"{found}\", not \"{wanted}\"");
+        return Until(who, 0f, () => (found = Traveller.TextOf(who.Find(w[2]))).Contains(wanted, StringComparison.Ordinal),
+            () => $"{w[2]} says \"{found}\", not \"{wanted}\"");
     }
 
     static IEnumerator ExpectTip(Traveller who, string[] w)
@@ -327,8 +330,8 @@ static class Commands
     /// <summary>Looks for a battle between people, whatever the player's level opens, and waits until the own plane flies in it.</summary>
     static IEnumerator Match(Traveller who, int mode, float seconds)
     {
-        const byte team = 1;
-        Requests.NetSendCreateTeam((ushort)mode, 0, team);
+        const byte Team = 1;
+        Requests.NetSendCreateTeam((ushort)mode, 0, Team);
         Requests.NetSendStartMatch();
         return Until(who, seconds, static () => PreFightInfo.Instance.PvpMode && PlayerPlaneGenReady.PilotFlies,
             () => $"no battle of mode {mode} began within {seconds} seconds");

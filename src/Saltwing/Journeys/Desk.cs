@@ -47,9 +47,9 @@ sealed partial class Desk
     /// <summary>Another program's window comes to the front and takes the keyboard.</summary>
     public void Cover()
     {
-        const uint wide = 640, high = 480;
+        const uint Wide = 640, High = 480;
         _ = XGetInputFocus(display, out game, out _);
-        other = XCreateSimpleWindow(display, XDefaultRootWindow(display), 0, 0, wide, high, 0, 0, 0);
+        other = XCreateSimpleWindow(display, XDefaultRootWindow(display), 0, 0, Wide, High, 0, 0, 0);
         _ = XMapRaised(display, other);
         _ = XSync(display, 0);
         _ = XSetInputFocus(display, other, RevertToParent, 0);
@@ -87,7 +87,8 @@ sealed partial class Desk
     private static partial int XTranslateCoordinates(nint display, nint from, nint to, int x, int y, out int toX, out int toY, out nint child);
 
     [LibraryImport(X11)]
-    private static partial nint XCreateSimpleWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, nint borderColour, nint ground);
+    private static partial nint XCreateSimpleWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, nint borderColour,
+        nint ground);
 
     [LibraryImport(X11)]
     private static partial int XMapRaised(nint display, nint window);

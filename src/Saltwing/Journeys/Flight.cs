@@ -38,12 +38,14 @@ static class Flight
 
     public static IEnumerator Fly(Traveller who, float seconds, string skill)
     {
-        Skill level = Array.Find(Skill.All, one => one.Name == skill) ?? throw new JourneyFailure($"nobody flies {skill}; there are: {string.Join(", ", Skill.All.Select(static one => one.Name))}");
+        Skill level = Array.Find(Skill.All, one => one.Name == skill)
+            ?? throw new JourneyFailure($"nobody flies {skill}; there are: {string.Join(", ", Skill.All.Select(static one => one.Name))}");
         var pilot = new Pilot(level);
         PilotOrders before = default;
         return Fight(who, seconds, () => LetGo(who.World.Input), () =>
         {
-            if (!FightUnitsInfo.Exist || !FightUnitsInfo.Instance.Player.Exists() || FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() is not { playerControl: not null } plane)
+            if (!FightUnitsInfo.Exist || !FightUnitsInfo.Instance.Player.Exists()
+                || FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() is not { playerControl: not null } plane)
                 return;
             PilotOrders now = pilot.Decide(plane, before);
             Push(who.World.Input, before, now);

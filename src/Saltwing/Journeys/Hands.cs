@@ -59,9 +59,9 @@ abstract class Hands(Traveller who)
     protected IEnumerator Walk(UiObject target, Func<UiObject?, Action<bool>> step, Action<bool> accept)
     {
         // some windows go on wherever one presses: there is nothing to walk to
-        const int patience = 80, nothing = 3;
+        const int Patience = 80, Nothing = 3;
         UiRoot ui = Who.World.Ui;
-        for (int i = 0; i < patience && !IsThere(ui.Focused, target) && (i < nothing || ui.Focused is not null); i++)
+        for (int i = 0; i < Patience && !IsThere(ui.Focused, target) && (i < Nothing || ui.Focused is not null); i++)
             yield return Tap(step(ui.Focused));
         if (ui.Focused is not null && !IsThere(ui.Focused, target))
             throw new JourneyFailure($"the focus never comes to {target.Path}");
@@ -216,8 +216,8 @@ class PadHands(Traveller who) : Hands(who)
     /// <summary>Planes answer to a push more than in proportion, and fully before the stick is at its end. Hands learn that first.</summary>
     static Vector2 Push(Vector2 turn)
     {
-        const float full = 1.6f;
-        Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / full;
+        const float Full = 1.6f;
+        Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / Full;
         float length = root.Length();
         return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn);
     }

@@ -54,6 +54,7 @@ static class Portrait
     static UnitWrap? Find(UnitSpecificType kind)
     {
         FightUnitsInfo all = FightUnitsInfo.Instance;
-        return all.enemyUnitMangerList.Concat(all.friendUnitMangerList).Concat(all.thirdPartyUnitMangerList).FirstOrDefault(unit => unit.unitAction.specificType == kind);
+        return all.enemyUnitMangerList.Concat(all.friendUnitMangerList).Concat(all.thirdPartyUnitMangerList).FirstOrDefault(unit =>
+            unit.unitAction.specificType == kind);
     }
 }

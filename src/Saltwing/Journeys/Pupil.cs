@@ -36,12 +36,12 @@ static class Pupil
     /// <summary>He sees an arrow, and then the target itself.</summary>
     static Vector2 ToTarget()
     {
-        const float there = 8f;
+        const float There = 8f;
         if (FightUnitsInfo.Instance.Player is not { Destroyed: false } plane || FightUnitsInfo.Instance.enemyUnitMangerList is not [var target, ..])
             return Vector2.Zero;
         Vector3 way = Space.Rotate(Space.Inverse(plane.Rotation), target.Object.Position - plane.Position);
         float off = MathF.Atan2(way.X, way.Z) * Space.ToDegrees;
-        return MathF.Abs(off) < there ? Vector2.Zero : new Vector2(MathF.Sign(off), 0f);
+        return MathF.Abs(off) < There ? Vector2.Zero : new Vector2(MathF.Sign(off), 0f);
     }
 
     static void Act(Hands hands, string asked, double now)

@@ -47,15 +47,16 @@ static partial class Reader
     /// <summary>What runs over the edge of the screen, and texts with more lines than room. What scrolls may do so.</summary>
     static IEnumerable<string> Outside(UiComponent from, Vector2 screen)
     {
-        const float slack = 3f;
+        const float Slack = 3f;
         foreach (UiObject thing in from.Children.Where(static c => c is { IsShown: true, Alpha: > 0f }))
         {
             Vector2 a = thing.LocalToRoot(Vector2.Zero), b = thing.LocalToRoot(thing.Size);
             // what is turned has its corners elsewhere
-            bool inside = thing.Rotation == 0f && a.X < screen.X && a.Y < screen.Y && b.X > 0 && b.Y > 0, whole = b.X - a.X >= screen.X || b.Y - a.Y >= screen.Y;
-            if (inside && !whole && thing is UiImage or UiButton && (a.X < -slack || a.Y < -slack || b.X > screen.X + slack || b.Y > screen.Y + slack))
+            bool inside = thing.Rotation == 0f && a.X < screen.X && a.Y < screen.Y && b.X > 0 && b.Y > 0, whole = b.X - a.X >= screen.X
+                || b.Y - a.Y >= screen.Y;
+            if (inside && !whole && thing is UiImage or UiButton && (a.X < -Slack || a.Y < -Slack || b.X > screen.X + Slack || b.Y > screen.Y + Slack))
                 yield return $"{thing.Path} runs over the edge";
-            if (thing is UiText { Wraps: true, AutoSize: AutoSize.None, Text.Length: > 0 } text && text.TextHeight > text.Height + slack)
+            if (thing is UiText { Wraps: true, AutoSize: AutoSize.None, Text.Length: > 0 } text && text.TextHeight > text.Height + Slack)
                 yield return $"{thing.Path} has more lines than room: \"{text.Text}\"";
             // the battle reaches farther than its picture
             if (thing is UiComponent { Scroll: null, Name: not ("markerLayer" or "radarMapObj") } inner)
@@ -166,7 +167,8 @@ static partial class Reader
         {
             if (text.IsWhiteSpace() || style.Colour.A * state.Alpha < 0.3f)
                 return;
-            float high = UiObject.Root.Measure.CapHeight(style.Size, style.Weight), wide = UiObject.Root.Measure.Width(text, style.Size, style.Weight, style.EqualDigits);
+            float high = UiObject.Root.Measure.CapHeight(style.Size, style.Weight), wide =
+                UiObject.Root.Measure.Width(text, style.Size, style.Weight, style.EqualDigits);
             lines.Add(new Words(text.ToString(), Placed(new Rect(baseline.X, baseline.Y - high, wide, high)), state.Clip));
         }
 

@@ -76,7 +76,8 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)
     {
         float missile = RadarMap.Exist
-            ? RadarMap.Instance.Missiles.Where(static m => m is { active: true, isHide: false }).Select(static m => m.Distance).DefaultIfEmpty(float.MaxValue).Min()
+            ? RadarMap.Instance.Missiles.Where(static m => m is { active: true, isHide: false }).Select(static m =>
+                m.Distance).DefaultIfEmpty(float.MaxValue).Min()
             : float.MaxValue;
         if (Dodges(missile))
             return;

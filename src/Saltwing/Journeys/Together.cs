@@ -88,11 +88,12 @@ static class Together
 
         void Begin()
         {
-            World = new World(new WorldOptions { SettingsFile = Path.Combine(profile, "settings.json"), Seed = (options.Seed ?? 1) + number, Repeatable = !options.Watched });
+            World = new World(new WorldOptions { SettingsFile = Path.Combine(profile, "settings.json"), Seed = (options.Seed ?? 1) + number,
+                Repeatable = !options.Watched });
             if (number == 0 && (options.Watched || options.Pictures is not null))
                 window = new GameWindow(World, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = false });
             session = new GameSession(World);
-            var servers = Session.Get<ServerSettings>();
+            ServerSettings servers = Session.Get<ServerSettings>();
             if (server is null)
                 servers.Visit(options.Server!);
             else

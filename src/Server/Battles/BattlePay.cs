@@ -36,14 +36,14 @@ public static class BattlePay
     /// <returns>2 for a rested pilot, else 1; and what the plane gains</returns>
     public static (int Times, int PlaneExp) Rest(Player player, int planeExp = 0)
     {
-        const int battlesADay = 301;
+        const int BattlesADay = 301;
         int today = World.Today;
         (int day, int battles, int learned) = player.Data.Rows($"SELECT day, battles, plane_exp FROM rest WHERE player = {player.Id}",
             row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2))).DefaultIfEmpty((today - 1, 0, 0)).First();
         if (day < today)
         {
-            int most = Parameter(parameterMagr.DaysThatWait) * Parameter(battlesADay);
-            (battles, learned) = (Math.Min(battles + Math.Min(today - day, most) * Parameter(battlesADay), most), 0);
+            int most = Parameter(parameterMagr.DaysThatWait) * Parameter(BattlesADay);
+            (battles, learned) = (Math.Min(battles + Math.Min(today - day, most) * Parameter(BattlesADay), most), 0);
         }
         bool rested = battles > 0;
         planeExp = Math.Clamp(Parameter(parameterMagr.PlaneExpADay) - learned, 0, rested ? 2 * planeExp : planeExp);
@@ -62,7 +62,8 @@ public static class BattlePay
         // a plane that is complete takes what its last level took
         for (; level >= 0; level--)
             if (PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row
-                && Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")).Find(cost => Bag.KindOf(cost.Item) == GoodsType.ITEM_TYPE) is { Item: > 0 } found)
+                && Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")).Find(cost =>
+                    Bag.KindOf(cost.Item) == GoodsType.ITEM_TYPE) is { Item: > 0 } found)
                 return found.Item;
         return 0;
     }

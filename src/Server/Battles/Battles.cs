@@ -72,7 +72,8 @@ public static class Battles
     {
         foreach (var old in world.Data.Rows(
             $"SELECT room, player, plane, ranked, kills, deaths, assists, seconds, share FROM match",
-            row => (Room: row.GetInt32(0), Player: row.GetInt32(1), Plane: row.GetInt32(2), Ranked: row.GetInt32(3) == 1, Kills: row.GetInt32(4), Deaths: row.GetInt32(5),
+            row => (Room: row.GetInt32(0), Player: row.GetInt32(1), Plane: row.GetInt32(2), Ranked: row.GetInt32(3) == 1, Kills: row.GetInt32(4),
+                Deaths: row.GetInt32(5),
                 Assists: row.GetInt32(6), Seconds: row.GetInt32(7), Share: row.GetDouble(8))))
         {
             world.Line.Add(() =>
@@ -119,7 +120,8 @@ public static class Battles
                 roomInfo = new() { nRoomId = plan.Room, wModelId = mode, wMapId = map, eStatus = ESTATUS.EST_FIGHT },
                 ltUser = [.. plan.Fighters.Select(who => new _USERSHOW
                 {
-                    nUserId = who.User, strNick = who.Name, eZhenYing = Side(who), nLevel = who.Level, nRankLevel = who.Rank, nPlaneId = Number(who.Plane), nPSkinId = Number(who.Skin),
+                    nUserId = who.User, strNick = who.Name, eZhenYing = Side(who), nLevel = who.Level, nRankLevel = who.Rank, nPlaneId = Number(who.Plane),
+                    nPSkinId = Number(who.Skin),
                 })],
             });
             player.Send(new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
@@ -130,7 +132,8 @@ public static class Battles
             roomInfo = new() { nRoomId = plan.Room, wModelId = mode, wMapId = map, byCurUser = places, byMaxUser = places },
             ltUser = [.. plan.Fighters.Select(who => new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R._USER
             {
-                nUserId = who.User, strNick = who.Name, eZhenYing = Side(who), nLevel = who.Level, nRankLevel = who.Rank, nPlaneId = Number(who.Plane), nPSkinId = Number(who.Skin),
+                nUserId = who.User, strNick = who.Name, eZhenYing = Side(who), nLevel = who.Level, nRankLevel = who.Rank, nPlaneId = Number(who.Plane),
+                nPSkinId = Number(who.Skin),
                 byRobot = who.IsRobot ? (byte)1 : (byte)0,
             })],
         });

@@ -15,9 +15,11 @@ public static class MatchPay
     /// <param name="seconds">in the air</param>
     /// <param name="share">of a whole battle that he has flown</param>
     /// <returns>experience and gold</returns>
-    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, double share, int room)
+    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, double share,
+        int room)
     {
-        if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest && !player.World.InHaste)
+        if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest
+            && !player.World.InHaste)
             return default;
         int Of(int whole) => (int)Math.Round(whole * share);
         // whoever was called and hardly came

@@ -43,7 +43,8 @@ public sealed class Survival : Module
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE => prices.GetBuffCost(),
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE when battle.Revives < prices.GetReviveCosts().Length => prices.GetReviveCosts()[battle.Revives],
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_REFRESH when prices.GetCostList().Contains(-wish.nGold) => -wish.nGold,
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL when IsSum(-(long)wish.nGold, [.. BuffDataMgr.Instance.tableData.mDataMap.Values.Select(buff => buff.gold)]) => -wish.nGold,
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL when IsSum(-(long)wish.nGold,
+                [.. BuffDataMgr.Instance.tableData.mDataMap.Values.Select(buff => buff.gold)]) => -wish.nGold,
             _ => null,
         };
     }

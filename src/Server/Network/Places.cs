@@ -65,11 +65,11 @@ public sealed class Places
 
     static int FileLimit()
     {
-        const string limits = "/proc/self/limits", files = "Max open files";
-        if (!File.Exists(limits))
+        const string Limits = "/proc/self/limits", Files = "Max open files";
+        if (!File.Exists(Limits))
             return OperatingSystem.IsWindows() ? MostEver * 2 : FilesWhereNobodySays;
-        string line = File.ReadLines(limits).First(line => line.StartsWith(files, StringComparison.Ordinal));
-        return int.TryParse(line[files.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out int limit) ? limit : MostEver * 2;
+        string line = File.ReadLines(Limits).First(line => line.StartsWith(Files, StringComparison.Ordinal));
+        return int.TryParse(line[Files.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out int limit) ? limit : MostEver * 2;
     }
 }
 

@@ -35,7 +35,8 @@ public sealed class ServerKey
     });
 
     /// <summary>Null until somebody needed it.</summary>
-    public string? Identity => certificate is { IsValueCreated: true, Value: { IsCompletedSuccessfully: true, Result: var own } } ? ServerIdentity.Of(own) : null;
+    public string? Identity =>
+        certificate is { IsValueCreated: true, Value: { IsCompletedSuccessfully: true, Result: var own } } ? ServerIdentity.Of(own) : null;
 
     /// <summary>Greets somebody who has connected, encrypted when they begin so.</summary>
     /// <param name="plainFromElsewhere">there is nothing to hide from others on the way</param>
@@ -60,7 +61,7 @@ public sealed class ServerKey
 
     static byte[] Make()
     {
-        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Saltwing", key, HashAlgorithmName.SHA256);
         DateTimeOffset now = DateTimeOffset.UtcNow;
         using X509Certificate2 own = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(YearsValid));

@@ -92,7 +92,8 @@ public sealed class Chips : Module
 
         registry.Answer<MSG_QX_CHIP_SELL_LIST, MSG_QX_CHIP_SELL_LIST_R>((player, request, answer) =>
         {
-            answer.e = request.ltData.Count == 0 ? MSG_QX_CHIP_SELL_LIST_R.NO_CHIP : request.ltData.Select(item => Sell(player, item)).FirstOrDefault(refusal => refusal != 0);
+            answer.e = request.ltData.Count == 0 ? MSG_QX_CHIP_SELL_LIST_R.NO_CHIP
+                : request.ltData.Select(item => Sell(player, item)).FirstOrDefault(refusal => refusal != 0);
             answer.nNum = (int)Math.Min(request.ltData.Sum(item => (long)item.nItemNum), int.MaxValue);
             if (answer.e == 0)
                 player.Reward([(Silicon, (int)Math.Min(request.ltData.Sum(item => WorthOf(item.nItemId) * item.nItemNum), int.MaxValue))]);

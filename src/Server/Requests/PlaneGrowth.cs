@@ -100,11 +100,11 @@ public sealed class PlaneGrowth : Module
     /// <summary>Some levels bring a skin or an item; weapons, manoeuvres and part levels are open by the level alone.</summary>
     static void GiveLevelGoods(Player player, int plane, int before, int level)
     {
-        const int skin = 3, item = 5;
+        const int Skin = 3, Item = 5;
         player.Reward(
         [
             .. PlaneMasterMgr.Instance.tableData.mDataMap.Values
-                .Where(row => row.planeId == plane && row.needLevel > before && row.needLevel <= level && row.giveType is skin or item)
+                .Where(row => row.planeId == plane && row.needLevel > before && row.needLevel <= level && row.giveType is Skin or Item)
                 .Select(row => (row.giveValue, Math.Max(1, row.giveNum))),
         ]);
     }

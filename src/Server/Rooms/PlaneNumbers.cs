@@ -98,7 +98,8 @@ public sealed record PlaneNumbers
     };
 }
 
-public sealed record DroneNumbers(string Id, float Hp, float Speed, float LoadTime, float SeekTime, float TrackTime, float Range, float Damage, int Slows, int SlowPercent, float SlowSeconds)
+public sealed record DroneNumbers(string Id, float Hp, float Speed, float LoadTime, float SeekTime, float TrackTime, float Range, float Damage, int Slows,
+    int SlowPercent, float SlowSeconds)
 {
     /// <summary>Below the wings; each comes back by itself.</summary>
     public const int Carried = 2;

@@ -29,7 +29,8 @@ public sealed partial class Room
         drones.Add(new Drone(order.viewId, seat, numbers, order.position, now));
         TellAll(new CreateSpecialUAVResult
         {
-            position = order.position, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp, startTime = now, loadingTime = numbers.LoadTime,
+            position = order.position, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp,
+            startTime = now, loadingTime = numbers.LoadTime,
         });
     }
 
@@ -47,7 +48,8 @@ public sealed partial class Room
     void Lead(Drone drone)
     {
         Vector3 from = drone.Owner.Plane?.Track.At(now).Position ?? plan.Centre;
-        drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp && plane.Invisible != Unseen).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
+        drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp
+            && plane.Invisible != Unseen).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
         if (drone.Prey is not { } prey)
             return;
         drone.Until = now + drone.Numbers.TrackTime;
@@ -65,7 +67,8 @@ public sealed partial class Room
         if (!there)
             Suspect(seat);
         Flier[] hurt = !there || drone.Prey is not { } prey || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
-            : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
+            : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp
+                && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
         Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);
     }
 
@@ -79,11 +82,13 @@ public sealed partial class Room
     void Burst(Drone drone, Flier[] hurt, float[] damages)
     {
         drones.Remove(drone);
-        TellAll(new SpecialUAVBomb { noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)], attackerId = drone.Owner.Who.User, damages = damages });
+        TellAll(new SpecialUAVBomb { noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)],
+            attackerId = drone.Owner.Who.User, damages = damages });
         for (int i = 0; i < hurt.Length; i++)
         {
             if (drone.Numbers.SlowPercent > 0)
-                TellAll(new PvpBuffer { viewId = hurt[i].View, buffId = drone.Numbers.Slows, on = true, param = string.Create(CultureInfo.InvariantCulture, $"{drone.Numbers.SlowPercent}|{drone.Numbers.SlowSeconds}") });
+                TellAll(new PvpBuffer { viewId = hurt[i].View, buffId = drone.Numbers.Slows, on = true,
+                    param = string.Create(CultureInfo.InvariantCulture, $"{drone.Numbers.SlowPercent}|{drone.Numbers.SlowSeconds}") });
             Hurt(hurt[i], drone.Owner, damages[i]);
         }
     }

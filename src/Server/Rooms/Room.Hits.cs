@@ -130,7 +130,8 @@ public sealed partial class Room
             float distance = way.Length();
             if (distance > reach)
                 continue;
-            float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, heading), way / MathF.Max(distance, 1f)), -1f, 1f)) * 180f / MathF.PI;
+            float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, heading), way / MathF.Max(distance, 1f)), -1f, 1f)) * 180f
+                / MathF.PI;
             if (distance < NearEnough || angle < WidestAim)
                 return true;
         }

@@ -180,7 +180,8 @@ public sealed partial class Room
     {
         Vector3 place = victim.Track.At(now).Position;
         Flier? next = shot.Jumped >= shot.Numbers.Jumps ? null : Planes
-            .Where(plane => plane != victim && plane.Seat.Who.Camp != shot.Shooter.Who.Camp && Vector3.Distance(plane.Track.At(now).Position, place) < shot.Numbers.JumpRange)
+            .Where(plane => plane != victim && plane.Seat.Who.Camp != shot.Shooter.Who.Camp
+                && Vector3.Distance(plane.Track.At(now).Position, place) < shot.Numbers.JumpRange)
             .MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, place));
         shot.Jumped++;
         shot.IsOver = next is null;

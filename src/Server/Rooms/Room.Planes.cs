@@ -56,7 +56,7 @@ public sealed partial class Room
         seat.AskedAt = 0;
         Flier? before = seat.Plane;
         (Vector3 place, Quaternion heading) = before?.Track.At(now) ?? Start(seat);
-        var plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now, before?.Strength ?? 1f);
+        Flier plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now, before?.Strength ?? 1f);
         TellAll(new CreatePlane { planes = [Start(plane)] });
     }
 
@@ -64,7 +64,7 @@ public sealed partial class Room
     {
         int row = seats.Where(other => other.Who.Camp == seat.Who.Camp).TakeWhile(other => other != seat).Count();
         float side = seat.Who.Camp == Fighter.Blue ? -1f : 1f;
-        var place = plan.Centre + new Vector3((row - 2) * Apart + (luck.NextSingle() - 0.5f) * Apart, StartHeight + 60f * row, side * StartDistance);
+        Vector3 place = plan.Centre + new Vector3((row - 2) * Apart + (luck.NextSingle() - 0.5f) * Apart, StartHeight + 60f * row, side * StartDistance);
         return (place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side < 0 ? 0f : MathF.PI));
     }
 
@@ -135,7 +135,8 @@ public sealed partial class Room
         if (PlaneOf(otherView) is not { } other || other == plane)
             return;
         double seen = now - 1;
-        if (plane.Track.Nearest(other.Track.At(now).Position, seen, now) > NearCrash && other.Track.Nearest(plane.Track.At(now).Position, seen, now) > NearCrash)
+        if (plane.Track.Nearest(other.Track.At(now).Position, seen, now) > NearCrash
+            && other.Track.Nearest(plane.Track.At(now).Position, seen, now) > NearCrash)
         {
             Suspect(plane.Seat);
             return;

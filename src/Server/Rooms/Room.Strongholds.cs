@@ -71,8 +71,10 @@ public sealed partial class Room
         int id = FirstHold + holdsMade++ * nextHold.Length;
         id += (place - id % nextHold.Length + nextHold.Length) % nextHold.Length;
         bool fort = place == 0;
-        HoldWeapon[] weapons = [.. Enumerable.Range(0, fort ? 4 : 2).Select(i => new HoldWeapon { weaponType = i % 2 == 0 ? HoldWords.Gun : HoldWords.Launcher, armoryId = FirstArmory + place * 8 + i })];
-        var hold = new Hold(id, fort ? HoldWords.Fort : place == 1 ? HoldWords.Depot : HoldWords.Radar, plan.Centre + holdPlaces[place], fort ? FortHp : DepotHp, weapons, now + DropSeconds);
+        HoldWeapon[] weapons = [.. Enumerable.Range(0, fort ? 4
+            : 2).Select(i => new HoldWeapon { weaponType = i % 2 == 0 ? HoldWords.Gun : HoldWords.Launcher, armoryId = FirstArmory + place * 8 + i })];
+        var hold = new Hold(id, fort ? HoldWords.Fort : place == 1 ? HoldWords.Depot : HoldWords.Radar, plan.Centre + holdPlaces[place], fort ? FortHp
+            : DepotHp, weapons, now + DropSeconds);
         holds.Add(hold);
         TellAll(Tell(hold));
     }
@@ -113,7 +115,8 @@ public sealed partial class Room
                 (hold.Ready[i], hold.Prey[i], hold.Rounds[i]) = (now + GunPause, target, (int)(BurstSeconds / RoundPause) + 1);
                 TellAll(new StrongFireCannon
                 {
-                    holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, intervalMs = (int)(RoundPause * 1000), durationMs = (int)(BurstSeconds * 1000),
+                    holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, intervalMs = (int)(RoundPause * 1000),
+                    durationMs = (int)(BurstSeconds * 1000),
                     turnSpeed = 90, bulletSpeed = 1400f, bulletLifeMs = 1900,
                 });
                 continue;

@@ -69,7 +69,8 @@ public sealed class Draws : Module
     static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
     {
         string name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!;
-        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.Instance.PrizesOf(draw.id).Where(prize => prize.chance <= Rare && won.Exists(one => one.Item == prize.itemId)))
+        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.Instance.PrizesOf(draw.id).Where(prize => prize.chance <= Rare
+            && won.Exists(one => one.Item == prize.itemId)))
         {
             foreach (Player other in player.World.Online.Values.Where(other => other != player && other.HasRole && !Friends.Blocks(other, player.Id)))
                 other.Send(new MSG_QX_GAME_NOTICE_R { nUserId = player.Id, strNick = name, nItemId = prize.itemId });

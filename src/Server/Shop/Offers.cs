@@ -32,7 +32,9 @@ public sealed class Offers : Module
                 .. ShopGoodsMgr.Instance.tableData.mDataMap.Values
                     .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && !prizes.Contains(goods.itemId) && Fits(player, goods.itemId))
                     .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
-                    .SelectMany(place => place.OrderBy(goods => PlaneSkinMgr.Instance.PlaneOf(goods.itemId) == flown ? 0 : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
+                    .SelectMany(place =>
+                        place.OrderBy(goods => PlaneSkinMgr.Instance.PlaneOf(goods.itemId) == flown ? 0
+                            : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
                         .Select(goods => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW
                         {
                             nPicId = goods.id, nPicType = (int)place.Key, strIcon = "", nPicBtn = (int)FunctionOpenType.SHOP,

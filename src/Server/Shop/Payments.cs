@@ -47,8 +47,8 @@ public sealed class Payments : Module
     /// <summary>POST /promotion, from a player's game: which products count double for him.</summary>
     public static WebAnswer Promotion(World world, WebQuestion question)
     {
-        const string user = "user=";
-        if (!question.Query.StartsWith(user, StringComparison.Ordinal) || !int.TryParse(question.Query[user.Length..], out int player)
+        const string User = "user=";
+        if (!question.Query.StartsWith(User, StringComparison.Ordinal) || !int.TryParse(question.Query[User.Length..], out int player)
             || !world.Store!.Doubled.TryGetValue(player, out int[]? products))
             return new(Unknown);
         return Asks(world.Store, question.Body, player)
@@ -108,7 +108,8 @@ public sealed class Payments : Module
     static int[] NotBought(Player player)
     {
         List<int> bought = player.Data.Rows($"SELECT DISTINCT product FROM payment WHERE player = {player.Id}", row => row.GetInt32(0));
-        return [.. PayDataMgr.Instance.GetAll().Values.Where(product => product.showInRecharge == 1 && !bought.Contains(product.productId)).Select(product => product.productId)];
+        return [.. PayDataMgr.Instance.GetAll().Values.Where(product => product.showInRecharge == 1
+            && !bought.Contains(product.productId)).Select(product => product.productId)];
     }
 
     /// <param name="paid">the product that was paid just now</param>

@@ -19,7 +19,8 @@ public sealed class Wheels : Module
         registry.Answer<MSG_QX_SHOP_THEME_RANGE_ROLL, MSG_QX_SHOP_THEME_RANGE_ROLL_R>((player, request, answer) =>
         {
             answer.nTrId = request.nTrId;
-            if (!IsOpen(player) || WheelMgr.Instance.tableData.Find(request.nTrId % ARound) is not { } wheel || Number(wheel, StateOf(player, wheel)) != request.nTrId)
+            if (!IsOpen(player) || WheelMgr.Instance.tableData.Find(request.nTrId % ARound) is not { } wheel
+                || Number(wheel, StateOf(player, wheel)) != request.nTrId)
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.NO_TRID;
             else if (!player.Pay(wheel.payItem, wheel.prices[BitOperations.PopCount((uint)StateOf(player, wheel).Won)]))
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.LESS_ITEM;

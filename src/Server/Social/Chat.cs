@@ -29,7 +29,8 @@ public sealed class Chat : Module
     }
 
     public override void Greet(Player player) => player.Data.Rows(
-        $"SELECT sender, time, text FROM unread WHERE reader = {player.Id} ORDER BY id", row => (Sender: row.GetInt32(0), Time: row.GetInt32(1), Text: row.GetString(2)))
+        $"SELECT sender, time, text FROM unread WHERE reader = {player.Id} ORDER BY id", row =>
+            (Sender: row.GetInt32(0), Time: row.GetInt32(1), Text: row.GetString(2)))
         .ForEach(line => player.Send(Line(player.World.Player(line.Sender), Channel.PRIVATE, player.Id, line.Text, line.Time)));
 
     public override void Leave(Player player) => spoken.Remove(player.Id);
@@ -79,7 +80,8 @@ public sealed class Chat : Module
     }
 
     static MSG_QX_FRIEND_DATA_CHAT_R Line(Player speaker, Channel channel, int reader, string text, int time) => speaker.Data.Rows(
-        $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {speaker.Id}", row => new MSG_QX_FRIEND_DATA_CHAT_R
+        $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {speaker.Id}", row =>
+            new MSG_QX_FRIEND_DATA_CHAT_R
         {
             nSendId = speaker.Id, nRecvId = reader, eChannel = channel, strChat = text, strNick = row.GetString(0), nLevel = row.GetInt32(1),
             nIconId = row.GetInt32(2), nRankLevel = row.GetInt32(3), nTimer = time, bOnline = speaker.IsOnline ? (byte)1 : (byte)0,

@@ -33,7 +33,8 @@ public sealed class Friends : Module
         [
             .. player.World.Online.Values.Where(other => other.Id != player.Id && other.HasRole && !AreFriends(player, other.Id) && !Blocks(other, player.Id))
                 .Take(Proposed).Select(other => CardOf(player, other.Id)!)
-                .Select(card => new MSG_QX_FRIEND_RECOMMEN_R._USER { nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank }),
+                .Select(card => new MSG_QX_FRIEND_RECOMMEN_R._USER { nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon,
+                    nRankLevel = card.Rank }),
         ]);
         registry.Answer<MSG_QX_FRIEND_INV_ADD, MSG_QX_FRIEND_INV_ADD_R>((player, request, answer) =>
         {
@@ -52,7 +53,8 @@ public sealed class Friends : Module
                 answer.e = MSG_QX_FRIEND_INV_REJECT_R.NO_INV;
         });
         registry.Answer<MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_ACCEPT_ALL_R>((player, _, _) => Askers(player).ForEach(asker => Accept(player, asker)));
-        registry.Answer<MSG_QX_FRIEND_INV_REJECT_ALL, MSG_QX_FRIEND_INV_REJECT_ALL_R>((player, _, _) => Askers(player).ForEach(asker => EndWish(player, asker)));
+        registry.Answer<MSG_QX_FRIEND_INV_REJECT_ALL, MSG_QX_FRIEND_INV_REJECT_ALL_R>((player, _, _) =>
+            Askers(player).ForEach(asker => EndWish(player, asker)));
         registry.Answer<MSG_QX_FRIEND_DELETE, MSG_QX_FRIEND_DELETE_R>((player, request, answer) =>
         {
             answer.nFriendId = request.nFriendId;
@@ -181,7 +183,8 @@ public sealed class Friends : Module
         player.Send(new MSG_QX_FRIEND_DATA_UPDATE_R
         {
             nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
-            byOnline = Flag(online is not null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT : ECAUS.ECU_IDLE, byBlack = Flag(Blocks(player, friend)),
+            byOnline = Flag(online is not null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT
+                : ECAUS.ECU_IDLE, byBlack = Flag(Blocks(player, friend)),
             byFollow = Flag(player.Data.One<long>($"SELECT follows FROM friend WHERE player = {player.Id} AND friend = {friend}") == 1),
         });
     }

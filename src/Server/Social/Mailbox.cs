@@ -42,7 +42,8 @@ public sealed class Mailbox : Module
                 answer.e = MSG_QX_EMAIL_DEL_R.NO_ID;
         });
         registry.Hear<MSG_QX_EMAIL_DEL_ALL>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND rewards <> ''")));
-        registry.Hear<MSG_QX_EMAIL_DEL_READED>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND read = 1 AND rewards = ''")));
+        registry.Hear<MSG_QX_EMAIL_DEL_READED>((player, _) =>
+            Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND read = 1 AND rewards = ''")));
     }
 
     public override void Greet(Player player)
@@ -59,8 +60,8 @@ public sealed class Mailbox : Module
     /// <summary>The last letter of the story comes after its last mission.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
-        const int lastMission = 20;
-        if (deed == Deed.MissionWon && GamestageMgr.Instance.tableData.Find(detail)?.missionIndex == lastMission
+        const int LastMission = 20;
+        if (deed == Deed.MissionWon && GamestageMgr.Instance.tableData.Find(detail)?.missionIndex == LastMission
             && player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, 'letter', 0)") == 1)
             Write(player, "letter");
     }

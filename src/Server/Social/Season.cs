@@ -84,7 +84,8 @@ public sealed class Season : Module
             points += Need(--level);
         Standing now = before with
         {
-            Level = level, Points = Math.Max(0, points), Best = Math.Max(before.Best, level), Reached = Math.Max(before.Reached, level), Streak = streak, Fights = before.Fights + 1,
+            Level = level, Points = Math.Max(0, points), Best = Math.Max(before.Best, level), Reached = Math.Max(before.Reached, level), Streak = streak,
+            Fights = before.Fights + 1,
         };
         Save(player, now);
         Tell(player, now);
@@ -111,7 +112,8 @@ public sealed class Season : Module
                 VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})
                 ON CONFLICT DO UPDATE SET level = excluded.level, points = excluded.points, best = excluded.best, fights = excluded.fights
                 """);
-            Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, Mailbox.Rank(old.Best));
+            Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season,
+                Mailbox.Rank(old.Best));
         }
         int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.Instance.GetById(parameterMagr.SeasonDrop).value : 0));
         Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));
@@ -130,13 +132,15 @@ public sealed class Season : Module
         int begin = FirstDay + (season.Season - 1) * Days;
         player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
         {
-            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Mode, nMapId = Map, nSvrDate = Date(World.Today), nSvrTimer = World.Now,
+            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Mode, nMapId = Map, nSvrDate = Date(World.Today),
+            nSvrTimer = World.Now,
         });
         Tell(player, season);
     }
 
     static void Tell(Player player, Standing now) => player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R
     {
-        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Season == Number ? now.Level : now.Best, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
+        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Season == Number ? now.Level
+            : now.Best, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
     });
 }

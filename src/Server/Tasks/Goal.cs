@@ -15,7 +15,8 @@ public enum GoalKind
 /// <summary>Something to reach, whatever table it stands in: a task, the box behind some of them, or a step of an activity.</summary>
 /// <param name="Activity">whose step it is; 0 for tasks</param>
 /// <param name="Points">activity points of a daily task</param>
-public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Param, int Target, int Points, string Text, int Function, List<(int Item, int Count)> Rewards)
+public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Param, int Target, int Points, string Text, int Function,
+    List<(int Item, int Count)> Rewards)
 {
     const int Box = 99;
 

@@ -120,7 +120,8 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 _USERSHOW own = Card.Of(player);
                 guest.Send(new MSG_QX_RANK_TEAM_DATA_USER_INV_R
                 {
-                    m_nUserId = player.Id, nTeamId = team.Id, nInvId = player.Id, strNick = own.strNick, nLevel = own.nLevel, nIcon = own.nIconId, nCTimer = World.Now, nModelId = Mode, nMapId = Map,
+                    m_nUserId = player.Id, nTeamId = team.Id, nInvId = player.Id, strNick = own.strNick, nLevel = own.nLevel, nIcon = own.nIconId,
+                    nCTimer = World.Now, nModelId = Mode, nMapId = Map,
                 });
             }
         });
@@ -136,9 +137,9 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
     /// <param name="level">that opens ranked play</param>
     static bool MayPlay(Player player, out int level)
     {
-        const int ranked = (int)FunctionOpenType.RANKMODE;
-        level = FunctionMgr.Instance.GetById(ranked)?.openValue ?? 0;
-        return player.IsOpen(ranked);
+        const int Ranked = (int)FunctionOpenType.RANKMODE;
+        level = FunctionMgr.Instance.GetById(Ranked)?.openValue ?? 0;
+        return player.IsOpen(Ranked);
     }
 
     static bool MustWait(Player player, out int until) =>
@@ -158,7 +159,8 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         foreach (Member member in team.Members)
         {
             _USERSHOW card = Card.Of(member.Player);
-            (card.eStatus, card.byOwner, card.byIndex) = (member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE, member == team.Owner ? (byte)1 : (byte)0, (byte)member.Place);
+            (card.eStatus, card.byOwner, card.byIndex) =
+                (member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE, member == team.Owner ? (byte)1 : (byte)0, (byte)member.Place);
             card.byOnline = member.IsHere ? (byte)1 : (byte)0;
             users.Add(card);
         }
@@ -166,7 +168,8 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         {
             member.Player.Send(new MSG_QX_RANK_TEAM_DATA_INFO_R
             {
-                teamInfo = new() { nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, byMaxUser = (byte)team.Places, eStatus = team.Status }, ltUser = users,
+                teamInfo = new() { nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, byMaxUser = (byte)team.Places,
+                    eStatus = team.Status }, ltUser = users,
             });
         }
     }

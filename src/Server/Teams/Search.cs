@@ -41,7 +41,8 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
     /// <summary>A team and those that it can meet, the largest before the others: they choose their side first.</summary>
     List<Team> Company(Team team) =>
     [
-        team, .. waiting.Select(wish => wish.Team).Where(other => other != team && other.Mode == team.Mode && suit(team, other)).OrderByDescending(other => other.Members.Count),
+        team, .. waiting.Select(wish => wish.Team).Where(other => other != team && other.Mode == team.Mode
+            && suit(team, other)).OrderByDescending(other => other.Members.Count),
     ];
 
     async void FightLater(World world, Wish wish)

@@ -61,7 +61,8 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 return;
             }
             foreach (Fighter who in battle.Fighters)
-                player.World.Online.GetValueOrDefault(who.User)?.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R { nRoomId = battle.Room, nLeaveId = player.Id });
+                player.World.Online.GetValueOrDefault(who.User)?.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R { nRoomId = battle.Room,
+                    nLeaveId = player.Id });
         });
         RegisterOwner(registry);
         RegisterSeats(registry);
@@ -123,7 +124,8 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY;
             else
-                Book.Fight(player.World, [team], PVP_TYPE.NONE, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
+                Book.Fight(player.World, [team], PVP_TYPE.NONE,
+                    [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_KICK_USER, MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R>((player, request, answer) =>
         {
@@ -218,11 +220,14 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
 
     protected override void Tell(Team team)
     {
-        List<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER> users = [.. team.Members.Select(member => Card.Of(member.Player)).Zip(team.Members, (card, member) => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER
+        List<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER> users =
+            [.. team.Members.Select(member => Card.Of(member.Player)).Zip(team.Members, (card, member) => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER
         {
             nUserId = card.nUserId, strNick = card.strNick, eZhenYing = member.Camp, eStatus = member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE,
-            byOnline = member.IsHere ? (byte)1 : (byte)0, byOwner = member == team.Owner ? (byte)1 : (byte)0, byIndex = (byte)member.Place, nLevel = card.nLevel,
-            nIconId = card.nIconId, nPlaneId = card.nPlaneId, nPMissileId = card.nPMissileId, nPCannonId = card.nPCannonId, nPSkinId = card.nPSkinId, nRankLevel = card.nRankLevel,
+            byOnline = member.IsHere ? (byte)1 : (byte)0, byOwner = member == team.Owner ? (byte)1
+                : (byte)0, byIndex = (byte)member.Place, nLevel = card.nLevel,
+            nIconId = card.nIconId, nPlaneId = card.nPlaneId, nPMissileId = card.nPMissileId, nPCannonId = card.nPCannonId, nPSkinId = card.nPSkinId,
+            nRankLevel = card.nRankLevel,
         })];
         foreach (Member member in team.Members)
         {

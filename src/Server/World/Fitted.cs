@@ -18,5 +18,6 @@ public sealed class Fitted(Player player) : IPlayerState
             : new Dictionary<string, float>();
 
     public IReadOnlyDictionary<string, float> RefitPercents(int planeId) =>
-        Fittings.RefitPercents(player.Data.Rows($"SELECT refit FROM part WHERE player = {player.Id} AND plane = {planeId} AND refit <> 0", row => row.GetInt32(0)));
+        Fittings.RefitPercents(player.Data.Rows($"SELECT refit FROM part WHERE player = {player.Id} AND plane = {planeId} AND refit <> 0",
+            row => row.GetInt32(0)));
 }

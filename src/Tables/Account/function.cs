@@ -41,7 +41,7 @@ public class FunctionMgr : ConfigDataMgr<FunctionMgr, Configs.function>
     {
         if (GetById(id) is not { } row)
             return "";
-        var condition = row.openType switch
+        string condition = row.openType switch
         {
             1 => row.openValue.ToString(CultureInfo.InvariantCulture),
             2 => Chapter(row)?.chapterTitles.Replace("|", "") ?? "",

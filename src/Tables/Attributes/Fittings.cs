@@ -10,7 +10,7 @@ public static class Fittings
     public static Dictionary<string, float> ChipTotals(IEnumerable<int> chips, bool pvp)
     {
         var totals = new Dictionary<string, float>();
-        foreach (var id in chips)
+        foreach (int id in chips)
         {
             if (ChipMgr.Instance.GetById(id) is { } chip)
                 ChipAttrMgr.Instance.AddChipAttr(totals, pvp ? chip.pvpAttrId : chip.pveAttrId);
@@ -21,7 +21,7 @@ public static class Fittings
     public static Dictionary<string, float> RefitPercents(IEnumerable<int> refits)
     {
         var totals = new Dictionary<string, float>();
-        foreach (var id in refits)
+        foreach (int id in refits)
         {
             foreach (var (name, value) in EquipmentAttrMgr.Instance.GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values)
                 totals[name] = totals.GetValueOrDefault(name) + value;

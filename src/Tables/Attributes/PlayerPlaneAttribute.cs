@@ -41,7 +41,7 @@ public class PlayerPlaneAttribute
 
     public float GetAttribute(string key, bool withWeapon)
     {
-        var weapon = withWeapon ? Weapon?.GetProperty(key) ?? 0 : 0;
+        float weapon = withWeapon ? Weapon?.GetProperty(key) ?? 0 : 0;
         switch (key)
         {
             case PAttrType.Damage:
@@ -90,7 +90,7 @@ public class PlayerPlaneAttribute
 
     public float GetChainMisAttr(string key)
     {
-        var own = chainMisAttr?.GetProperty(key) ?? 0;
+        float own = chainMisAttr?.GetProperty(key) ?? 0;
         return key == PAttrType.LockSpeed
             ? (Shared(key) + customAttr.Get(key) + own) * Refit(key)
             : Special(key, own, chainMisAttr?.GetPropertyScale(key) ?? 1);
@@ -99,9 +99,9 @@ public class PlayerPlaneAttribute
     /// <summary>The lock speeds of a missile for several targets, one a lock.</summary>
     public List<float> GetLockDurationList()
     {
-        const string key = PAttrType.LockSpeed;
-        var common = Shared(key) + customAttr.Get(key);
-        return [.. multiMisAttr!.MLockSpdList.Select(own => (common + own) * Refit(key))];
+        const string Key = PAttrType.LockSpeed;
+        float common = Shared(Key) + customAttr.Get(Key);
+        return [.. multiMisAttr!.MLockSpdList.Select(own => (common + own) * Refit(Key))];
     }
 
     public float GetAntiInvisibleScale(string key) => multiMisAttr?.GetAntiInvisibleScale(key) ?? 1;
@@ -139,13 +139,13 @@ public class PlayerPlaneAttribute
 
     float Parts(string key)
     {
-        var sum = 0f;
-        for (var part = 0; part < PartCount; part++)
+        float sum = 0f;
+        for (int part = 0; part < PartCount; part++)
         {
-            var partLevel = player.PartLevel(planeNumber, part);
+            int partLevel = player.PartLevel(planeNumber, part);
             if (partLevel == 0 || PlaneUpGradeMgr.Instance.GetById(planeNumber, partLevel) is not { } row)
                 continue;
-            var attributes = PlaneUpGradeAttrMgr.Instance.GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
+            PlaneUpGradeAttr? attributes = PlaneUpGradeAttrMgr.Instance.GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
             sum += attributes?.GetValue(key) ?? 0;
         }
         return sum;

@@ -22,7 +22,7 @@ public class StroyDataMgr : ConfigDataMgr<StroyDataMgr, Configs.FightStroy>
 {
     public Configs.FightStroyData? GetStoryRow(int storyId)
     {
-        var row = tableData.Find(storyId);
+        Configs.FightStroyData? row = tableData.Find(storyId);
         if (row is null)
             Set.LogError($"table FightStroy has no line {storyId}");
         return row;

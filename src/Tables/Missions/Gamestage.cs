@@ -46,9 +46,9 @@ public class GamestageMgr : ConfigDataMgr<GamestageMgr, Configs.Gamestage>
     /// <summary>How much of an item the first clear gives.</summary>
     public static int GetRewardCount(Configs.GamestageData? row, int itemId)
     {
-        foreach (var reward in (row?.rewards ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string? reward in (row?.rewards ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries))
         {
-            var parts = reward.Split(',');
+            string[] parts = reward.Split(',');
             if (parts[0] == itemId.ToString(CultureInfo.InvariantCulture))
                 return int.Parse(parts[1], CultureInfo.InvariantCulture);
         }
@@ -58,7 +58,7 @@ public class GamestageMgr : ConfigDataMgr<GamestageMgr, Configs.Gamestage>
     /// <summary>"x,y,z"; what is missing at the end is 0.</summary>
     public static (float x, float y, float z) ParseTriple(string text)
     {
-        var parts = text.Split(',');
+        string[] parts = text.Split(',');
         return (Part(parts, 0), Part(parts, 1), Part(parts, 2));
     }
 

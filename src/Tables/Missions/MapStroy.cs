@@ -70,9 +70,9 @@ public class MapStroyMgr : ConfigDataMgr<MapStroyMgr, Configs.MapStroy>
     {
         base.LoadTableData();
         wavesByMission.Clear();
-        foreach (var row in tableData.mDataMap.Values)
+        foreach (Configs.MapStroyData? row in tableData.mDataMap.Values)
         {
-            if (!wavesByMission.TryGetValue(row.missionId, out var waves))
+            if (!wavesByMission.TryGetValue(row.missionId, out Dictionary<int, Configs.MapStroyData>? waves))
                 wavesByMission[row.missionId] = waves = [];
             waves[row.waveId] = row;
         }

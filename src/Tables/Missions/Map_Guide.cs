@@ -28,7 +28,7 @@ public class Map_GuideDataMgr : OldDataMgrSlt<Map_GuideDataMgr>
         reader.Read();
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var step = int.Parse(reader.GetString()!, CultureInfo.InvariantCulture);
+            int step = int.Parse(reader.GetString()!, CultureInfo.InvariantCulture);
             reader.Read();
             steps[step] = Columns.Of(typeof(Map_GuideData)).ReadRow<Map_GuideData>(ref reader, Set.Language);
         }

@@ -49,10 +49,10 @@ public class Map_SurvivalDataMgr : ConfigDataMgr<Map_SurvivalDataMgr, Configs.Su
     {
         base.LoadTableData();
         maps.Clear();
-        foreach (var row in tableData.mDataMap.Values)
+        foreach (Configs.SurvivalDataData? row in tableData.mDataMap.Values)
         {
             var (level, wave) = Math.DivRem(row.survivalWaveId, 1000);
-            if (!maps.TryGetValue(level, out var map))
+            if (!maps.TryGetValue(level, out Map_SurvivalData? map))
                 maps[level] = map = new() { level = level };
             map.wave1List.Add(row.enemyList1);
             map.wave2List.Add(row.enemyList2);

@@ -41,7 +41,7 @@ public class ChipAttrMgr : ConfigDataMgr<ChipAttrMgr, Configs.ChipAttr>
     /// <param name="nextId">the set of the next level, 0 = none</param>
     public void AddChipAttrWithDelta(Dictionary<string, ChipAttrListData> totals, int id, int nextId)
     {
-        var current = GetSet(id);
+        ChipAttr current = GetSet(id);
         foreach (var (name, value) in current.Values)
             Record(totals, name).attr += value;
         if (nextId == 0)
@@ -54,7 +54,7 @@ public class ChipAttrMgr : ConfigDataMgr<ChipAttrMgr, Configs.ChipAttr>
 
     static ChipAttrListData Record(Dictionary<string, ChipAttrListData> totals, string name)
     {
-        if (!totals.TryGetValue(name, out var record))
+        if (!totals.TryGetValue(name, out ChipAttrListData? record))
             totals[name] = record = new() { type = name };
         return record;
     }

@@ -19,7 +19,7 @@ public class PlaneUpGradeAttrMgr : ConfigDataMgr<PlaneUpGradeAttrMgr, Configs.Pl
 {
     public PlaneUpGradeAttr? GetAttrSet(string id)
     {
-        var found = tableData.Find(id);
+        PlaneUpGradeAttr? found = tableData.Find(id);
         if (found is null)
             Set.LogError($"table PlaneUpGradeAttr has no row {id}");
         return found;

@@ -21,7 +21,7 @@ public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
     /// <summary>0 beyond the last level and for an unknown class.</summary>
     public int GetLevelExp(string planeId, int level)
     {
-        var planeClass = PlaneConfigureMgr.Instance.tableData.Get(planeId).planeClass;
+        int planeClass = PlaneConfigureMgr.Instance.tableData.Get(planeId).planeClass;
         return tableData.Find(level) is not { } row ? 0 : planeClass switch
         {
             1 => row.exp1,
@@ -41,7 +41,7 @@ public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
     /// <summary>The level to which experience takes a plane, and what is left of it there.</summary>
     public (int Level, long Exp) Grow(string planeId, int level, long exp)
     {
-        for (var need = GetLevelExp(planeId, level); need > 0 && exp >= need && level < Highest; need = GetLevelExp(planeId, level))
+        for (int need = GetLevelExp(planeId, level); need > 0 && exp >= need && level < Highest; need = GetLevelExp(planeId, level))
         {
             exp -= need;
             level++;

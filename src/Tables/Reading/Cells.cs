@@ -28,7 +28,7 @@ static class Cells
         if (type == typeof(Vector3))
             return ParseVector3(reader.GetString()!);
         if (type.IsEnum)
-            return Enum.TryParse(type, reader.GetString(), out var member) ? member : Activator.CreateInstance(type);
+            return Enum.TryParse(type, reader.GetString(), out object? member) ? member : Activator.CreateInstance(type);
         throw new NotSupportedException($"a column of type {type.Name} cannot be read");
     }
 
@@ -36,8 +36,8 @@ static class Cells
     public static Vector3 ParseVector3(string text)
     {
         Span<float> parts = stackalloc float[3];
-        var index = 0;
-        foreach (var part in text.AsSpan().Trim("() ").Split(','))
+        int index = 0;
+        foreach (Range part in text.AsSpan().Trim("() ").Split(','))
         {
             if (index < 3)
                 parts[index++] = float.Parse(text.AsSpan().Trim("() ")[part], CultureInfo.InvariantCulture);
@@ -52,7 +52,7 @@ static class Cells
         string? text = null;
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var wanted = reader.ValueTextEquals(language == Language.enUS ? "en"u8 : "zh"u8);
+            bool wanted = reader.ValueTextEquals(language == Language.enUS ? "en"u8 : "zh"u8);
             reader.Read();
             if (wanted)
                 text = reader.GetString();

@@ -30,10 +30,10 @@ public sealed class Columns
     internal TRow ReadRow<TRow>(ref Utf8JsonReader reader, Language language) where TRow : class, new()
     {
         var row = new TRow();
-        var next = 0;
+        int next = 0;
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var column = Find(ref reader, next);
+            int column = Find(ref reader, next);
             if (column >= 0)
             {
                 reader.Read();
@@ -42,7 +42,7 @@ public sealed class Columns
             }
             else if (row is AttributeRow set)
             {
-                var key = PAttrType.Find(ref reader);
+                string key = PAttrType.Find(ref reader);
                 reader.Read();
                 set.Add(key, ref reader);
             }
@@ -57,9 +57,9 @@ public sealed class Columns
     // members mostly stand in the order of the fields, so the search starts where the last one ended
     int Find(ref Utf8JsonReader reader, int start)
     {
-        for (var i = 0; i < keys.Length; i++)
+        for (int i = 0; i < keys.Length; i++)
         {
-            var column = (start + i) % keys.Length;
+            int column = (start + i) % keys.Length;
             if (reader.ValueTextEquals(keys[column]))
                 return column;
         }

@@ -8,7 +8,7 @@ public sealed class DESEncryption : Encryption
 {
     public byte[] Encrypt(byte[] bytes, string pass)
     {
-        using var des = Create(pass);
+        using DES des = Create(pass);
         return des.EncryptCbc(bytes, des.IV);
     }
 
@@ -47,13 +47,13 @@ public sealed class DESEncryption : Encryption
     /// <summary>For readers who name what was damaged themselves.</summary>
     internal static byte[] Decipher(byte[] bytes, string pass)
     {
-        using var des = Create(pass);
+        using DES des = Create(pass);
         return des.DecryptCbc(bytes, des.IV);
     }
 
     static DES Create(string pass)
     {
-        var des = DES.Create();
+        DES des = DES.Create();
         des.Key = des.IV = Encoding.ASCII.GetBytes(pass, 0, 8);
         return des;
     }

@@ -17,8 +17,8 @@ public sealed record TableCipher(
     // by hand: the serializer would take a third of the time that all tables may need at start
     public static TableCipher Read(byte[] settings)
     {
-        using var document = JsonDocument.Parse(settings);
-        var root = document.RootElement;
+        using JsonDocument document = JsonDocument.Parse(settings);
+        JsonElement root = document.RootElement;
         string Value(string name) => root.GetProperty(name).GetString()!;
         return new(Value(nameof(nameKey)), Value(nameof(nameIV)), Value(nameof(pass)),
             Value(nameof(pathPrefix)), Value(nameof(pathSuffix)), Value(nameof(replace)), Value(nameof(with)));
@@ -28,13 +28,13 @@ public sealed record TableCipher(
 
     public string CipherName(string table)
     {
-        using var des = NameCipher();
+        using DES des = NameCipher();
         return Convert.ToBase64String(des.EncryptCbc(Encoding.UTF8.GetBytes(table), des.IV)).Replace(replace, with);
     }
 
     public string DecipherName(string name)
     {
-        using var des = NameCipher();
+        using DES des = NameCipher();
         return Encoding.UTF8.GetString(des.DecryptCbc(Convert.FromBase64String(name.Replace(with, replace)), des.IV));
     }
 
@@ -44,10 +44,10 @@ public sealed record TableCipher(
         var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
         {
-            var entry = zip.CreateEntry(table + ".json", CompressionLevel.SmallestSize);
+            ZipArchiveEntry entry = zip.CreateEntry(table + ".json", CompressionLevel.SmallestSize);
             // without a fixed date the same table would give another asset at each build
             entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
-            using var content = entry.Open();
+            using Stream content = entry.Open();
             content.Write(Encoding.UTF8.GetBytes(json));
         }
         return new DESEncryption().Encrypt(stream.ToArray(), pass);
@@ -59,16 +59,16 @@ public sealed record TableCipher(
         using var zip = new ZipArchive(new MemoryStream(DESEncryption.Decipher(asset, pass)));
         if (zip.Entries.Count == 0)
             return [];
-        var last = zip.Entries[^1];
+        ZipArchiveEntry last = zip.Entries[^1];
         var content = new byte[last.Length];
-        using var stream = last.Open();
+        using Stream stream = last.Open();
         stream.ReadExactly(content);
         return content;
     }
 
     DES NameCipher()
     {
-        var des = DES.Create();
+        DES des = DES.Create();
         des.Key = Convert.FromHexString(nameKey);
         des.IV = Convert.FromHexString(nameIV);
         return des;

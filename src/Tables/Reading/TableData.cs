@@ -10,7 +10,7 @@ public abstract class TableData
     public static V Parse<V>(TableSet set) where V : TableData, new()
     {
         var table = new V();
-        var text = CfgDataReader.ReadConfig(set, typeof(V).Name);
+        byte[] text = CfgDataReader.ReadConfig(set, typeof(V).Name);
         if (text.Length > 0)
             table.Read(text, set.Language);
         return table;
@@ -27,7 +27,7 @@ public abstract class TableData
         reader.Read();
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var found = reader.ValueTextEquals(member);
+            bool found = reader.ValueTextEquals(member);
             reader.Read();
             if (found)
                 return true;
@@ -44,14 +44,14 @@ public class RowMap<TRow> : TableData where TRow : class, new()
 
     public override IEnumerable<(string Id, object Row)> AllRows => mDataMap.Select(row => (row.Key, (object)row.Value));
 
-    public TRow? Find(string? id) => id is not null && mDataMap.TryGetValue(id, out var row) ? row : null;
+    public TRow? Find(string? id) => id is not null && mDataMap.TryGetValue(id, out TRow? row) ? row : null;
 
     public TRow? Find(int id)
     {
         // rows are keyed by text; writing the number into a span spares the string
         Span<char> key = stackalloc char[11];
-        id.TryFormat(key, out var length, default, CultureInfo.InvariantCulture);
-        return mDataMap.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key[..length], out var row) ? row : null;
+        id.TryFormat(key, out int length, default, CultureInfo.InvariantCulture);
+        return mDataMap.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key[..length], out TRow? row) ? row : null;
     }
 
     /// <summary>For ids that must have a row: names the table and the id when there is none.</summary>
@@ -65,7 +65,7 @@ public class RowMap<TRow> : TableData where TRow : class, new()
         if (Find(id) is { } found)
             return found;
         set.LogError($"table {GetType().Name} has no row {id}");
-        if (!mDataMap.TryGetValue("default", out var row))
+        if (!mDataMap.TryGetValue("default", out TRow? row))
             mDataMap["default"] = row = new();
         return row;
     }
@@ -75,10 +75,10 @@ public class RowMap<TRow> : TableData where TRow : class, new()
         var reader = new Utf8JsonReader(json);
         if (!GoTo(ref reader, nameof(mDataMap)))
             return;
-        var columns = Columns.Of(typeof(TRow));
+        Columns columns = Columns.Of(typeof(TRow));
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var id = reader.GetString()!;
+            string id = reader.GetString()!;
             reader.Read();
             mDataMap[id] = columns.ReadRow<TRow>(ref reader, language);
         }
@@ -103,7 +103,7 @@ public class RowList<TRow> : TableData where TRow : class, new()
         var reader = new Utf8JsonReader(json);
         if (!GoTo(ref reader, nameof(mDataList)))
             return;
-        var columns = Columns.Of(typeof(TRow));
+        Columns columns = Columns.Of(typeof(TRow));
         while (reader.Read() && reader.TokenType == JsonTokenType.StartObject)
             mDataList.Add(columns.ReadRow<TRow>(ref reader, language));
     }

@@ -38,7 +38,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     public Task StartBuildWordTree()
     {
         progress = 0;
-        var words = tableData.mDataMap.Values.Select(row => row.prohibit).ToArray();
+        string[] words = tableData.mDataMap.Values.Select(row => row.prohibit).ToArray();
         return Task.Run(() => BuildWordTree(words));
     }
 
@@ -46,7 +46,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
 
     public static string MaskBannedWords(string text)
     {
-        foreach (var word in FindBannedWords(text))
+        foreach (string? word in FindBannedWords(text))
             text = text.Contains(word) ? text.Replace(word, Mask) : StripText(text).Replace(word, Mask);
         return text;
     }
@@ -54,7 +54,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     /// <summary>The words as they stand in the text; broken-up words are looked for only when there are no others.</summary>
     public static List<string> FindBannedWords(string text)
     {
-        var found = Scan(text);
+        List<string> found = Scan(text);
         return found.Count > 0 ? found : Scan(StripText(text));
     }
 
@@ -66,9 +66,9 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     {
         if (stripped)
             text = StripText(text);
-        var node = Instance.tree;
-        var ended = false;
-        var length = 0;
+        Node? node = Instance.tree;
+        bool ended = false;
+        int length = 0;
         while (node is not null && start + length < text.Length && node.Next.TryGetValue(text[start + length], out node))
         {
             length++;
@@ -81,11 +81,11 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     public string ReplaceWords(string text, string mask)
     {
         text = NormalizeText(text);
-        foreach (var row in tableData.mDataMap.Values)
+        foreach (Configs.DirtyConfigData? row in tableData.mDataMap.Values)
         {
             if (row.prohibit.Length > 0 && text.Contains(row.prohibit, StringComparison.OrdinalIgnoreCase))
             {
-                var masked = new StringBuilder().Insert(0, mask, row.prohibit.Length).ToString();
+                string masked = new StringBuilder().Insert(0, mask, row.prohibit.Length).ToString();
                 text = text.Replace(row.prohibit, masked, StringComparison.OrdinalIgnoreCase);
             }
         }
@@ -99,9 +99,9 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     static List<string> Scan(string text)
     {
         var found = new List<string>();
-        for (var position = 0; position < text.Length; position++)
+        for (int position = 0; position < text.Length; position++)
         {
-            var length = MatchLength(text, position, false);
+            int length = MatchLength(text, position, false);
             if (length == 0)
                 continue;
             found.Add(text.Substring(position, length));
@@ -113,12 +113,12 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     void BuildWordTree(string[] words)
     {
         var root = new Node();
-        for (var i = 0; i < words.Length; i++)
+        for (int i = 0; i < words.Length; i++)
         {
-            var node = root;
-            foreach (var letter in words[i])
+            Node node = root;
+            foreach (char letter in words[i])
             {
-                if (!node.Next.TryGetValue(letter, out var next))
+                if (!node.Next.TryGetValue(letter, out Node? next))
                     node.Next[letter] = next = new();
                 node = next;
             }

@@ -14,8 +14,8 @@ public sealed class I18n
     /// <summary>Loads the language of the current table set; returns a line for the log.</summary>
     public string Init()
     {
-        var watch = Stopwatch.StartNew();
-        var count = LoadLanguage(TableSet.Current.Language);
+        Stopwatch watch = Stopwatch.StartNew();
+        int count = LoadLanguage(TableSet.Current.Language);
         return $"{count} groups of texts loaded in {watch.ElapsedMilliseconds} ms";
     }
 
@@ -23,17 +23,17 @@ public sealed class I18n
     public int LoadLanguage(Language language)
     {
         texts = [];
-        var set = TableSet.Current;
-        var table = language == Language.enUS ? "Language_enUS" : "Language_zhCN";
-        var count = 0;
+        TableSet set = TableSet.Current;
+        string table = language == Language.enUS ? "Language_enUS" : "Language_zhCN";
+        int count = 0;
         try
         {
             CfgDataReader.Load(table, () =>
             {
-                var json = CfgDataReader.ReadConfig(set, table);
+                byte[] json = CfgDataReader.ReadConfig(set, table);
                 if (json.Length == 0)
                     return;
-                using var document = JsonDocument.Parse(json);
+                using JsonDocument document = JsonDocument.Parse(json);
                 Dictionary<string, object?> groups = document.RootElement.ToDictionary();
                 Add("", groups);
                 count = groups.Count;
@@ -49,7 +49,7 @@ public sealed class I18n
     /// <summary>The text of a path with its places {0}, {1} filled; a path without a text shows itself.</summary>
     public static string Translate(string path, params ReadOnlySpan<object?> arguments)
     {
-        var text = TableSet.Current.Texts.texts.GetValueOrDefault(path, path);
+        string text = TableSet.Current.Texts.texts.GetValueOrDefault(path, path);
         if (!text.Contains('{'))
             return text;
         try

@@ -47,15 +47,15 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
     /// <summary>Draws one of the moves that fit, each as often as its weight at the level says.</summary>
     public Configs.AIMoveStateData? PickExcept(List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height)
     {
-        var total = 0f;
+        float total = 0f;
         Configs.AIMoveStateData? picked = null;
-        foreach (var row in tableData.mDataList)
+        foreach (Configs.AIMoveStateData? row in tableData.mDataList)
         {
             if (excluded?.Contains(row.moveType) == true || height < row.minHeight || height > row.maxHeight
                 || !InDistance(row, distSq) || !InSector(row, sector))
                 continue;
             // keeping the newcomer with its share of the sum so far draws fairly in one pass
-            var weight = GetWeightAt(row.levelWeights, level);
+            float weight = GetWeightAt(row.levelWeights, level);
             total += weight;
             if (weight > 0 && Set.Random.NextSingle() * total < weight)
                 picked = row;

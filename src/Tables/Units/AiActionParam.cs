@@ -25,7 +25,7 @@ public class AiActionParamMgr : ConfigDataMgr<AiActionParamMgr, Configs.AiAction
 {
     public Configs.AiActionParamData? GetById(int grade)
     {
-        var row = tableData.Find(grade);
+        Configs.AiActionParamData? row = tableData.Find(grade);
         if (row is null)
             Set.LogError($"table AiActionParam has no row {grade}");
         return row;

@@ -41,7 +41,7 @@ public class AiPlaneAttrMgr : ConfigDataMgr<AiPlaneAttrMgr, Configs.AiPlaneAttr>
 {
     public Configs.AiPlaneAttrData? GetById(int grade)
     {
-        var row = tableData.Find(grade);
+        Configs.AiPlaneAttrData? row = tableData.Find(grade);
         if (row is null)
             Set.LogError($"table AiPlaneAttr has no row {grade}");
         return row;

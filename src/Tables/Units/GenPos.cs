@@ -27,7 +27,7 @@ public class GenAiPosInfo
 
     public Vector3 Position(GenPosMgr points, Vector3 center, float distance, int index)
     {
-        var rank = everyThirdFarther && index > 0 && index % 3 == 0 ? 1 : 0;
+        int rank = everyThirdFarther && index > 0 && index % 3 == 0 ? 1 : 0;
         return points.PointBeyond(center, distance, rank) + GenPosMgr.Around(points.Random, minRadius, maxRadius, inSphere);
     }
 }
@@ -86,7 +86,7 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
 
     public Vector3 PointBeyond(Vector3 center, float distance, int rank)
     {
-        var points = PointsBeyond(center, distance);
+        List<Vector3> points = PointsBeyond(center, distance);
         return points.Count == 0 ? FirstPoint() : points[Math.Min(rank, points.Count - 1)];
     }
 
@@ -99,25 +99,25 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
         spawnPoints = [];
         playerPosInfos = [];
         aiPosInfos = [];
-        using var document = JsonDocument.Parse(CfgDataReader.ReadConfig(Set, "GenPos"));
-        var root = document.RootElement;
-        if (root.TryGetProperty("points", out var points))
+        using JsonDocument document = JsonDocument.Parse(CfgDataReader.ReadConfig(Set, "GenPos"));
+        JsonElement root = document.RootElement;
+        if (root.TryGetProperty("points", out JsonElement points))
             spawnPoints.AddRange(points.EnumerateObject().Select(point => Cells.ParseVector3(point.Value.ToString())));
-        if (root.TryGetProperty("playerAreas", out var areas))
+        if (root.TryGetProperty("playerAreas", out JsonElement areas))
         {
-            foreach (var area in areas.EnumerateObject())
+            foreach (JsonProperty area in areas.EnumerateObject())
                 playerPosInfos[area.Name] = Area(area.Value);
         }
-        if (root.TryGetProperty("aiRules", out var rules))
+        if (root.TryGetProperty("aiRules", out JsonElement rules))
         {
-            foreach (var rule in rules.EnumerateObject())
+            foreach (JsonProperty rule in rules.EnumerateObject())
                 aiPosInfos[rule.Name] = Rule(rule.Value);
         }
     }
 
     static GenPlayerPosInfo Area(JsonElement area)
     {
-        var angles = Cells.ParseVector3(area.GetProperty("rotation").ToString()) * (MathF.PI / 180);
+        Vector3 angles = Cells.ParseVector3(area.GetProperty("rotation").ToString()) * (MathF.PI / 180);
         return new()
         {
             center = Cells.ParseVector3(area.GetProperty("center").ToString()),
@@ -141,10 +141,10 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
     /// <summary>An offset of a random length in a random direction, level unless in a sphere.</summary>
     internal static Vector3 Around(Random random, float minRadius, float maxRadius, bool inSphere)
     {
-        var radius = minRadius + random.NextSingle() * (maxRadius - minRadius);
-        var y = inSphere ? random.NextSingle() * 2 - 1 : 0;
+        float radius = minRadius + random.NextSingle() * (maxRadius - minRadius);
+        float y = inSphere ? random.NextSingle() * 2 - 1 : 0;
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-        var level = MathF.Sqrt(1 - y * y);
+        float level = MathF.Sqrt(1 - y * y);
         return new Vector3(cos * level, y, sin * level) * radius;
     }
 }

@@ -30,7 +30,7 @@ public class ChainMisAttr : AttributeRow
 
     internal override void Add(string name, ref Utf8JsonReader reader)
     {
-        var parts = reader.GetString()!.Split('|');
+        string[] parts = reader.GetString()!.Split('|');
         if (MultiMisAttr.Part(parts, 0) is { } value)
             values[name] = value;
         if (MultiMisAttr.Part(parts, 1) is { } scale)

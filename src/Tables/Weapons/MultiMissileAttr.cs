@@ -39,7 +39,7 @@ public class MultiMisAttr : AttributeRow
 
     internal override void Add(string name, ref Utf8JsonReader reader)
     {
-        var parts = reader.GetString()!.Split('|');
+        string[] parts = reader.GetString()!.Split('|');
         if (name == nameof(damageRange))
         {
             damageRange = Part(parts, 0) ?? 0;

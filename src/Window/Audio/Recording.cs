@@ -31,7 +31,8 @@ public sealed class Recording
             {
                 if (wave.Data is null || wave.Channels is < 1 or > 2)
                     throw new InvalidDataException("the sound cannot be unpacked");
-                return new Recording(new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels)).ToArray(), (int)wave.Channels, (int)wave.SampleRate);
+                return new Recording(new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels)).ToArray(), (int)wave.Channels,
+                    (int)wave.SampleRate);
             }
             finally
             {

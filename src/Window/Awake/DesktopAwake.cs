@@ -20,7 +20,8 @@ sealed unsafe partial class DesktopAwake : StayAwake
     public static DesktopAwake? Find()
     {
         // asked without a bus, the library would start one
-        if (Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is not { Length: > 0 } || dbus_bus_get_private(SessionBus, 0) is not (not 0 and var bus))
+        if (Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is not { Length: > 0 }
+            || dbus_bus_get_private(SessionBus, 0) is not (not 0 and var bus))
             return null;
         dbus_connection_set_exit_on_disconnect(bus, 0);
         return dbus_bus_name_has_owner(bus, Name, 0) != 0 ? new DesktopAwake(bus) : null;

@@ -126,7 +126,7 @@ sealed class ShaderPainting : IPainting
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         shader.Use();
-        var watch = Stopwatch.StartNew();
+        Stopwatch watch = Stopwatch.StartNew();
         while (slice < Slices && watch.Elapsed.TotalMilliseconds < milliseconds)
         {
             shader.Set("area", new System.Numerics.Vector4(0f, slice / (float)Slices, 1f, (slice + 1f) / Slices));

@@ -28,7 +28,8 @@ static class DetailPainter
                 height[j * Size + i] = at * 0.15f + at2 * 0.07f + crack * 0.04f + crack2 * 0.02f + ridges * 0.75f + Layers(x, y, 48, 4, 6) * 0.16f;
                 stone[j * Size + i] = 0.13f * crack + 0.07f * crack2 + 0.24f * at2 + 0.55f * ridges + 0.8f * Layers(x, y, 12, 6, 7);
                 var (top, edge, size) = Cells(x + (Layers(x, y, 40, 3, 8) - 0.5f) * 0.02f, y + (Layers(x, y, 40, 3, 9) - 0.5f) * 0.02f, 13, 10);
-                tops[j * Size + i] = MathF.Sqrt(MathF.Max(0f, 1f - top * top * 2.1f)) * (0.6f + 0.4f * size) * (0.5f + 0.5f * Noise.Step(0f, 0.35f, edge - top)) + 0.9f * Layers(x, y, 60, 4, 11);
+                tops[j * Size + i] = MathF.Sqrt(MathF.Max(0f, 1f - top * top * 2.1f)) * (0.6f + 0.4f * size)
+                    * (0.5f + 0.5f * Noise.Step(0f, 0.35f, edge - top)) + 0.9f * Layers(x, y, 60, 4, 11);
             }
         });
         progress(0.8f);

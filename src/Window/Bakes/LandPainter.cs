@@ -75,9 +75,9 @@ sealed class LandPainter(Ground ground, Mood mood)
     /// <summary>The wind pushes sand up a long slope, and it falls down a short one.</summary>
     static float Dune(float x, float z)
     {
-        const float apart = 120f, high = 8f, crest = 0.72f;
-        float way = (x * 0.42f + z * 0.91f) / apart + 2.6f * Layers(x / 600f, z / 600f, 3, 142), share = way - MathF.Floor(way);
-        return high * Drifts(x, z) * (share < crest ? share / crest : (1f - share) / (1f - crest));
+        const float Apart = 120f, High = 8f, Crest = 0.72f;
+        float way = (x * 0.42f + z * 0.91f) / Apart + 2.6f * Layers(x / 600f, z / 600f, 3, 142), share = way - MathF.Floor(way);
+        return High * Drifts(x, z) * (share < Crest ? share / Crest : (1f - share) / (1f - Crest));
     }
 
     void Colour(int i, int j, Span<byte> pixel)

@@ -88,7 +88,8 @@ static class TreePainter
             for (int i = 0; i < lobes; i++)
             {
                 float turn = i * 2.4f + Next(), away = MathF.Sqrt((i + 0.3f) / lobes) * 0.42f * size;
-                var at = new Vector3(x + MathF.Cos(turn) * away, y + size * (0.62f + 0.26f * Next()) + MathF.Sin(turn) * away * 0.55f, far + (Next() - 0.3f) * 0.5f * size);
+                var at = new Vector3(x + MathF.Cos(turn) * away, y + size * (0.62f + 0.26f * Next()) + MathF.Sin(turn) * away * 0.55f,
+                    far + (Next() - 0.3f) * 0.5f * size);
                 Crown(at, new Vector3(0.36f, 0.28f, 0.34f) * size * (0.75f + 0.4f * Next()), 70, 0.085f * size);
             }
         }
@@ -103,7 +104,8 @@ static class TreePainter
                 {
                     float turn = Next() * MathF.Tau, out0 = wide * (0.35f + 0.65f * Next());
                     var at = new Vector3(x + MathF.Cos(turn) * out0, size * (0.2f + up * 1.62f) - out0 * 0.45f, far + MathF.Sin(turn) * out0);
-                    Leaf(at, new Vector3(MathF.Cos(turn) * 0.9f, 0.55f, MathF.Sin(turn)), 0.058f * size * (1.25f - up * 0.7f), 0.3f + 0.7f * out0 / (wide + 0.01f));
+                    Leaf(at, new Vector3(MathF.Cos(turn) * 0.9f, 0.55f, MathF.Sin(turn)), 0.058f * size * (1.25f - up * 0.7f),
+                        0.3f + 0.7f * out0 / (wide + 0.01f));
                 }
             }
         }
@@ -125,7 +127,8 @@ static class TreePainter
                     var at = new Vector3(lean + MathF.Cos(turn) * reach * t, 1.35f + rise * t - 1.15f * t * t, MathF.Sin(turn) * reach * t);
                     float hang = 0.14f * MathF.Sin(MathF.PI * MathF.Min(1f, t * 0.9f + 0.1f));
                     for (int k = 0; k < 4; k++)
-                        Leaf(at - new Vector3(0f, hang * k / 3f, 0f), new Vector3(MathF.Cos(turn) * 0.4f, 0.9f - 0.25f * k, MathF.Sin(turn) * 0.5f + 0.3f), 0.021f, 1f - 0.2f * k);
+                        Leaf(at - new Vector3(0f, hang * k / 3f, 0f), new Vector3(MathF.Cos(turn) * 0.4f, 0.9f - 0.25f * k, MathF.Sin(turn) * 0.5f + 0.3f),
+                            0.021f, 1f - 0.2f * k);
                 }
             }
         }
@@ -139,19 +142,19 @@ static class TreePainter
         /// <summary>What is left of a block after all its corners broke off. A part of it lies in the ground.</summary>
         void Stone(float x, float size, float near)
         {
-            const int faces = 22;
-            const float buried = 0.35f, flat = 0.8f, rough = Drawn / 28f;
-            var sides = new (Vector3 Way, float Away)[faces];
-            for (int i = 0; i < faces; i++)
+            const int Faces = 22;
+            const float Buried = 0.35f, Flat = 0.8f, Rough = Drawn / 28f;
+            var sides = new (Vector3 Way, float Away)[Faces];
+            for (int i = 0; i < Faces; i++)
             {
-                float y = 1f - 2f * (i + 0.5f) / faces, turn = i * 2.399963f + Next(), r = MathF.Sqrt(1f - y * y);
+                float y = 1f - 2f * (i + 0.5f) / Faces, turn = i * 2.399963f + Next(), r = MathF.Sqrt(1f - y * y);
                 sides[i] = (new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r), 0.74f + 0.26f * Next());
             }
             for (int j = Finer; j < Drawn - Finer; j++)
             {
                 for (int i = Finer; i < Drawn - Finer; i++)
                 {
-                    var at = new Vector3((i * 2f / Drawn - 1f - x) / size, (j * 2f / Drawn / size - buried) / flat, 0f);
+                    var at = new Vector3((i * 2f / Drawn - 1f - x) / size, (j * 2f / Drawn / size - Buried) / Flat, 0f);
                     (float front, float back, Vector3 way) = (float.MaxValue, float.MinValue, Vector3.UnitZ);
                     foreach (var side in sides)
                     {
@@ -165,9 +168,9 @@ static class TreePainter
                     if (front <= back || near + front * size <= depth[k])
                         continue;
                     (depth[k], there[k]) = (near + front * size, true);
-                    float grain = Noise.Layers(i / rough, j / rough, 3, number);
-                    open[k] = (0.62f + 0.5f * grain) * (0.72f + 0.28f * Smooth.Clamp01(at.Y + buried));
-                    normal[k] = Vector3.Normalize(way + new Vector3(grain - 0.5f, Noise.Layers(i / rough, j / rough, 3, number + 1) - 0.5f, 0f) * 0.5f);
+                    float grain = Noise.Layers(i / Rough, j / Rough, 3, number);
+                    open[k] = (0.62f + 0.5f * grain) * (0.72f + 0.28f * Smooth.Clamp01(at.Y + Buried));
+                    normal[k] = Vector3.Normalize(way + new Vector3(grain - 0.5f, Noise.Layers(i / Rough, j / Rough, 3, number + 1) - 0.5f, 0f) * 0.5f);
                 }
             }
         }
@@ -179,7 +182,8 @@ static class TreePainter
             {
                 float y = 1f - 1.75f * (i + 0.5f) / leaves, turn = i * 2.399963f + Next(), r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
                 var way = new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r);
-                Leaf(middle + way * half * (0.8f + 0.3f * Next()), way, size * (0.7f + 0.6f * Next()), 0.42f + 0.58f * Smooth.Clamp01(0.55f + 0.6f * y) - 0.12f * Next());
+                Leaf(middle + way * half * (0.8f + 0.3f * Next()), way, size * (0.7f + 0.6f * Next()),
+                    0.42f + 0.58f * Smooth.Clamp01(0.55f + 0.6f * y) - 0.12f * Next());
             }
         }
 

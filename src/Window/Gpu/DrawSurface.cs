@@ -43,7 +43,8 @@ sealed class DrawSurface
     public void Clear(Colour colour)
     {
         Begin();
-        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)), (byte)(255 * Smooth.Clamp01(colour.A)));
+        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)),
+            (byte)(255 * Smooth.Clamp01(colour.A)));
         Rlgl.ClearScreenBuffers();
     }
 

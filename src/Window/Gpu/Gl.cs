@@ -12,8 +12,10 @@ static unsafe class Gl
 
     static readonly delegate* unmanaged<int, uint*, void> genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
     static readonly delegate* unmanaged<int, int, int, void> texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> texImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, void*, void> packedTexImage = (delegate* unmanaged<int, int, int, int, int, int, int, void*, void>)Find("glCompressedTexImage2D");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*,
+        void> texImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, void*,
+        void> packedTexImage = (delegate* unmanaged<int, int, int, int, int, int, int, void*, void>)Find("glCompressedTexImage2D");
     static readonly delegate* unmanaged<int> getError = (delegate* unmanaged<int>)Find("glGetError");
 
     public static uint GenTexture()
@@ -25,9 +27,11 @@ static unsafe class Gl
 
     public static void TexParameter(int name, int value) => texParameter(Texture2D, name, value);
 
-    public static void TexImage(int level, int width, int height, void* pixels) => texImage(Texture2D, level, Rgba8, width, height, 0, Rgba, UnsignedByte, pixels);
+    public static void TexImage(int level, int width, int height, void* pixels) =>
+        texImage(Texture2D, level, Rgba8, width, height, 0, Rgba, UnsignedByte, pixels);
 
-    public static void PackedTexImage(int level, int width, int height, int size, void* squares) => packedTexImage(Texture2D, level, PackedRgba, width, height, 0, size, squares);
+    public static void PackedTexImage(int level, int width, int height, int size, void* squares) =>
+        packedTexImage(Texture2D, level, PackedRgba, width, height, 0, size, squares);
 
     public static int Error() => getError();
 

@@ -22,11 +22,13 @@ sealed unsafe class GpuMesh
     }
 
     /// <summary>A shape without any colours of its own.</summary>
-    public GpuMesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(points), [3], indices, changes)
+    public GpuMesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(points), [3], indices,
+        changes)
     {
     }
 
-    public GpuMesh(ReadOnlySpan<Spot> corners, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(corners), [3, 4], indices, changes)
+    public GpuMesh(ReadOnlySpan<Spot> corners, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(corners), [3, 4], indices,
+        changes)
     {
     }
 

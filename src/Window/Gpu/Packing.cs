@@ -118,7 +118,8 @@ static class Packing
         /// <returns>by how much the colours are missed</returns>
         public float Miss(ReadOnlySpan<Vector3> colours, out uint places)
         {
-            Vector3 first = Seen(First / most), last = Seen(Last / most), second = Vector3.Lerp(first, last, 1f / 3f), third = Vector3.Lerp(first, last, 2f / 3f);
+            Vector3 first = Seen(First / most), last = Seen(Last / most), second = Vector3.Lerp(first, last, 1f / 3f),
+                third = Vector3.Lerp(first, last, 2f / 3f);
             float sum = 0f;
             places = 0;
             for (int i = 0; i < colours.Length; i++)

@@ -15,7 +15,8 @@ static class ScreenQuad
 
     /// <summary>What <see cref="Flat"/> leaves around a smaller one.</summary>
     public static GpuMesh Frame(float inner, float outer) => new(
-        [At(-inner, 0, -inner), At(inner, 0, -inner), At(inner, 0, inner), At(-inner, 0, inner), At(-outer, 0, -outer), At(outer, 0, -outer), At(outer, 0, outer), At(-outer, 0, outer)],
+        [At(-inner, 0, -inner), At(inner, 0, -inner), At(inner, 0, inner), At(-inner, 0, inner), At(-outer, 0, -outer), At(outer, 0, -outer),
+            At(outer, 0, outer), At(-outer, 0, outer)],
         [0, 1, 5, 0, 5, 4, 1, 2, 6, 1, 6, 5, 2, 3, 7, 2, 7, 6, 3, 0, 4, 3, 4, 7]);
 
     /// <summary>Fills a surface with what a shader makes of another one.</summary>

@@ -31,7 +31,8 @@ public sealed class TiltSensor : IDisposable
     /// <summary>None on a desktop. Where the keyboard has one too, that of the screen counts.</summary>
     public static TiltSensor? Find(string devices = Devices)
     {
-        string[] found = Directory.Exists(devices) ? [.. Directory.GetDirectories(devices).Where(static d => File.Exists(Path.Combine(d, "in_accel_x_raw"))).Order()] : [];
+        string[] found = Directory.Exists(devices)
+            ? [.. Directory.GetDirectories(devices).Where(static d => File.Exists(Path.Combine(d, "in_accel_x_raw"))).Order()] : [];
         string? chosen = Array.Find(found, static d => Text(d, "label", "location") is "accel-display" or "lid") ?? found.FirstOrDefault();
         return chosen is null ? null : new TiltSensor(chosen);
     }
@@ -75,7 +76,8 @@ public sealed class TiltSensor : IDisposable
     /// <summary>How the sensor sits behind the screen: "1, 0, 0; 0, 1, 0; 0, 0, 1".</summary>
     Matrix4x4 Mount()
     {
-        float[] m = [.. (Text(device, "in_accel_mount_matrix", "in_mount_matrix", "mount_matrix") ?? "").Split([',', ';', ' '], StringSplitOptions.RemoveEmptyEntries)
+        float[] m = [.. (Text(device, "in_accel_mount_matrix", "in_mount_matrix", "mount_matrix")
+            ?? "").Split([',', ';', ' '], StringSplitOptions.RemoveEmptyEntries)
             .Select(static n => float.TryParse(n, CultureInfo.InvariantCulture, out float value) ? value : 0f)];
         return m.Length == 9 ? new Matrix4x4(m[0], m[3], m[6], 0f, m[1], m[4], m[7], 0f, m[2], m[5], m[8], 0f, 0f, 0f, 0f, 1f) : Matrix4x4.Identity;
     }

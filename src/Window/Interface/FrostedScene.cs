@@ -35,7 +35,8 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
         Raylib.BeginShaderMode(shader);
         Rlgl.DisableColorBlend();
         // Render textures are upside down; a negative height turns each pass back.
-        Raylib.DrawTexturePro(from, new Rectangle(0, 0, from.Width, -from.Height), new Rectangle(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero, 0, Color.White);
+        Raylib.DrawTexturePro(from, new Rectangle(0, 0, from.Width, -from.Height), new Rectangle(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero, 0,
+            Color.White);
         Raylib.EndShaderMode();
         Rlgl.EnableColorBlend();
         Raylib.EndTextureMode();
@@ -43,7 +44,7 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
 
     static RenderTexture2D Make(int times)
     {
-        var made = Raylib.LoadRenderTexture(Width * times, Height * times);
+        RenderTexture2D made = Raylib.LoadRenderTexture(Width * times, Height * times);
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
         return made;

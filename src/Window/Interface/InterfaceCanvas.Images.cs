@@ -37,7 +37,7 @@ public sealed partial class InterfaceCanvas
             Icon(place.Name, area, tint);
             return;
         }
-        var cut = part ?? new Rect(0, 0, 1, 1);
+        Rect cut = part ?? new Rect(0, 0, 1, 1);
         if (cut.Width <= 0 || cut.Height <= 0)
             return;
         int width = (int)MathF.Round(area.Width / cut.Width * scale), height = (int)MathF.Round(area.Height / cut.Height * scale);
@@ -51,7 +51,8 @@ public sealed partial class InterfaceCanvas
     public TexturePart? FindPicture(string address, int width, int height) => Find(Read(address), width, height);
 
     TexturePart? Find((string Kind, string Name) place, int width, int height) =>
-        Sources.TryGetValue(place.Kind, out var source) ? source.Find(place.Name, width, height) : painted.Find(place.Kind, place.Name, width, height);
+        Sources.TryGetValue(place.Kind, out IPictureSource? source) ? source.Find(place.Name, width, height)
+            : painted.Find(place.Kind, place.Name, width, height);
 
     /// <summary>Some things that players own have no model, only a line drawing: portraits.</summary>
     (string Kind, string Name) Read(string address)
@@ -70,7 +71,8 @@ public sealed partial class InterfaceCanvas
             return;
         Vector2 high = low + new Vector2(cell.Width, cell.Height);
         var (from, to) = atlas.Uv(cell);
-        clipper.Add(atlas.Texture, new(low, from, light), new(new(high.X, low.Y), new(to.X, from.Y), light), new(high, to, light), new(new(low.X, high.Y), new(from.X, to.Y), light));
+        clipper.Add(atlas.Texture, new(low, from, light), new(new(high.X, low.Y), new(to.X, from.Y), light), new(high, to, light),
+            new(new(low.X, high.Y), new(from.X, to.Y), light));
     }
 
     void Image(AtlasCell cell, Rect area, Vector4 light)

@@ -119,9 +119,9 @@ public sealed partial class InterfaceCanvas
     {
         if (points.Length < 2)
             return;
-        var places = ArrayPool<Vector2>.Shared.Rent(points.Length);
-        var lights = ArrayPool<Vector4>.Shared.Rent(points.Length);
-        var light = Light(colour);
+        Vector2[] places = ArrayPool<Vector2>.Shared.Rent(points.Length);
+        Vector4[] lights = ArrayPool<Vector4>.Shared.Rent(points.Length);
+        Vector4 light = Light(colour);
         bool still = state.IsStill(scale);
         for (int i = 0; i < points.Length; i++)
         {
@@ -159,7 +159,7 @@ public sealed partial class InterfaceCanvas
         Span<Vector2> places = stackalloc Vector2[count];
         Span<Vector4> lights = stackalloc Vector4[count];
         lights.Fill(Light(colour));
-        var middle = state.Place(centre.X, centre.Y);
+        Vector2 middle = state.Place(centre.X, centre.Y);
         for (int i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
@@ -171,7 +171,8 @@ public sealed partial class InterfaceCanvas
     /// <summary>A rectangle whose edges run out softly: one blurred corner, stretched to nine parts.</summary>
     void Soft(Rect area, float reach, Vector4 light)
     {
-        ReadOnlySpan<float> across = [area.X - reach, area.X, area.Right, area.Right + reach], down = [area.Y - reach, area.Y, area.Bottom, area.Bottom + reach];
+        ReadOnlySpan<float> across = [area.X - reach, area.X, area.Right, area.Right + reach],
+            down = [area.Y - reach, area.Y, area.Bottom, area.Bottom + reach];
         var (low, high) = atlas.Uv(softCorner);
         Vector2 half = (high - low) / SoftSide / 2;
         (low, high) = (low + half, high - half);

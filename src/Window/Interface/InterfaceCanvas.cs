@@ -101,9 +101,10 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
 
     public override void Clip(Rect area, float fadeEdge = 0f)
     {
-        Vector2 a = state.Place(area.X, area.Y), b = state.Place(area.Right, area.Bottom), c = state.Place(area.Right, area.Y), d = state.Place(area.X, area.Bottom);
+        Vector2 a = state.Place(area.X, area.Y), b = state.Place(area.Right, area.Bottom), c = state.Place(area.Right, area.Y),
+            d = state.Place(area.X, area.Bottom);
         Vector2 low = Whole(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d))), high = Whole(Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-        var clip = state.Clip.Within(low, high);
+        ClipArea clip = state.Clip.Within(low, high);
         if (fadeEdge > 0)
         {
             float length = fadeEdge * state.Zoom;

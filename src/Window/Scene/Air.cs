@@ -5,7 +5,8 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
-sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f, float Thinned = 0f, float Glare = 1f)
+sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f,
+    float Thinned = 0f, float Glare = 1f)
 {
     static readonly ConditionalWeakTable<Mood, WColorBlend> blends = [];
 
@@ -25,7 +26,8 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         Mood mood = world.View.Hall?.Mood ?? (sky is { Overcast: { } layer } ? layer.LightAt(height, sky.Mood) : sky?.Mood) ?? Nothing;
         Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
         // the waves need only the lower digits; after hours the others would make them jump
-        var air = new Air(mood, tint, sun, haze, mood.HazeDensity * (sky is null ? 1f : sky.HazeScale * sky.HazeLeft), (float)(world.Clock.Time % 3600.0), Brightest(world.View));
+        var air = new Air(mood, tint, sun, haze, mood.HazeDensity * (sky is null ? 1f : sky.HazeScale * sky.HazeLeft), (float)(world.Clock.Time % 3600.0),
+            Brightest(world.View));
         return world.View.ColorBlend is { blendTexture: not null } own ? air with { Blend = own } : air;
     }
 

@@ -65,7 +65,8 @@ readonly struct Eye
     public Eye Mirrored(Plane mirror)
     {
         Matrix4x4 turned = Mirror.ReflectionMatrix(mirror);
-        var eye = new Eye(Vector3.Transform(Position, turned), Vector3.TransformNormal(Right, turned), Vector3.TransformNormal(Up, turned), Vector3.TransformNormal(Forward, turned));
+        var eye = new Eye(Vector3.Transform(Position, turned), Vector3.TransformNormal(Right, turned), Vector3.TransformNormal(Up, turned),
+            Vector3.TransformNormal(Forward, turned));
         return eye with { ToScreen = turned * ToScreen, Slope = Slope, Aspect = Aspect, Pixel = Pixel, Projection = Projection, IsMirrored = !IsMirrored };
     }
 

@@ -108,7 +108,7 @@ sealed class FinalPass
         ShaderProgram smooth = VariantsFor(wet: false, dark: false)[2];
         double Time(int trials)
         {
-            var watch = Stopwatch.StartNew();
+            Stopwatch watch = Stopwatch.StartNew();
             for (int i = 0; i < trials; i++)
                 Cover(smooth, WholeScreen);
             Textures.Wait();

@@ -41,6 +41,7 @@ sealed class InsideClouds
         // the eye opens slowly in the grey and closes slowly in the light
         dark += (white - dark) * (1f - MathF.Exp(-seconds / Adapts));
         float glare = 1f + Glare * MathF.Max(0f, dark - white);
-        return thinned <= 0f && white <= 0f && glare < 1.002f ? air : air with { White = white, Thinned = thinned, HazeDensity = air.HazeDensity + Density * white * white, Glare = glare };
+        return thinned <= 0f && white <= 0f && glare < 1.002f ? air
+            : air with { White = white, Thinned = thinned, HazeDensity = air.HazeDensity + Density * white * white, Glare = glare };
     }
 }

@@ -17,7 +17,8 @@ sealed class LandPass(AssetFolder assets)
     /// <summary>Metres up to which one sees small stones and the run of the waves, and from which a piece is as it was painted.</summary>
     const float Fine = 900f, Plain = 4500f;
 
-    readonly ShaderProgram plain = Variant(assets), grain = Variant(assets, "GRAIN"), coarse = Variant(assets, "COARSE"), fine = Variant(assets, "COARSE", "FINE"),
+    readonly ShaderProgram plain = Variant(assets), grain = Variant(assets, "GRAIN"), coarse = Variant(assets, "COARSE"),
+    fine = Variant(assets, "COARSE", "FINE"),
         shore = Variant(assets, "COARSE", "FINE", "SHORE");
     readonly List<(float Distance, LandPiece Piece)> seen = [];
     Ground? cut;
@@ -55,7 +56,8 @@ sealed class LandPass(AssetFolder assets)
         ShaderProgram? last = null;
         foreach (var (distance, piece) in seen)
         {
-            ShaderProgram wanted = distance > Plain ? plain : low ? distance > Fine ? plain : grain : distance > Fine ? coarse : sea && piece.HasShore ? shore : fine;
+            ShaderProgram wanted = distance > Plain ? plain : low ? distance > Fine ? plain : grain : distance > Fine ? coarse : sea && piece.HasShore ? shore
+                : fine;
             if (wanted != last)
                 Prepare(last = wanted, terrain, land.Colours, air, eye, textures);
             piece.Mesh(LevelAt(distance))?.Draw();

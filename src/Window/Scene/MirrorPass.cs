@@ -4,13 +4,15 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Everything before a mirror as its surface shows it, in a small picture of its own. Over water it is clear where the sky is, unless the water has a colour for it.</summary>
+/// <summary>Everything before a mirror as its surface shows it, in a small picture of its own. Over water it is clear where the sky is, unless the
+/// water has a colour for it.</summary>
 sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass specks, HallPass hall, Func<RenderTarget, DrawSurface> surfaces)
 {
     /// <returns>the picture; none when the sea has no mirror or is not seen from above</returns>
     public uint? DrawSea(View view, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
     {
-        if (view.Sea?.Get<WScreenReflection>() is not { IsRunning: true } water || eye.Position.Y <= water.Height || view.Sea.Get<WCtrl>() is { hasReflection: false })
+        if (view.Sea?.Get<WScreenReflection>() is not { IsRunning: true } water || eye.Position.Y <= water.Height
+            || view.Sea.Get<WCtrl>() is { hasReflection: false })
             return null;
         Camera under = water.UpdateReflectionCamera(camera);
         DrawSurface surface = Begin(water.Texture, water.isReflectSky ? Colour.Clear : water.clearColor);

@@ -114,7 +114,8 @@ sealed class SceneDrawer
             any = true;
         }
         if (any)
-            final.Draw(scene!, view.Hall is null ? screen : finished!, view.Quality, Air.Of(world, view.Current?.Object.Position.Y ?? 0f).Mood, view.Drops, world.Clock.Delta, edges);
+            final.Draw(scene!, view.Hall is null ? screen
+                : finished!, view.Quality, Air.Of(world, view.Current?.Object.Position.Y ?? 0f).Mood, view.Drops, world.Clock.Delta, edges);
         else
             screen.Clear(Colour.Black);
         if (any && view.Hall is not null)

@@ -31,7 +31,8 @@ sealed class SeaPass(AssetFolder assets)
         around.Draw();
     }
 
-    static ShaderProgram Variant(AssetFolder assets, string parts) => new(assets, "scene/sea.vert", "scene/sea.frag", parts.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+    static ShaderProgram Variant(AssetFolder assets, string parts) =>
+        new(assets, "scene/sea.vert", "scene/sea.frag", parts.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
     ShaderProgram Get(string parts)
     {
@@ -39,7 +40,8 @@ sealed class SeaPass(AssetFolder assets)
         return variants.TryGetValue(parts, out ShaderProgram? made) ? made : variants[parts] = Variant(assets, parts);
     }
 
-    static void Prepare(ShaderProgram shader, Sea sea, WCtrl? wishes, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
+    static void Prepare(ShaderProgram shader, Sea sea, WCtrl? wishes, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain,
+        DrawSurface surface, uint? mirror)
     {
         Rlgl.DisableBackfaceCulling();
         air.Send(shader, eye, textures.Haze);

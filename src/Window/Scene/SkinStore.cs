@@ -53,7 +53,8 @@ sealed class SkinStore(BakeCache cache)
     {
         if (skin is null)
             return null;
-        return IsNear && whole.TryGetValue(skin.Name, out Paint? paint) && paint.IsThere || flying.TryGetValue(skin.Name, out paint) && paint.IsThere ? paint.Texture.Id : null;
+        return IsNear && whole.TryGetValue(skin.Name, out Paint? paint) && paint.IsThere || flying.TryGetValue(skin.Name, out paint) && paint.IsThere
+            ? paint.Texture.Id : null;
     }
 
     Paint Flying(Skin skin) => Look(flying, skin, LoadFlying);
@@ -68,7 +69,8 @@ sealed class SkinStore(BakeCache cache)
 
     Mipmaps LoadWhole(Skin skin) => Kept("whole", skin, () => Mipmaps.Of(skin.Paint()));
 
-    Mipmaps LoadFlying(Skin skin) => packs ? Kept("packed", skin, () => LoadWhole(skin).Smaller().Pack()) : Kept("flying", skin, () => LoadWhole(skin).Smaller());
+    Mipmaps LoadFlying(Skin skin) =>
+        packs ? Kept("packed", skin, () => LoadWhole(skin).Smaller().Pack()) : Kept("flying", skin, () => LoadWhole(skin).Smaller());
 
     Mipmaps Kept(string kind, Skin skin, Func<Mipmaps> make)
     {

@@ -156,7 +156,7 @@ public sealed class ContactTests : IDisposable
     public void WaterAndGroundAreMetFromAboveOnly()
     {
         Collider water = Thing("water", Vector3.Zero, Vector3.One, ColliderShape.Water);
-        var ground = new SceneObject("ground").Add(new Collider
+        Collider ground = new SceneObject("ground").Add(new Collider
         {
             Terrain = TerrainSurface.Measure(new Vector2(-500), 1000, 100, (x, _) => x > 100 ? 200 : -50),
         });

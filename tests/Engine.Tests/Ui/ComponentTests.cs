@@ -18,8 +18,8 @@ public sealed class ComponentTests : Stage
             image mark  right 10 top 10  20x20
                 in lock locked sold
             """));
-        var card = Make<UiComponent>("Card");
-        var title = card.Child<UiText>("title");
+        UiComponent card = Make<UiComponent>("Card");
+        UiText title = card.Child<UiText>("title");
         UiObject mark = card.GetChild("mark")!;
         UiController controller = card.GetController("lock")!;
         int changes = 0;
@@ -48,7 +48,7 @@ public sealed class ComponentTests : Stage
             image d  centre 0 middle 10  100x40
             image e  fill
             """));
-        var frame = Make<UiComponent>("Frame");
+        UiComponent frame = Make<UiComponent>("Frame");
         frame.FillRoot();
         Root.Resize(2580, 1080);
         Assert.Equal((1.5f, new Vector2(1720, 720)), (Root.PixelScale, Root.Size));
@@ -69,9 +69,9 @@ public sealed class ComponentTests : Stage
                 button no   100x40
                 button yes  120x40
             """));
-        var bar = Make<UiComponent>("Bar");
+        UiComponent bar = Make<UiComponent>("Bar");
         UiObject no = bar.GetChild("no")!, yes = bar.GetChild("yes")!;
-        var foot = bar.Child<UiGroup>("foot");
+        UiGroup foot = bar.Child<UiGroup>("foot");
         Assert.Equal((new Vector2(152, 50), new Vector2(260, 50)), (no.Position, yes.Position));
         foot.X += 10;
         Assert.Equal(162f, no.X);
@@ -96,7 +96,7 @@ public sealed class ComponentTests : Stage
                 self page page b at 0.3
                 self label late at 0.2
             """));
-        var box = Make<UiComponent>("Box");
+        UiComponent box = Make<UiComponent>("Box");
         UiObject panel = box.GetChild("panel")!;
         UiTransition open = box.GetTransition("Open")!;
         var done = new List<string>();
@@ -126,7 +126,7 @@ public sealed class ComponentTests : Stage
     {
         Package(("Box", "component 100x100\ncomponent inner at 0 0 10x10"));
         var box = (UiComponent)Root.Packages.Create("ui://Test/Box")!;
-        var counter = box.Child<UiComponent>("inner").GetOrAdd<Counter>();
+        Counter counter = box.Child<UiComponent>("inner").GetOrAdd<Counter>();
         Steps(0.2f);
         Assert.Equal(0, counter.Updates);
         Root.AddChild(box);
@@ -155,7 +155,7 @@ public sealed class ComponentTests : Stage
         Package(("Inner", "button ui://abcdefghinner 100x40 \"hi\""), ("Outer", "component 200x200\nInner child at 5 5"));
         Assert.IsType<UiButton>(Root.Packages.Create("ui://abcdefghinner"));
         Root.Packages.Register<Typed>("ui://abcdefghinner");
-        var outer = Make<UiComponent>("Outer");
+        UiComponent outer = Make<UiComponent>("Outer");
         Assert.Equal("hi", outer.Child<Typed>("child").Title);
         Assert.Contains("is a Typed, not a UiList", Assert.Throws<InvalidOperationException>(() => outer.Child<UiList>("child")).Message);
         Root.Packages.Remove("Test");

@@ -30,14 +30,14 @@ public sealed class TextTests
         var (face, glyph, x) = set[^1];
         Assert.NotSame(Inter[Weight.Regular], face);
         Assert.InRange(width - x, 18, 22);
-        var points = face.Outline(glyph).SelectMany(contour => contour).ToList();
+        List<Vector2> points = face.Outline(glyph).SelectMany(contour => contour).ToList();
         Assert.InRange(points.Max(p => p.Y) - points.Min(p => p.Y), 0.7f, 1.1f);
     }
 
     [Fact]
     public void AnAccentedLetterHasBothItsParts()
     {
-        var inter = Inter[Weight.Regular];
+        FontFace inter = Inter[Weight.Regular];
         float plain = inter.Outline(inter.Glyph('o')).Max(c => c.Max(p => p.Y)), dotted = inter.Outline(inter.Glyph('ö')).Max(c => c.Max(p => p.Y));
         Assert.Equal(3 + 1, inter.Outline(inter.Glyph('ö')).Length);
         Assert.True(dotted > plain + 0.1f);
@@ -50,7 +50,7 @@ public sealed class TextTests
     [InlineData("敌机来袭，立即起飞！", 66, "敌机来|袭，立即|起飞！")]
     public void LinesBreakWhereAReaderExpectsIt(string paragraph, float width, string expected)
     {
-        var lines = text.Lines(paragraph, width, 16, Weight.Regular);
+        List<Range> lines = text.Lines(paragraph, width, 16, Weight.Regular);
         Assert.Equal(expected, string.Join('|', lines.Select(line => paragraph[line])));
         Assert.All(lines, line => Assert.True(text.Width(paragraph[line], 16, Weight.Regular) <= width));
     }
@@ -65,7 +65,7 @@ public sealed class TextTests
 
         new GlyphProgram(pen, default, pieces).Run([Number(7), Number(10), Number(20), 21, Number(100), 6, Number(-107), 10, 14]);
 
-        var contour = Assert.Single(pen.Finish());
+        Vector2[] contour = Assert.Single(pen.Finish());
         Assert.Equal([new Vector2(10, 20), new(110, 20), new(110, -30), new(210, -30), new(210, -80)], contour);
 
         static byte Number(int value) => (byte)(value + 139);

@@ -11,7 +11,7 @@ public sealed class TouchTests : Stage
     public void ACapturedFingerIsFollowedOutsideWhileOthersPress()
     {
         Package(("Pad", "component 400x200\ngraph stick at 0 0 100x100\nbutton fire at 200 0 100x100"));
-        var pad = Make<UiComponent>("Pad");
+        UiComponent pad = Make<UiComponent>("Pad");
         UiObject stick = pad.GetChild("stick")!;
         stick.OnTouchBegin.Add(e => e.CaptureTouch());
         stick.OnTouchMove.Add(e => calls.Add($"{e.TouchId} {e.Position.X}"));
@@ -31,8 +31,8 @@ public sealed class TouchTests : Stage
     public void ListenersAreThereOnceAndClicksRiseToParents()
     {
         Package(("Box", "component 200x200\nbutton b at 0 0 100x100  toggle\ntext t at 100 0 100x100 \"x\""));
-        var box = Make<UiComponent>("Box");
-        var button = box.Child<UiButton>("b");
+        UiComponent box = Make<UiComponent>("Box");
+        UiButton button = box.Child<UiButton>("b");
         void Click() => calls.Add("b " + button.Selected);
         button.OnClick.Add(Click);
         button.OnClick.Add(Click);
@@ -57,7 +57,7 @@ public sealed class TouchTests : Stage
     public void WhatFailsUnderAFingerIsLoggedAndTheScreenGoesOn()
     {
         Package(("Pad", "component 400x200\ngraph stick at 0 0 100x100\nbutton fire at 200 0 100x100"));
-        var pad = Make<UiComponent>("Pad");
+        UiComponent pad = Make<UiComponent>("Pad");
         UiObject stick = pad.GetChild("stick")!, fire = pad.GetChild("fire")!;
         stick.OnTouchBegin.Add(e => e.CaptureTouch());
         stick.OnTouchMove.Add(() => throw new InvalidOperationException("the stick is stuck"));
@@ -127,7 +127,7 @@ public sealed class TouchTests : Stage
     {
         Package(("Item", "button 200x40 entry"), ("Menu", "component 200x80\nlist list left 0 right 0 top 8 bottom 8 column 0 items Item"),
             ("Page", "component 1280x720\nbutton b at 0 0 100x40"));
-        var page = Make<UiComponent>("Page");
+        UiComponent page = Make<UiComponent>("Page");
         page.GetChild("b")!.OnClick.Add(() => calls.Add("behind"));
         var menu = new UiPopupMenu("ui://Test/Menu");
         for (int i = 0; i < 3; i++)
@@ -158,8 +158,8 @@ public sealed class TouchTests : Stage
             input name  at 200 100 100x40  length 5
             button c  at 200 0 100x40  greyed
             """));
-        var form = Make<UiComponent>("Form");
-        var name = form.Child<UiTextInput>("name");
+        UiComponent form = Make<UiComponent>("Form");
+        UiTextInput name = form.Child<UiTextInput>("name");
         form.GetChild("b")!.OnClick.Add(() => calls.Add("b"));
         name.OnKeyDown.Add(e => calls.Add(e.Key + " " + name.Text));
         foreach (Key key in (Key[])[Key.Down, Key.Down, Key.Enter, Key.Right])
@@ -201,7 +201,7 @@ public sealed class TouchTests : Stage
     {
         Package(("Card", "component 100x40\nimage -  fill"), ("Row", "component 300x40\nbutton only  at 0 0 100x40"),
             ("Form", "component 400x300\nCard plain  at 0 0\nCard card  at 0 100\nRow row  at 0 200"));
-        var form = Make<UiComponent>("Form");
+        UiComponent form = Make<UiComponent>("Form");
         form.GetChild("card")!.OnClick.Add(() => calls.Add("card"));
         form.GetChild("row")!.OnClick.Add(() => calls.Add("row"));
         Root.Press(UiKey.Next);

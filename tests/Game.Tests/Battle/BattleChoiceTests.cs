@@ -8,7 +8,8 @@ public sealed class BattleChoiceTests
         using var stage = new GameStage();
         PreFightInfo battle = PreFightInfo.Instance;
         Assert.True(battle.SetGameData("10001"));
-        Assert.Equal((GameModes.Map_Ship, 10001, 1, TerrainNames.Map_Islandday), (battle.GameMode, battle.GameStageID, battle.MissionIndex, battle.TerrainName));
+        Assert.Equal((GameModes.Map_Ship, 10001, 1, TerrainNames.Map_Islandday),
+            (battle.GameMode, battle.GameStageID, battle.MissionIndex, battle.TerrainName));
         Assert.False(battle.SetGameData("99999"));
         Assert.False(battle.SetSurvivalGameData("99999"));
         Assert.Equal((GameModes.Map_Ship, 10001), (battle.GameMode, battle.GameStageID));

@@ -122,7 +122,7 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void ABoostLeavesTheCameraBehind()
     {
-        var follow = Cameras.mainCam!.Get<MovePlayerCam>()!;
+        MovePlayerCam follow = Cameras.mainCam!.Get<MovePlayerCam>()!;
         float before = follow.Object.LocalPosition.Z;
         Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
         battle.Run(3f);

@@ -199,7 +199,8 @@ public sealed class FlightTests
         {
             Vector3 way = (battle.Player.Position - last) / BattleStage.Frame;
             last = battle.Player.Position;
-            Assert.True(Vector3.Dot(way, battle.Player.Forward) > 0.7f * battle.Plane.Speed(), $"it flies to {way}, its nose points to {battle.Player.Forward}");
+            Assert.True(Vector3.Dot(way, battle.Player.Forward) > 0.7f * battle.Plane.Speed(),
+                $"it flies to {way}, its nose points to {battle.Player.Forward}");
             return true;
         });
         Assert.Equal([true], told);
@@ -234,7 +235,7 @@ public sealed class FlightTests
     {
         using var battle = new BattleStage();
         Vector3 peak = Highest();
-        var outwards = Vector3.Normalize(new Vector3(peak.X, 0f, peak.Z) + Vector3.UnitX * 0.01f);
+        Vector3 outwards = Vector3.Normalize(new Vector3(peak.X, 0f, peak.Z) + Vector3.UnitX * 0.01f);
         Vector3 start = peak + outwards * 1300f;
         battle.AddPlayer(start with { Y = Ground.HeightAt(start.X, start.Z) + 150f }, MathF.Atan2(outwards.X, outwards.Z) * Space.ToDegrees);
         battle.Run(0.5f);

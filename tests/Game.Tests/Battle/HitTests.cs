@@ -74,7 +74,7 @@ public sealed class HitTests : IDisposable
     [Fact]
     public void WhoFliesIntoAHillIsLost()
     {
-        var land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
+        TerrainSurface land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
         Vector3 top = new(-2900f, land.HeightAt(-2900f, -3400f), -3400f);
         UnitWrap plane = battle.AddStill(3, Camps.Red, top + Vector3.UnitY * 60f);
         battle.Run(0.2f);

@@ -64,8 +64,8 @@ public sealed class LessonTests : IDisposable
     /// <summary>Puts a finger on what the teacher means, and drags it to the side where there is a stick.</summary>
     void Touch(string asked)
     {
-        const int finger = 5;
-        const float way = 120f;
+        const int Finger = 5;
+        const float Way = 120f;
         FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
         bool taps = stage.World.Clock.RealTime % 1 < 0.5;
         (UiObject? control, float side) = asked switch
@@ -81,14 +81,14 @@ public sealed class LessonTests : IDisposable
             _ => ((UiObject?)null, 0f),
         };
         if (control != touched && touched is not null)
-            Input.TouchLift(finger);
+            Input.TouchLift(Finger);
         if (control is not null)
         {
-            Vector2 middle = control.LocalToRoot(control.Size / 2f), there = middle + new Vector2(side * way, 0f);
+            Vector2 middle = control.LocalToRoot(control.Size / 2f), there = middle + new Vector2(side * Way, 0f);
             if (control != touched)
-                Input.TouchBegin(finger, middle * stage.World.Ui.PixelScale);
+                Input.TouchBegin(Finger, middle * stage.World.Ui.PixelScale);
             else
-                Input.TouchMove(finger, there * stage.World.Ui.PixelScale);
+                Input.TouchMove(Finger, there * stage.World.Ui.PixelScale);
         }
         touched = control;
     }

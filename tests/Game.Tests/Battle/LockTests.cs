@@ -89,7 +89,7 @@ public sealed class LockTests : IDisposable
     [Fact]
     public void AHeldTargetMayPassBehindAHill()
     {
-        var land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
+        TerrainSurface land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
         float top = land.HeightAt(-2900f, -3400f);
         var before = new Vector3(-2900f, top - 30f, -3400f - Ahead / 2f);
         UnitWrap target = Target();

@@ -17,7 +17,7 @@ public sealed class ResultTests : IDisposable
     {
         int plane = FirstItem(GoodsType.PLANE_TYPE), skin = FirstItem(GoodsType.SKIN_TYPE);
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
-        var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
+        FighterMissionClearWindow window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
         window.SetData(18);
         var page = (FightPage.MissionClearFrame)window.ContentPane!;
         Assert.Empty(page.rewardList.Children);
@@ -32,11 +32,11 @@ public sealed class ResultTests : IDisposable
 
         page.confirmButton.OnClick.Fire();
         stage.Run(1f);
-        var reward = Shown<CommonGetRwdShowView>();
+        CommonGetRwdShowView reward = Shown<CommonGetRwdShowView>();
         Assert.Equal(ItemMgr.Instance.GetById(skin)!.name, ((CommonView.GetRwdViewFrame)reward.ContentPane!).getRwdCom.txtRwdName.Text);
         stage.World.Ui.Press(UiKey.Accept);
         stage.Run(1f);
-        var level = Shown<LevelUpMainView>();
+        LevelUpMainView level = Shown<LevelUpMainView>();
         bool left = false;
         BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, () => left = true);
         level.ContentPane!.OnClick.Fire();
@@ -64,7 +64,7 @@ public sealed class ResultTests : IDisposable
     public void NothingOfABattleThatWasLeftFollowsIntoTheLobby()
     {
         var battle = new SceneObject("battle");
-        var fight = battle.Add<FightMgr>();
+        FightMgr fight = battle.Add<FightMgr>();
         battle.Add<MissionShow>();
         SceneMgr.EnterMainScene();
         fight.Show?.AskRevive(0, () => { }, () => { });
@@ -77,7 +77,7 @@ public sealed class ResultTests : IDisposable
     {
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         BasicGameProxy.Instance._msg_qx_game_reward_list_r = Rewards(1, Gold, 3, 5, 11, 12, 101);
-        var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
+        FighterMissionClearWindow window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
         window.SetData(18);
         stage.Run(1f);
         var page = (FightPage.MissionClearFrame)window.ContentPane!;

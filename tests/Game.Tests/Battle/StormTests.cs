@@ -68,6 +68,7 @@ public sealed class StormTests
         battle.Run(0.1f);
         battle.Player.Position = middle + new Vector3(0f, 900f, 0f);
         battle.Run(0.1f);
-        Assert.Equal([(Constant.EnterCloudState, true), (Constant.AIRFLOW_ENABLE, false), (Constant.EnterCloudState, false), (Constant.AIRFLOW_ENABLE, true)], told);
+        Assert.Equal([(Constant.EnterCloudState, true), (Constant.AIRFLOW_ENABLE, false), (Constant.EnterCloudState, false), (Constant.AIRFLOW_ENABLE, true)],
+            told);
     }
 }

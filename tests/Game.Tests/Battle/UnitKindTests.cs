@@ -66,13 +66,14 @@ public sealed class UnitKindTests : IDisposable
     [InlineData(HoldWords.Depot)]
     public void OneSeesAtWhomAStrongholdFires(string kind)
     {
-        const int id = 9, gun = 1, view = 5;
+        const int Id = 9, gun = 1, view = 5;
         battle.AddPlayer(new Vector3(900f, 600f, 3500f)).GetOrAdd<NetView>().ViewId = view;
-        RoomServiceStrongHold.OnCreateStrongHold(new() { holdId = id, holdType = kind, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f), weapons = [new() { armoryId = gun, weaponType = HoldWords.Gun }] });
-        StrongholdPvp hold = RoomServiceStrongHold.Find(id)!;
+        RoomServiceStrongHold.OnCreateStrongHold(new() { holdId = Id, holdType = kind, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f),
+            weapons = [new() { armoryId = gun, weaponType = HoldWords.Gun }] });
+        StrongholdPvp hold = RoomServiceStrongHold.Find(Id)!;
         RoomServiceStrongHold.OnStrongFireCannon(new()
         {
-            holdId = id, armoryId = gun, targetViewId = view, intervalMs = 100, durationMs = 2000, turnSpeed = 90, bulletSpeed = 1000, bulletLifeMs = 1000,
+            holdId = Id, armoryId = gun, targetViewId = view, intervalMs = 100, durationMs = 2000, turnSpeed = 90, bulletSpeed = 1000, bulletLifeMs = 1000,
         });
         battle.Run(0.5f);
         SceneObject seen = hold.baseBuilding?.Object ?? hold.guns[gun].Get<VirtualSight>()!.mountTrans!;
@@ -84,7 +85,8 @@ public sealed class UnitKindTests : IDisposable
     [Fact]
     public void AStrongholdFallsToWhoStaysAboveIt()
     {
-        UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1, position = new Vector3(0f, 5f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1,
+            position = new Vector3(0f, 5f, 3000f) })!.Get<UnitWrap>()!;
         float seconds = fort.unitAction.unitProperty.MaxHp, told = 0f;
         Messenger.AddEventListener<float>(Constant.OCCUPY_PROGRESS, share => told = share);
         battle.AddPlayer(new Vector3(0f, 600f, 3000f));
@@ -108,7 +110,8 @@ public sealed class UnitKindTests : IDisposable
     [Fact]
     public void TheLightFindsThePlayerOnceAndCannotBePutOut()
     {
-        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 0f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse,
+            position = new Vector3(0f, 0f, 3000f) })!.Get<UnitWrap>()!;
         tower.Object.Position = new Vector3(0f, 300f, 3000f);
         tower.Damage("", 1e6f, DamageSource.Missile, false);
         Assert.False(tower.IsDied);

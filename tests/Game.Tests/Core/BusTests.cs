@@ -70,7 +70,7 @@ public sealed class BusTests : IDisposable
     public void AComponentStopsListeningWhenItGoes()
     {
         var thing = new SceneObject("thing");
-        var component = thing.Add<Quiet>();
+        Quiet component = thing.Add<Quiet>();
         component.Listen(FightConst.PLAYER_DEAD, () => heard.Add("battle"));
         component.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, id => heard.Add($"chip {id}"));
         Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);

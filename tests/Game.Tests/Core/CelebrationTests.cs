@@ -27,7 +27,7 @@ public sealed class CelebrationTests : IDisposable
             list.ltData.Add(new() { nItemId = id, nItemNum = 5 });
         BasicGameProxy.Instance._msg_qx_game_reward_list_r = list;
         windows.OpenWindow<First>();
-        var rewards = windows.OpenWindow<CommonGetRwdNormalView>(null, list);
+        CommonGetRwdNormalView rewards = windows.OpenWindow<CommonGetRwdNormalView>(null, list);
         UiList rows = ((CommonView.GetRwdCommonFrame)rewards.ContentPane!).lstRwd;
         Assert.Equal(1, Seen());
         stage.Run(0.6f);
@@ -35,7 +35,7 @@ public sealed class CelebrationTests : IDisposable
         stage.Run(3f);
         Assert.Equal(2, Seen());
 
-        var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+        CommonGetRwdShowView show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
         stage.World.Ui.Press(UiKey.Accept);
         Assert.Equal(3, Seen());
         stage.Run(0.6f);
@@ -59,7 +59,7 @@ public sealed class CelebrationTests : IDisposable
         UiRoot ui = stage.World.Ui;
         foreach (Action hand in (Action[])[() => ui.Press(UiKey.Back), () => ui.Press(UiKey.Accept), () => Touch(ui.Size / 2f), () => Touch(new(20f, 20f))])
         {
-            var table = windows.OpenWindow<PvpResultDetailWindow>();
+            PvpResultDetailWindow table = windows.OpenWindow<PvpResultDetailWindow>();
             windows.OpenWindow(cover);
             hand();
             Assert.Equal([table], ui.Windows);
@@ -97,12 +97,12 @@ public sealed class CelebrationTests : IDisposable
     public void PlanesThatComeAtOnceAreShownOneAfterTheOther()
     {
         First first = windows.OpenWindow<First>();
-        var planes = PlaneConfigureMgr.Instance.GetAllPlanes()[..2];
-        foreach (var plane in planes)
+        List<Configs.PlaneCodeData> planes = PlaneConfigureMgr.Instance.GetAllPlanes()[..2];
+        foreach (Configs.PlaneCodeData? plane in planes)
             BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = int.Parse(plane.id), nItemNum = 1 } } });
-        foreach (var plane in planes)
+        foreach (Configs.PlaneCodeData? plane in planes)
         {
-            var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+            CommonGetRwdShowView show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
             Assert.Equal(ItemMgr.Instance.GetById(int.Parse(plane.id))!.name, ((CommonView.GetRwdViewFrame)show.ContentPane!).getRwdCom.txtRwdName.Text);
             stage.World.Ui.Press(UiKey.Accept);
         }

@@ -28,9 +28,11 @@ public sealed class FloorTests
     /// <summary>Inside a project the folders are floors, too. They go up one after the other here, and each compiles before the next one is there.</summary>
     [Theory]
     [InlineData("Engine", "Maths", ".", "Assets", "Input", "Settings", "Time", "World", "Collision", "Drawing", "Items", "Motion", "Sound", "Ui")]
-    [InlineData("Battle", "Session", "Events", "Land", "Names", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Missions", "Buffs", ".", "Rehearsal")]
+    [InlineData("Battle", "Session", "Events", "Land", "Names", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Missions",
+        "Buffs", ".", "Rehearsal")]
     [InlineData("Server", "Data", "Network", "Rooms", "World", "Requests", "Social", "Shop", "Tasks", "Battles", "Teams", ".")]
-    [InlineData("Game", ".", "Core", "Models", "Presentation", "Effects", "Maps", "Data", "Ui", "Net", "Platform", "Account", "Battle", "Dev", "Lobby", "Startup")]
+    [InlineData("Game", ".", "Core", "Models", "Presentation", "Effects", "Maps", "Data", "Ui", "Net", "Platform", "Account", "Battle", "Dev", "Lobby",
+        "Startup")]
     public void AFolderKnowsOnlyTheFoldersBelow(string project, params string[] fromTheGround)
     {
         string root = AppContext.BaseDirectory;
@@ -43,7 +45,7 @@ public sealed class FloorTests
 
         IEnumerable<string> known = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
             .Where(file => Path.GetFileName(file) != $"Saltwing.{project}.dll");
-        var house = CSharpCompilation.Create(project, folders.SelectMany(static files => files).Where(IsForAll).Select(Read),
+        CSharpCompilation house = CSharpCompilation.Create(project, folders.SelectMany(static files => files).Where(IsForAll).Select(Read),
             known.Select(static file => MetadataReference.CreateFromFile(file)), new(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true));
         List<Diagnostic> missing = [];
         foreach (string folder in fromTheGround)
@@ -56,7 +58,8 @@ public sealed class FloorTests
         Diagnostic[] higherUp = [.. missing.Where(error => !Errors(error.Location.SourceTree!).Any(still => still.Location == error.Location))];
         Assert.Empty(higherUp);
 
-        IEnumerable<Diagnostic> Errors(SyntaxTree file) => house.GetSemanticModel(file).GetDiagnostics().Where(static found => found.Severity == DiagnosticSeverity.Error);
+        IEnumerable<Diagnostic> Errors(SyntaxTree file) =>
+            house.GetSemanticModel(file).GetDiagnostics().Where(static found => found.Severity == DiagnosticSeverity.Error);
 
         static bool IsForAll(string file) => file.Contains("GlobalUsings");
 

@@ -49,8 +49,8 @@ public sealed class SessionTests
     {
         using var session = new GameSession();
         Assert.False(Keeper.Exist);
-        var placed = new SceneObject("placed").Add<Keeper>();
-        var spare = new SceneObject("spare").Add<Keeper>();
+        Keeper placed = new SceneObject("placed").Add<Keeper>();
+        Keeper spare = new SceneObject("spare").Add<Keeper>();
         Assert.Same(placed, Keeper.Instance);
 
         // any of the kind that goes releases the registered one; the next access finds it again

@@ -61,7 +61,7 @@ public sealed class WindowTests : IDisposable
         Assert.Same(second, windows.CurrentWindow());
         Assert.True(second.IsShowing);
         Leave(second);
-        var again = Assert.IsType<First>(windows.CurrentWindow());
+        First again = Assert.IsType<First>(windows.CurrentWindow());
         Assert.NotSame(first, again);
         Assert.Equal([7], again.Param);
         Assert.Same(again, again.CurrentWhenShown);
@@ -132,7 +132,7 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void ASearchThatAnotherCallsOffLeadsBackToTheTeam()
     {
-        var room = windows.OpenWindow<QualifyingRoomView>(null, false);
+        QualifyingRoomView room = windows.OpenWindow<QualifyingRoomView>(null, false);
         Hear(ESTATUS.EST_PIPEI);
         Assert.IsType<StartPvpMainView>(windows.CurrentWindow());
         Hear(ESTATUS.EST_IDLE);

@@ -8,8 +8,8 @@ public sealed class ControlTests
     public void WhoeverMovedLastSteers()
     {
         var steering = new Steering();
-        const float dt = 0.05f;
-        Vector2 Step(Vector2 mouse, Vector2 keys, Vector2 pad) => steering.Step(mouse, keys, pad, dt);
+        const float Dt = 0.05f;
+        Vector2 Step(Vector2 mouse, Vector2 keys, Vector2 pad) => steering.Step(mouse, keys, pad, Dt);
 
         Assert.Equal(Vector2.Zero, Step(new(2.5f, 0f), default, default));
         Vector2 mouse = Step(new(80f, 0f), default, default);
@@ -98,7 +98,8 @@ public sealed class ControlTests
             "mouse" => (on => input.Set(MouseButton.Left, on), on => input.Set(MouseButton.Forward, on), on => input.Set(MouseButton.Back, on)),
             "wheel" => (on => input.Set(MouseButton.Left, on), on => Turn(on, 1f), on => Turn(on, -1f)),
             "keys" => (on => input.Set(Key.Space, on), on => input.Set(Key.Digit2, on), on => input.Set(Key.Digit3, on)),
-            _ => ((Action<bool>)(on => input.Set(PadButton.RightTrigger, on)), (Action<bool>)(on => input.Set(PadButton.South, on)), (Action<bool>)(on => input.Set(PadButton.West, on))),
+            _ => ((Action<bool>)(on => input.Set(PadButton.RightTrigger, on)), (Action<bool>)(on => input.Set(PadButton.South, on)),
+                (Action<bool>)(on => input.Set(PadButton.West, on))),
         };
         void Turn(bool on, float wheel)
         {
@@ -207,7 +208,8 @@ public sealed class ControlTests
         using var cockpit = new Cockpit();
         Input input = cockpit.Input;
         MyPlaneBehaviour plane = cockpit.Battle.Plane;
-        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (2000f, 3000f, SuppliesType.FlashBomb);
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (2000f, 3000f,
+            SuppliesType.FlashBomb);
         FightUnitsInfo.Instance.CurPlaneType = PlaneType.Special;
         Messenger.BroadcastEvent(FightConst.PLAYER_PLANE_TYPE, PlaneType.Special);
         int Drops() => PlayerPlaneCommondMgr.Inst.Orders.Drops;

@@ -59,26 +59,26 @@ public sealed class MarkerTests
     [Fact]
     public void SpeedDistanceAndHeightFitTogether()
     {
-        const float seconds = 3f, ahead = 1500f;
+        const float Seconds = 3f, Ahead = 1500f;
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
         battle.Run(1f);
         UnitWrap still = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 0f, 2000f));
-        UnitWrap above = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 500f, ahead));
+        UnitWrap above = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 500f, Ahead));
         FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
         static float Read(UiText text) => float.Parse(text.Text.Replace(" m", ""), CultureInfo.InvariantCulture);
         float From(UnitWrap unit) => Read(unit.unitAction.targetRect!.View.distanceText);
         void Fly(float time) => battle.Run(time, () =>
         {
-            above.Object.Position = battle.Player.Position with { Y = 2000f } + battle.Player.Forward * ahead;
+            above.Object.Position = battle.Player.Position with { Y = 2000f } + battle.Player.Forward * Ahead;
             return true;
         });
         Fly(0.4f);
         float before = From(still);
-        Fly(seconds);
-        Assert.Equal(Read(page.speedText) / 3.6f, (before - From(still)) / seconds, 15f);
+        Fly(Seconds);
+        Assert.Equal(Read(page.speedText) / 3.6f, (before - From(still)) / Seconds, 15f);
         float higher = 2000f - Read(page.heightText);
-        Assert.Equal(MathF.Sqrt(higher * higher + ahead * ahead), From(above), 8f);
+        Assert.Equal(MathF.Sqrt(higher * higher + Ahead * Ahead), From(above), 8f);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class MouseAimTests
     {
         using var cockpit = new Cockpit();
         SceneObject plane = cockpit.Battle.Player;
-        var range = plane.Get<PlayerPlaneFlightRange>()!;
+        PlayerPlaneFlightRange range = plane.Get<PlayerPlaneFlightRange>()!;
         cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(300f, 0f) * UiObject.Root.PixelScale);
         plane.Position = new Vector3(0f, 1500f, 8300f);
         cockpit.Battle.Run(0.1f);

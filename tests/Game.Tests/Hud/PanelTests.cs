@@ -48,7 +48,8 @@ public sealed class PanelTests : IDisposable
         }
         cockpit.Battle.Run(0.1f);
         Vector2 aim = cockpit.Logic.aimCtrl!.ReticlePos;
-        Assert.All(holes, hole => Assert.True(Vector2.Distance(hole.LocalToRoot(hole.Size / 2f), aim) > hole.Width * 1.5f, $"a hole at {hole.Position} hides the aim"));
+        Assert.All(holes, hole =>
+            Assert.True(Vector2.Distance(hole.LocalToRoot(hole.Size / 2f), aim) > hole.Width * 1.5f, $"a hole at {hole.Position} hides the aim"));
         cockpit.Battle.Run(1f);
         Assert.DoesNotContain(holes, static hole => hole.Visible);
     }
@@ -62,8 +63,10 @@ public sealed class PanelTests : IDisposable
     {
         Page.company.SelectedIndex = company;
         UiObject[] among = company == 0 ? [Page.bigInfoGroup, Page.occupyGroup] : [Page.pvpKillInfo];
-        Rect[] places = [.. among.Concat([Page.missileWarning, Page.areaWarning, Page.smallInfoGroup, Page.hitBanner]).Select(static one => one.Bounds).OrderBy(static place => place.Y)];
-        Assert.All(places.Zip(places[1..]), static pair => Assert.True(pair.First.Y + pair.First.Height <= pair.Second.Y, $"{pair.Second} begins in {pair.First}"));
+        Rect[] places = [.. among.Concat([Page.missileWarning, Page.areaWarning, Page.smallInfoGroup, Page.hitBanner]).Select(static one =>
+            one.Bounds).OrderBy(static place => place.Y)];
+        Assert.All(places.Zip(places[1..]),
+            static pair => Assert.True(pair.First.Y + pair.First.Height <= pair.Second.Y, $"{pair.Second} begins in {pair.First}"));
     }
 
     [Theory]

@@ -86,7 +86,8 @@ public sealed class RadarTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(new Vector3(0f, 1500f, 900f), Quaternion.Identity).Get<MisBehaviorWrap>()!;
+        MisBehaviorWrap missile =
+            ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(new Vector3(0f, 1500f, 900f), Quaternion.Identity).Get<MisBehaviorWrap>()!;
         Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
         missile.Object.Active = false;
         battle.Run(0.1f);

@@ -11,7 +11,8 @@ public sealed class TiltTests
     public void ThePlaneLeansAsTheTabletDoes(float aside, float upright, float x, float y)
     {
         using var cockpit = new Cockpit();
-        Vector3 Held(float a, float u) => new Vector3(0f, -MathF.Sin((37f + u) * Space.ToRadians), -MathF.Cos((37f + u) * Space.ToRadians)) * MathF.Cos(a * Space.ToRadians)
+        Vector3 Held(float a, float u) =>
+            new Vector3(0f, -MathF.Sin((37f + u) * Space.ToRadians), -MathF.Cos((37f + u) * Space.ToRadians)) * MathF.Cos(a * Space.ToRadians)
             + Vector3.UnitX * MathF.Sin(a * Space.ToRadians);
         cockpit.Input.Down = Held(0f, 0f);
         FlyCtrlOutput.SetCtrlType(false, tilt: true);

@@ -57,16 +57,18 @@ public sealed class HangarTests : IDisposable
     [Fact]
     public void APlaneCarriesTheArmsOfTheLoadoutThatIsShown()
     {
-        const int rails = 5000014, firework = 5000004;
-        qxmsg.MSG_QX_PLANE_CFG_DATA_R first = BasicPlaneProxy.Instance.curEquipedPlaneData, second = new() { nPos = 1, nPlaneId = Kestrel, nMisId = OtherMissile, nSpecId1 = rails };
+        const int Rails = 5000014, Firework = 5000004;
+        qxmsg.MSG_QX_PLANE_CFG_DATA_R first = BasicPlaneProxy.Instance.curEquipedPlaneData,
+            second = new() { nPos = 1, nPlaneId = Kestrel, nMisId = OtherMissile, nSpecId1 = Rails };
         SceneObject plane = Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel)!;
         string Missiles() => string.Join(' ', plane.FindDeep(PlaneParts.MissileLeft)!.Children.Select(static part => part.Name));
         int Arms(int position) => plane.FindDeep(PlaneParts.Special(position, 'A'))!.Children.Count;
 
         Showroom.ShowArmed(second);
         Assert.Equal((OtherMissile.ToString(), 0), (Missiles(), Arms(1)));
-        Assert.Contains(OtherMissile.ToString(), plane.FindDeep(PlaneParts.Special(2, 'A'))!.Children.SelectMany(static rail => rail.Children).Select(static part => part.Name));
-        Showroom.ShowArmed(new() { nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = firework });
+        Assert.Contains(OtherMissile.ToString(),
+            plane.FindDeep(PlaneParts.Special(2, 'A'))!.Children.SelectMany(static rail => rail.Children).Select(static part => part.Name));
+        Showroom.ShowArmed(new() { nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Firework });
         Showroom.ShowArmed(first);
         Assert.Equal((Missile.ToString(), 3, 0), (Missiles(), Arms(1), Arms(2)));
 
@@ -128,7 +130,7 @@ public sealed class HangarTests : IDisposable
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
         BasicPlaneProxy.Instance.planeCfgDataDic[0] = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        var editor = UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.maneuverAct, 0);
+        HangarBattleView editor = UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.maneuverAct, 0);
         var pane = (Hangar.HangarBattleFrame)editor.ContentPane!;
         pane.ShowBtn.Click();
         Assert.True(pane.ManeuverActionShowInfo.Visible);
@@ -174,7 +176,7 @@ public sealed class HangarTests : IDisposable
             var stage = new SceneObject("Stage");
             SpecialScript script = SpecialScript.Of(Enum.Parse<SpecialWeaponType>(row.weaponType));
             stage.Add(new SpecialFilm(script, "kestrel"));
-            var fallen = 0;
+            int fallen = 0;
             for (int i = 0; i < 70; i++)
             {
                 this.stage.World.Step(0.1f);

@@ -59,7 +59,8 @@ public sealed class LobbyRuleTests : IDisposable
         SimpleWindow menu = UIWindowManager.Instance.OpenWindow<MainMenuView>();
         Assert.IsType(window, UIWindowManager.Instance.CurrentWindow());
         if (menu.IsShowing)
-            Assert.Equal((true, I18n.Translate("menu/matching", 3)), ((MainMenu.MainMenuFrame)menu.ContentPane!).roomMatchPart is var search ? (search.Visible, search.txt_MatchTime.Text) : default);
+            Assert.Equal((true, I18n.Translate("menu/matching", 3)), ((MainMenu.MainMenuFrame)menu.ContentPane!).roomMatchPart is var search
+                ? (search.Visible, search.txt_MatchTime.Text) : default);
     }
 
     [Theory]

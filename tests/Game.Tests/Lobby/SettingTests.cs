@@ -14,7 +14,7 @@ public sealed class SettingTests : IDisposable
     {
         int heard = -1;
         BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value => heard = value);
-        var music = Find<UiSlider>("silder_Music");
+        UiSlider music = Find<UiSlider>("silder_Music");
         music.Value = 40.7;
         music.OnChanged.Fire();
         Press("YBtn", "joyFixedBtn", "f120Btn", "highBtn", "fullScreenBtn", "chineseBtn");
@@ -35,7 +35,8 @@ public sealed class SettingTests : IDisposable
         Press("btn_DefaultSetting");
         Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal() || FlyCtrlOutput.isJoyStick);
         Assert.True(FlyCtrlOutput.GetJoyAccFixed());
-        Assert.Equal((true, 60, 20f, 100), (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
+        Assert.Equal((true, 60, 20f, 100),
+            (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
     }
 
     /// <summary>Nobody reads about sticks on a screen that he has never touched.</summary>

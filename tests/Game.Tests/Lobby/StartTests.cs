@@ -49,7 +49,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void NoScreenOfTheLobbyMindsALostLink()
     {
-        const int everythingIsOpen = 20;
+        const int EverythingIsOpen = 20;
         using World world = Begin();
         EnterMenu(world);
         int me = GameDataManager.basicPlayerInfo.nUserId;
@@ -60,9 +60,12 @@ public sealed class StartTests : IDisposable
                 errors.Add(text);
         }))
         {
-            foreach (string screen in (string[])["MainMenuView", "MainMenuBattleView", "SingleModeView", "SurvivalModeView", "HangarMainView", "HangarBeforeBattleView",
-                "HangarBattleView", "HangarReformView", "PlaneInfoMainView", "ChipBagView", "PartMainView", "PlaneLevelMainView", "BagView", "TaskMainView", "ActivitiesView", "SynthesizeShoppingMainView",
-                "MoonCarMainView", "FirstReachMainView", "RoomMainView", "QualifyingMainView", "QualifyingRoomView", "MailMainView", "FriendMainView", "RankMainView", "UserInfoMainView", "ChatView"])
+            foreach (string screen in (string[])["MainMenuView", "MainMenuBattleView", "SingleModeView", "SurvivalModeView", "HangarMainView",
+                "HangarBeforeBattleView",
+                "HangarBattleView", "HangarReformView", "PlaneInfoMainView", "ChipBagView", "PartMainView", "PlaneLevelMainView", "BagView", "TaskMainView",
+                "ActivitiesView", "SynthesizeShoppingMainView",
+                "MoonCarMainView", "FirstReachMainView", "RoomMainView", "QualifyingMainView", "QualifyingRoomView", "MailMainView", "FriendMainView",
+                "RankMainView", "UserInfoMainView", "ChatView"])
             {
                 UIWindowManager.Instance.CloseCurrent();
                 UIWindowManager.Instance.OpenWindow(screen);
@@ -70,7 +73,7 @@ public sealed class StartTests : IDisposable
                 bool back = false;
                 Callback listener = () => back = true;
                 BroadcastMsg.Instance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
-                server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = {everythingIsOpen} WHERE id = {me}"));
+                server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = {EverythingIsOpen} WHERE id = {me}"));
                 Until(world, () => back);
                 BroadcastMsg.Instance.RemoveEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
                 world.Step(0.05f);

@@ -36,7 +36,8 @@ public sealed class WorkshopTests : IDisposable
         ChipDataMgr.chipPageInfoDic[Kestrel][0].cFireControl.nC0 = Warhead;
         float withChip = Damage;
         part.nTZId = FireComputer;
-        float gain = PartPrice.Gains(Kestrel, 0, 1).Single(g => g.Key == PAttrType.Damage).Gain + PartPrice.Gains(Kestrel, 0, 2).Single(g => g.Key == PAttrType.Damage).Gain;
+        float gain = PartPrice.Gains(Kestrel, 0, 1).Single(g => g.Key == PAttrType.Damage).Gain
+            + PartPrice.Gains(Kestrel, 0, 2).Single(g => g.Key == PAttrType.Damage).Gain;
         Assert.Equal(bare + gain, withPart, 0.01f);
         Assert.Equal(withPart + ChipValue.Of(Warhead, pvp: false)[PAttrType.Damage].attr, withChip, 0.01f);
         Assert.Equal(withChip * (1f + PartDataMgr.GetRefitPercentAttrs(Kestrel)[PAttrType.Damage] / 100f), Damage, 0.01f);
@@ -46,15 +47,15 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void APlaneIsBoughtWithWhatItsCardPromises()
     {
-        const int swift = 1015;
+        const int Swift = 1015;
         ChipDataMgr.chipPageInfoDic[Kestrel][0].cFireControl.nC0 = Warhead;
         static float[] Shown() => [.. new[] { PAttrType.Hp, PAttrType.Damage, PAttrType.Speed }.Select(key => MenuPropertyCfg.GetPro("1015", key).v)];
         float[] promised = Shown();
-        Own(swift, level: 1).ltData.ForEach(part => part.nLevel = parameterMagr.Instance.GetById(parameterMagr.PartsOfLaterPlanes).value);
-        ChipDataMgr.chipPageInfoDic[swift] = [new() { nPlaneId = swift }];
+        Own(Swift, level: 1).ltData.ForEach(part => part.nLevel = parameterMagr.Instance.GetById(parameterMagr.PartsOfLaterPlanes).value);
+        ChipDataMgr.chipPageInfoDic[Swift] = [new() { nPlaneId = Swift }];
         Assert.Equal(Shown(), promised);
         float owned = AttributePack.Missile("1015", "2001").baseDamage;
-        ChipDataMgr.chipPageInfoDic[swift][0].cFireControl.nC0 = Warhead;
+        ChipDataMgr.chipPageInfoDic[Swift][0].cFireControl.nC0 = Warhead;
         Assert.True(AttributePack.Missile("1015", "2001").baseDamage > owned, "its own chips count");
     }
 
@@ -87,7 +88,7 @@ public sealed class WorkshopTests : IDisposable
         MSG_QX_GAME_DATA_CHIP_PAGE_R page = ChipDataMgr.chipPageInfoDic[Kestrel][0];
         (page.cFireControl.nC0, page.cFireControl.nC1, page.cWing.nC0) = (Warhead, Warhead + 2, 900061);
         Have(Silicon, 300);
-        var plan = Hangar.ChipMainFrame.Plan(0);
+        List<ChipLevelUpData> plan = Hangar.ChipMainFrame.Plan(0);
         // level 3 to 4 takes 160, then 400 are too much; the others share the rest
         Assert.Equal([(Warhead + 2, 1, 160), (Warhead, 2, 100), (900061, 1, 30)], plan.Select(chip => (chip.chipId, chip.levelUpNum, chip.money)));
         Assert.Equal([Warhead + 3, Warhead + 2, 900062], plan.Select(chip => chip.Result));

@@ -10,7 +10,8 @@ public sealed class CrashSiteTests
     public void PlanesThatBurstOnTheGroundLeaveSomethingForAMinute(float x, float z, float above, string? left)
     {
         using var battle = new BattleStage();
-        string? Seen() => battle.World.Scenes.Loaded.SelectMany(static scene => scene.RootObjects).FirstOrDefault(static thing => thing.Name is "CrashSite" or "BurningFuel")?.Name;
+        string? Seen() => battle.World.Scenes.Loaded.SelectMany(static scene => scene.RootObjects).FirstOrDefault(static thing =>
+            thing.Name is "CrashSite" or "BurningFuel")?.Name;
 
         BurstMgr.Instance.BigExplosion(new Vector3(x, Ground.HeightAt(x, z) + above, z));
         battle.Run(1f);

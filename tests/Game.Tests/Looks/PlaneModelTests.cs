@@ -8,8 +8,10 @@ public sealed class PlaneModelTests
     /// <summary>Hit points, hardpoints and wheels are asked for by name on every plane.</summary>
     static readonly string[] everywhere =
     [
-        PlaneParts.Nose, PlaneParts.Muzzle, PlaneParts.MissileLeft, PlaneParts.MissileRight, PlaneParts.ChainMissile, PlaneParts.HitPoint, PlaneParts.WingTipLeft,
-        PlaneParts.WingTipRight, PlaneParts.Wheels, PlaneParts.Special(1, 'A'), PlaneParts.Special(1, 'B'), PlaneParts.Special(2, 'A'), PlaneParts.Special(2, 'B'),
+        PlaneParts.Nose, PlaneParts.Muzzle, PlaneParts.MissileLeft, PlaneParts.MissileRight, PlaneParts.ChainMissile, PlaneParts.HitPoint,
+        PlaneParts.WingTipLeft,
+        PlaneParts.WingTipRight, PlaneParts.Wheels, PlaneParts.Special(1, 'A'), PlaneParts.Special(1, 'B'), PlaneParts.Special(2, 'A'),
+        PlaneParts.Special(2, 'B'),
     ];
 
     [Fact]

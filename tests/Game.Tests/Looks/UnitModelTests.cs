@@ -19,6 +19,7 @@ public sealed class UnitModelTests
             _ => ShipPlans.All.ContainsKey(name) ? Ships.Get(name) : Buildings.Get(name),
         };
         Assert.InRange(model.Mesh!.Triangles, 50, 11000);
-        Assert.True(model.Mesh.Triangles <= 900 || model.FarMesh!.Triangles < model.Mesh.Triangles * 0.6f, $"{model.FarMesh?.Triangles} of {model.Mesh.Triangles}");
+        Assert.True(model.Mesh.Triangles <= 900
+            || model.FarMesh!.Triangles < model.Mesh.Triangles * 0.6f, $"{model.FarMesh?.Triangles} of {model.Mesh.Triangles}");
     }
 }

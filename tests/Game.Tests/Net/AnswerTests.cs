@@ -30,7 +30,8 @@ public sealed class AnswerTests : IDisposable
                     continue;
                 string request = type.Name["MSG_QX_".Length..^2];
                 foreach (string code in (type.GetNestedType("_ERR") ?? type).GetFields(BindingFlags.Public | BindingFlags.Static)
-                    .Select(f => f.Name).Where(n => n is not ("SUCCEED" or "OWNER" or "USER_BEGIN_LOAD" or "USER_CREATE_ROLE" or "USER_RELOGIN") && n[0] != '_'))
+                    .Select(f => f.Name).Where(n => n is not ("SUCCEED" or "OWNER" or "USER_BEGIN_LOAD" or "USER_CREATE_ROLE" or "USER_RELOGIN")
+                        && n[0] != '_'))
                 {
                     if (I18n.Translate($"answer/{code}") == $"answer/{code}" && I18n.Translate($"answer/{request}/{code}").StartsWith("answer/"))
                         missing.Add($"{language} {request}/{code}");
@@ -99,7 +100,8 @@ public sealed class AnswerTests : IDisposable
         Assert.True(settings.Has(SettingsKeys.TutorialDone));
         Requests.NetSendAccountCancellation();
         Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
-        Assert.Equal((elsewhere, 20, secret), (settings.Has(SettingsKeys.TutorialDone), settings.GetInt(SettingsKeys.MusicVolume), DesktopPlatform.AccountSecret()));
+        Assert.Equal((elsewhere, 20, secret),
+            (settings.Has(SettingsKeys.TutorialDone), settings.GetInt(SettingsKeys.MusicVolume), DesktopPlatform.AccountSecret()));
     }
 
     [Fact]

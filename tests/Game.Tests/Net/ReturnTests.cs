@@ -64,16 +64,16 @@ public sealed class ReturnTests : IDisposable
     [Fact]
     public void ATurnOfTheWheelThatALostLinkDelaysBringsOnePrizeAndNoneOfTheOld()
     {
-        const int wheel = 1, ticket = 21, first = 0b11;
+        const int Wheel = 1, Ticket = 21, First = 0b11;
         var announced = new List<int>();
         BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.RECEIVE_LOTTERY_RANGE, announced.Add);
         server.ChangeAndHangUp(me, data =>
         {
             data.Run($"UPDATE player SET level = 20 WHERE id = {me}");
-            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {ticket}, 9, 0)");
-            data.Run($"INSERT INTO wheel VALUES ({me}, {wheel}, 0, {first}, 0)");
+            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {Ticket}, 9, 0)");
+            data.Run($"INSERT INTO wheel VALUES ({me}, {Wheel}, 0, {First}, 0)");
         });
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_THEME_ROLL, wheel);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_THEME_ROLL, Wheel);
         game.Until(() => announced.Count > 0 && Engine.World.Current.Clock.Awaited == 0);
         Assert.InRange(Assert.Single(announced), 2, 9);
     }
@@ -82,26 +82,27 @@ public sealed class ReturnTests : IDisposable
     [Fact]
     public void AnEmptyWheelIsFilledAgainAtOnce()
     {
-        const int wheel = 1, ticket = 21, allButOne = 0b1111111110;
+        const int Wheel = 1, Ticket = 21, AllButOne = 0b1111111110;
         Return(data =>
         {
             data.Run($"UPDATE player SET level = 20 WHERE id = {me}");
-            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {ticket}, 9, 0)");
-            data.Run($"INSERT INTO wheel VALUES ({me}, {wheel}, 0, {allButOne}, 0)");
+            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {Ticket}, 9, 0)");
+            data.Run($"INSERT INTO wheel VALUES ({me}, {Wheel}, 0, {AllButOne}, 0)");
         });
         var shop = (SynthesizeShoppingView.Main)UIWindowManager.Instance.OpenWindow<SynthesizeShoppingMainView>(null, ShopPart.LotteryView).ContentPane!;
         var page = (SynthesizeShoppingView.LotteryView)shop.com_LotteryView.Children.Single();
         page.btn_CheckBox.Selected = true;
         page.btn_PrizeBehavior.Click();
         Engine.World.Current.Ui.Windows.OfType<NoticeWindow>().Single().OnConfirm();
-        game.Until(static () => GameDataManager.GetItemCount(ticket) == 8 && Engine.World.Current.Clock.Awaited == 0);
+        game.Until(static () => GameDataManager.GetItemCount(Ticket) == 8 && Engine.World.Current.Clock.Awaited == 0);
         Assert.Equal("1", page.btn_PrizeBehavior.Title);
         Assert.All(page.itemCom.Children.OfType<SynthesizeShoppingView.btn_Prize>(), static slot => Assert.False(slot.isHave.Visible));
     }
 
     static (int Friends, int Wishes, int Planes, long Notes, int Stages, int Lines) Known() =>
         (GameDataManager.basicFriendDataInfo.Friends.Count, GameDataManager.basicAccectFriendDataInfo.requestList.Count, GameDataManager.planeInfoDic.Count,
-            GameDataManager.GetItemCount(Note), GameDataManager.gameDataStageDic.Count, GameDataManager.basicChatDataInfo.PrivateChats.GetValueOrDefault(Other, []).Count);
+            GameDataManager.GetItemCount(Note), GameDataManager.gameDataStageDic.Count,
+            GameDataManager.basicChatDataInfo.PrivateChats.GetValueOrDefault(Other, []).Count);
 
     void Return(Action<Database> change) => game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, change));
 }

@@ -5,7 +5,7 @@ public sealed class StageReportTests
     [Fact]
     public void AVictoryCountsThoughServerAndGameWereGoneAfterIt()
     {
-        const int stage = 10001;
+        const int Stage = 10001;
         using var server = new HostedServer();
         string account, key, report;
         using (var game = new OnlineGame(server.LoginPort))
@@ -14,7 +14,7 @@ public sealed class StageReportTests
             server.Stop();
             game.Until(() => !TcpManager.ServerConnectState);
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, "10001");
-            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, Stage);
             account = GameDataManager.basicPlayerInfo.guid;
             key = TcpManager.ReportsKey;
             report = World.Current.Settings.GetText(key);
@@ -24,6 +24,6 @@ public sealed class StageReportTests
         GameDataManager.basicPlayerInfo.guid = account;
         World.Current.Settings.Set(key, report);
         TcpManager.Instance.OnLogin();
-        next.Until(() => GameDataManager.gameDataStageDic.ContainsKey(stage) && !World.Current.Settings.Has(key));
+        next.Until(() => GameDataManager.gameDataStageDic.ContainsKey(Stage) && !World.Current.Settings.Has(key));
     }
 }

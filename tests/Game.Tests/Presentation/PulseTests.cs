@@ -6,12 +6,12 @@ public sealed class PulseTests
     [Fact]
     public void APulseRunsToItsEdgeAndNeverHidesItsSender()
     {
-        const float radius = 900f, hull = 60f;
+        const float Radius = 900f, Hull = 60f;
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 900f, 0f));
         new SceneObject("managers").Add<PulseShow>();
         var sender = new SceneObject("sender") { Position = new Vector3(0f, 900f, 3000f) };
-        Messenger.Tell(new PulseSent(sender, radius));
+        Messenger.Tell(new PulseSent(sender, Radius));
         var lights = new List<Speck>();
         float reached = 0f;
         for (int i = 0; i < 20; i++)
@@ -20,12 +20,12 @@ public sealed class PulseTests
             lights.Clear();
             foreach (ISpeckSource source in World.Current.View.SpeckSources)
                 source.Add(lights, BattleCamMgr.Instance.CurrentCamera);
-            float[] away = [.. lights.Where(light => Vector3.Distance(light.Position, sender.Position) < radius * 1.5f)
+            float[] away = [.. lights.Where(light => Vector3.Distance(light.Position, sender.Position) < Radius * 1.5f)
                 .Select(light => Vector3.Distance(light.Position, sender.Position) - light.Size)];
             if (i > 1)
-                Assert.DoesNotContain(away, static near => near < hull);
+                Assert.DoesNotContain(away, static near => near < Hull);
             reached = away.Append(reached).Max();
         }
-        Assert.InRange(reached, radius * 0.85f, radius * 1.1f);
+        Assert.InRange(reached, Radius * 0.85f, Radius * 1.1f);
     }
 }

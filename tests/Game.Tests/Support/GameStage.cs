@@ -25,11 +25,11 @@ public sealed class GameStage : IDisposable
 
     public void Until(Func<bool> happened, float longest = 60f)
     {
-        const float frame = 0.05f;
-        for (float t = 0f; !happened(); t += frame)
+        const float Frame = 0.05f;
+        for (float t = 0f; !happened(); t += Frame)
         {
             Assert.True(t < longest, "it never happened");
-            World.Step(frame);
+            World.Step(Frame);
         }
     }
 

@@ -40,7 +40,8 @@ public sealed class OutageTests
             .. from length in seconds
                from outage in (Outage[])
                [
-                   new(Lines.Links, Weather.Cut, length), new(Lines.Links, Weather.Deaf, length), new(Lines.Room, Weather.Deaf, length), new(Lines.All, Weather.Deaf, length),
+                   new(Lines.Links, Weather.Cut, length), new(Lines.Links, Weather.Deaf, length), new(Lines.Room, Weather.Deaf, length),
+                   new(Lines.All, Weather.Deaf, length),
                ]
                select outage,
             new(Lines.Links, Weather.Slow, seconds[^1]), new(Lines.Room, Weather.Slow, seconds[^1]),

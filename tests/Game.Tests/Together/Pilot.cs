@@ -115,10 +115,10 @@ public sealed class Pilot : IDisposable
     /// <summary>Looks for a battle, whatever his level opens.</summary>
     public void Search()
     {
-        const ushort freeFight = 10002;
-        const byte team = 1;
+        const ushort FreeFight = 10002;
+        const byte Team = 1;
         world.Enter();
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, freeFight, (ushort)0, team);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, FreeFight, (ushort)0, Team);
         Requests.NetSendStartMatch();
     }
 

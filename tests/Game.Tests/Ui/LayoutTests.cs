@@ -34,7 +34,7 @@ public sealed class LayoutTests
         var faults = new List<string>();
         foreach (UiPackage package in packages.Loaded.ToArray())
         {
-            foreach (var item in package.Items)
+            foreach (Engine.Ui.Layout.LayoutFile? item in package.Items)
             {
                 try
                 {

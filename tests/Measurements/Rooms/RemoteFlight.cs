@@ -65,7 +65,7 @@ sealed class RemoteFlight
             pilot.World.Enter();
             if (pilot.Plane is { } own && own.Get<NetView>() is { } view)
             {
-                if (!truth.TryGetValue(view.ViewId, out var path))
+                if (!truth.TryGetValue(view.ViewId, out List<(double Time, Vector3 Place)>? path))
                     truth[view.ViewId] = path = [];
                 if (path.Count == 0 || path[^1].Place != own.Object.Position)
                     path.Add((match.Net.Now, own.Object.Position));
@@ -81,7 +81,8 @@ sealed class RemoteFlight
             pilot.World.Enter();
             foreach (NetView view in NetView.All)
             {
-                if (view.Get<MyRoomServicePlaneTransSync>() is not { FlownHere: false, Behind: > 0 } sync || !truth.TryGetValue(view.ViewId, out var path))
+                if (view.Get<MyRoomServicePlaneTransSync>() is not { FlownHere: false, Behind: > 0 } sync
+                    || !truth.TryGetValue(view.ViewId, out List<(double Time, Vector3 Place)>? path))
                     continue;
                 Compare((pilot, view.ViewId), view.Object.Position, path, match.Net.Now - sync.Behind, match.Net.Now);
             }

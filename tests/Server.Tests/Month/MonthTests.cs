@@ -42,7 +42,8 @@ public sealed class MonthTests : IDisposable
             ("level after a week", 15, levelAfterAWeek),
             ("all planes, on evening", 56, allPlanes),
         ];
-        Assert.All(figures, figure => Assert.True(Math.Abs(figure.Found - figure.Planned) <= figure.Planned / 10.0, $"{figure.What} {figure.Found} instead of {figure.Planned}"));
+        Assert.All(figures, figure =>
+            Assert.True(Math.Abs(figure.Found - figure.Planned) <= figure.Planned / 10.0, $"{figure.What} {figure.Found} instead of {figure.Planned}"));
     }
 
     public void Dispose() => TableSet.Use(null);

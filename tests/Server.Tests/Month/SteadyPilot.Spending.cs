@@ -27,7 +27,8 @@ public sealed partial class SteadyPilot
             Ask(new MSG_QX_PLANE_CFG_SET_PLANE { nPos = Has.Loadout.nPos, nPlaneId = Flown });
         List<KeyValuePair<int, int>> notes = [.. Has.Items.Where(item => Bag.KindOf(item.Key) == GoodsType.PLANE_EXP)];
         if (notes.Count > 0 && Has.Planes[Flown].nLevel < HighestLevel)
-            Ask(new MSG_QX_PLANE_USE_ITEM_LEVEL { nPlaneId = Flown, ltData = [.. notes.Select(note => new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = note.Key, nNum = note.Value })] });
+            Ask(new MSG_QX_PLANE_USE_ITEM_LEVEL { nPlaneId = Flown,
+                ltData = [.. notes.Select(note => new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = note.Key, nNum = note.Value })] });
         while (RaisePart())
         {
         }
@@ -45,7 +46,7 @@ public sealed partial class SteadyPilot
             Ask(new MSG_QX_EMAIL_DEL { nId = letter });
         while (Has.Goals.FirstOrDefault(goal => goal.Value == Known.Ready).Key is > 0 and var goal)
             Ask(new MSG_QX_ACT_GET_ACT { nActId = goal });
-        foreach (var draw in Has.Draws.Where(draw => draw.nLeftNum > 0).ToList())
+        foreach (MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? draw in Has.Draws.Where(draw => draw.nLeftNum > 0).ToList())
             Ask(new MSG_QX_GAME_USER_ONE_LOTTERY { nLoId = draw.nLoId });
         while (Has.Wheels.Find(wheel => Count(wheel.nItemId) >= wheel.ltRNum[0].nItemNum) is { } wheel)
             Ask(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = wheel.nRId });
@@ -77,10 +78,12 @@ public sealed partial class SteadyPilot
     {
         foreach ((int part, int place, int chip) in ChipPages.Places(Has.ChipPages[Flown]).ToList())
         {
-            string[] places = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.Instance.GetById(Flown, Has.Planes[Flown].ltData[part].nLevel)!, part, "Core").Split('|');
+            string[] places = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.Instance.GetById(Flown, Has.Planes[Flown].ltData[part].nLevel)!, part,
+                "Core").Split('|');
             if (places[place] == "0")
                 continue;
-            int free = Has.Items.Keys.FirstOrDefault(item => ChipMgr.Instance.GetById(item) is { } row && (row.colour == 0 || row.colour.ToString() == places[0])
+            int free = Has.Items.Keys.FirstOrDefault(item => ChipMgr.Instance.GetById(item) is { } row
+                && (row.colour == 0 || row.colour.ToString() == places[0])
                 && ChipPages.Places(Has.ChipPages[Flown]).Count(other => other.Chip == item) < Count(item));
             if (chip == 0 && free != 0)
                 Ask(new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE { nPlaneId = Flown, nChipId = free, nPlaneGrade = part, nPlaneGradePos = place });

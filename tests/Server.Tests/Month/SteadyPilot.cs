@@ -27,11 +27,11 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
     /// <summary>Comes in, plays, and leaves. The next evening is a day later.</summary>
     public void Evening(int minutes)
     {
-        const int hour = 60 * 60, day = 24 * hour, beforeMidnight = 5 * hour;
+        const int Hour = 60 * 60, Day = 24 * Hour, BeforeMidnight = 5 * Hour;
         evenings++;
         Has = new();
         // an evening that went on past midnight would bring two days' worth
-        Pass(server.Ask(_ => (World.EndOf(World.Today) - World.Now + day - beforeMidnight) % day));
+        Pass(server.Ask(_ => (World.EndOf(World.Today) - World.Now + Day - BeforeMidnight) % Day));
         using (game = server.Play(who))
         {
             Learn();

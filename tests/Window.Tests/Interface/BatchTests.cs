@@ -20,14 +20,14 @@ public sealed class BatchTests
             {
                 int x = chance.Next(Side - 12), y = chance.Next(Side - 12), width = chance.Next(1, 12), height = chance.Next(1, 12);
                 bool shade = chance.Next(4) == 0;
-                var light = shade ? new Vector4(0, 0, 0, id) : new Vector4(id);
+                Vector4 light = shade ? new Vector4(0, 0, 0, id) : new Vector4(id);
                 Corner At(int cx, int cy) => new(new Vector2(cx, cy), default, light);
                 list.Add((uint)chance.Next(1, 4), At(x, y), At(x + width, y), At(x + width, y + height), At(x, y + height));
                 Paint(expected, x, y, x + width, y + height, id);
             }
 
             var drawn = new float[Side, Side];
-            foreach (var batch in list.Batches)
+            foreach (Batch? batch in list.Batches)
             {
                 for (int i = 0; i < batch.Corners.Count; i += 4)
                 {

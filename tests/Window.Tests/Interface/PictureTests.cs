@@ -21,7 +21,7 @@ public sealed class PictureTests
     public void TextFillsItsMeasuredBoxAndStandsOnAWholePixel(int width, int height, float size)
     {
         const string Line = "HELM 117";
-        var picture = Draw(width, height, canvas =>
+        PixelPicture picture = Draw(width, height, canvas =>
         {
             canvas.Text(Line, new Vector2(100.3f, 60.4f), new TextStyle(size, Weight.SemiBold, Colour.White));
             return canvas.PixelScale;
@@ -29,7 +29,7 @@ public sealed class PictureTests
 
         float left = 100.3f * scale, baseline = MathF.Round(60.4f * scale);
         float right = left + Setter.Width(Line, size, Weight.SemiBold) * scale, capital = Setter.CapHeight(size, Weight.SemiBold) * scale;
-        var box = picture.Box();
+        Rect box = picture.Box();
         Assert.InRange(box.X, left - 1, left + 0.15f * size * scale);
         Assert.InRange(box.Right, right - 0.15f * size * scale, right + 1);
         Assert.Equal(baseline, box.Bottom);
@@ -41,7 +41,7 @@ public sealed class PictureTests
     [Fact]
     public void NothingLeavesTheClipAreaAndItsEdgeFades()
     {
-        var picture = Draw(1280, 720, canvas =>
+        PixelPicture picture = Draw(1280, 720, canvas =>
         {
             canvas.Clip(new Rect(200, 100, 300, 200), fadeEdge: 40);
             canvas.Plate(new Rect(0, 0, 1280, 720), new Plate(Colour.White, Colour.White));
@@ -56,9 +56,9 @@ public sealed class PictureTests
     [Fact]
     public void GlassShowsWhatLiesBehindIt()
     {
-        var picture = WindowThread.Run(() =>
+        PixelPicture picture = WindowThread.Run(() =>
         {
-            var scene = Raylib.LoadRenderTexture(1280, 720);
+            RenderTexture2D scene = Raylib.LoadRenderTexture(1280, 720);
             Raylib.BeginTextureMode(scene);
             Raylib.ClearBackground(Color.Black);
             Raylib.DrawRectangle(0, 0, 640, 360, Color.White);
@@ -70,7 +70,7 @@ public sealed class PictureTests
                 Pane();
                 canvas.Frost(scene.Texture, isNew: true);
             });
-            var drawn = Draw(canvas, 1280, 720, Pane);
+            PixelPicture drawn = Draw(canvas, 1280, 720, Pane);
             Raylib.UnloadRenderTexture(scene);
             Assert.True(canvas.HidesScene);
             return drawn;
@@ -85,10 +85,10 @@ public sealed class PictureTests
     [Fact]
     public void EveryIconFitsItsSquare()
     {
-        foreach (var icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/icons.txt")!)))
+        foreach (NamedLines.Entry icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/icons.txt")!)))
         {
             var picture = new PixelPicture(IconFill.Draw(new IconDrawing(icon.Text), 48), 48);
-            var box = picture.Box(0.5f);
+            Rect box = picture.Box(0.5f);
             Assert.True(box.X > 0 && box.Y > 0 && box.Right < 48 && box.Bottom < 48, $"{icon.Name} is cut off");
             Assert.True(MathF.Max(box.Width, box.Height) > 18, $"{icon.Name} is small");
         }
@@ -97,7 +97,7 @@ public sealed class PictureTests
     [Fact]
     public void AnUnknownIconShowsThatSomethingIsMissing()
     {
-        var picture = Draw(1280, 720, canvas =>
+        PixelPicture picture = Draw(1280, 720, canvas =>
         {
             canvas.Icon("no such icon", new Rect(100, 100, 48, 48), Colour.White);
             return 0;
@@ -109,13 +109,13 @@ public sealed class PictureTests
     [Fact]
     public void EveryItemFillsItsPicture()
     {
-        var items = NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/items.txt")!)).ToList();
+        List<NamedLines.Entry> items = NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/items.txt")!)).ToList();
         Assert.NotEmpty(items);
         Parallel.ForEach(items, item =>
         {
             byte[] pixels = ModelPainter.Paint(ItemModel.Build(item.Text), 80, 60);
-            var cover = Enumerable.Range(0, 80 * 60).Select(i => pixels[4 * i + 3] / 255f).ToArray();
-            var box = new PixelPicture(cover, 80).Box(0.2f);
+            float[] cover = Enumerable.Range(0, 80 * 60).Select(i => pixels[4 * i + 3] / 255f).ToArray();
+            Rect box = new PixelPicture(cover, 80).Box(0.2f);
             Assert.True(box.Width >= 74 || box.Height >= 54, $"{item.Name} is small");
             Assert.True(box.X > 0 && box.Y > 0 && box.Right < 80 && box.Bottom < 60, $"{item.Name} is cut off");
         });
@@ -135,14 +135,14 @@ public sealed class PictureTests
 
     static PixelPicture Draw(InterfaceCanvas canvas, int width, int height, Action draw)
     {
-        var target = Raylib.LoadRenderTexture(width, height);
+        RenderTexture2D target = Raylib.LoadRenderTexture(width, height);
         Raylib.BeginTextureMode(target);
         Raylib.ClearBackground(Color.Black);
         canvas.Begin(width, height);
         draw();
         canvas.End();
         Raylib.EndTextureMode();
-        var picture = PixelPicture.Of(target);
+        PixelPicture picture = PixelPicture.Of(target);
         Raylib.UnloadRenderTexture(target);
         return picture;
     }

@@ -27,7 +27,7 @@ public sealed class AssetFolder(string root)
     internal void WriteCatalogue(IEnumerable<Asset> assets)
     {
         Directory.CreateDirectory(folder);
-        var lines = assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\n");
+        IEnumerable<string> lines = assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\n");
         WholeFile.Replace(Path.Combine(folder, CatalogueName), System.Text.Encoding.UTF8.GetBytes(string.Concat(lines)));
     }
 }

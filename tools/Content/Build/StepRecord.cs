@@ -14,7 +14,7 @@ public sealed class StepRecord
     internal static StepRecord? Read(string file)
     {
         if (!File.Exists(file)) return null;
-        var lines = File.ReadAllLines(file);
+        string[] lines = File.ReadAllLines(file);
         return new(lines[0], lines[1..].Select(line => line.Split('\t')).Select(words => new Asset(words[0], long.Parse(words[1]), words[2], words[3])));
     }
 

@@ -10,7 +10,7 @@ sealed class ComponentNames(StepRun run, string list)
 
     public void Check(List<LayoutFile> all)
     {
-        foreach (var layout in all) layouts[layout.Package + "." + layout.Item] = layout;
+        foreach (LayoutFile? layout in all) layouts[layout.Package + "." + layout.Item] = layout;
         if (run.ReadJson(list) is not JsonObject packages) return;
         foreach (var (package, facts) in packages)
         {
@@ -18,7 +18,7 @@ sealed class ComponentNames(StepRun run, string list)
             if (!all.Exists(l => l.Package == package)) continue;
             foreach (var (item, wanted) in facts!["items"]!.AsObject())
             {
-                if (layouts.TryGetValue(package + "." + item, out var layout)) Check(layout, wanted!.AsObject());
+                if (layouts.TryGetValue(package + "." + item, out LayoutFile? layout)) Check(layout, wanted!.AsObject());
                 else run.Error(list, 0, $"the package {package} has no layout {item}.ui");
             }
         }
@@ -32,7 +32,7 @@ sealed class ComponentNames(StepRun run, string list)
         if (layout.ClassName != name) Error(layout, 1, $"the class is {name}, not {layout.ClassName}");
         foreach (var (controller, pages) in Of(wanted, "controllers"))
         {
-            var own = layout.Controllers.Find(c => c.Name == controller);
+            LayoutController? own = layout.Controllers.Find(c => c.Name == controller);
             if (own is null) Error(layout, 1, $"there is no controller {controller}");
             else if (own.Pages.Length < pages!.AsArray().Count)
                 Error(layout, own.Line, $"{controller} needs a page each for: {string.Join("; ", pages.AsArray().Select(p => (string?)p))}");
@@ -40,9 +40,9 @@ sealed class ComponentNames(StepRun run, string list)
         foreach (var (child, type) in Of(wanted, "children")) CheckChild(layout, child, (string)type!);
         foreach (var (transition, labels) in Of(wanted, "transitions"))
         {
-            var own = layout.Transitions.Find(t => t.Name == transition);
+            LayoutTransition? own = layout.Transitions.Find(t => t.Name == transition);
             if (own is null) Error(layout, 1, $"there is no transition {transition}");
-            foreach (var label in labels!.AsArray())
+            foreach (JsonNode? label in labels!.AsArray())
                 if (own?.Tracks.Exists(t => t.Label == (string?)label) == false) Error(layout, own.Line, $"{transition} has no label {label}");
         }
     }
@@ -55,7 +55,8 @@ sealed class ComponentNames(StepRun run, string list)
             return;
         }
         string[] words = type.Split(' ');
-        string kind = words[0], given = child.Kind.Contains('.') || LayoutWords.ClassOf(child.Kind) is not null ? child.Kind : layout.Package + "." + child.Kind;
+        string kind = words[0], given = child.Kind.Contains('.') || LayoutWords.ClassOf(child.Kind) is not null ? child.Kind
+            : layout.Package + "." + child.Kind;
         if (given != kind && KindOf(given) != kind && !(kind == "component" && KindOf(given) is "button" or "label" or "bar"))
             Error(layout, child.Line, $"{name} is a {kind}, not a {child.Kind}");
         string? rows = child.Words.Find(w => w.Key == "items")?.Values[0];
@@ -64,9 +65,9 @@ sealed class ComponentNames(StepRun run, string list)
     }
 
     /// <summary>An item of another package stands for the kind that it is.</summary>
-    string KindOf(string kind) => layouts.TryGetValue(kind, out var layout) ? layout.Kind : kind;
+    string KindOf(string kind) => layouts.TryGetValue(kind, out LayoutFile? layout) ? layout.Kind : kind;
 
-    string ClassOf(string item) => layouts.TryGetValue(item, out var layout) ? layout.Package + "." + layout.ClassName : item;
+    string ClassOf(string item) => layouts.TryGetValue(item, out LayoutFile? layout) ? layout.Package + "." + layout.ClassName : item;
 
     void Error(LayoutFile layout, int line, string reason) => run.Error(run.Content.At("ui", layout.Package, layout.Item + ".ui"), line, reason);
 

@@ -17,18 +17,19 @@ sealed class InterfaceStep : IContentStep
 
     public void Run(StepRun run)
     {
-        var packages = run.Content.Files("ui", "*.ui").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file))!).ToList();
-        var layouts = packages.SelectMany(p => p.Select(file => (File: file, Layout: LayoutReader.Read(p.Key, Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))))).ToList();
+        List<IGrouping<string, string>> packages = run.Content.Files("ui", "*.ui").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file))!).ToList();
+        List<(string File, LayoutFile Layout)> layouts = packages.SelectMany(p =>
+            p.Select(file => (File: file, Layout: LayoutReader.Read(p.Key, Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))))).ToList();
         foreach (var (file, layout) in layouts)
-            foreach (var error in layout.Errors) run.Error(file, error.Line, error.Reason);
+            foreach (LayoutError? error in layout.Errors) run.Error(file, error.Line, error.Reason);
         new ComponentNames(run, run.Content.At("ui", Names)).Check(layouts.Select(l => l.Layout).ToList());
         if (run.Errors.Count > 0) return;
 
         // the first build of all has no assets yet, and needs none here
-        using var quiet = Log.Capture((_, _) => { });
+        using IDisposable quiet = Log.Capture((_, _) => { });
         using var world = new World(new WorldOptions { AssetFolder = run.Content.At("ui") });
         world.Ui.Measure = new PlainMeasure();
-        foreach (var package in packages) run.Write($"ui/{package.Key}.ui", Pack(world, package));
+        foreach (IGrouping<string, string>? package in packages) run.Write($"ui/{package.Key}.ui", Pack(world, package));
         foreach (var (_, layout) in layouts) Try(run, world, layout);
     }
 

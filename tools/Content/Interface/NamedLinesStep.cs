@@ -22,7 +22,8 @@ abstract class NamedLinesStep : IContentStep
 
     public void Run(StepRun run)
     {
-        var files = Inputs(run.Content).SelectMany(file => NamedLines.Read(File.ReadAllText(file)).Select(entry => (File: file, Entry: entry))).ToList();
+        List<(string File, NamedLines.Entry Entry)> files =
+            Inputs(run.Content).SelectMany(file => NamedLines.Read(File.ReadAllText(file)).Select(entry => (File: file, Entry: entry))).ToList();
         var texts = new Dictionary<string, string>();
         foreach (var (file, entry) in files)
         {

@@ -28,7 +28,7 @@ sealed partial class ShaderStep : IContentStep
     static void Append(StepRun run, string file, StringBuilder text, HashSet<string> taken)
     {
         taken.Add(file);
-        var lines = File.ReadAllLines(file);
+        string[] lines = File.ReadAllLines(file);
         for (int i = 0; i < lines.Length; i++)
         {
             if (!lines[i].TrimStart().StartsWith("#include"))
@@ -36,7 +36,7 @@ sealed partial class ShaderStep : IContentStep
                 text.Append(lines[i]).Append('\n');
                 continue;
             }
-            var include = Include().Match(lines[i]);
+            Match include = Include().Match(lines[i]);
             string? wanted = include.Success ? Find(run.Content, file, include.Groups[1].Value) : null;
             if (wanted is null) run.Error(file, i + 1, include.Success ? $"there is no {include.Groups[1].Value}" : "write #include \"file\"");
             else if (!taken.Contains(wanted)) Append(run, wanted, text, taken);

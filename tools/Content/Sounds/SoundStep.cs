@@ -19,14 +19,14 @@ sealed class SoundStep : IContentStep
 
     public void Run(StepRun run)
     {
-        var sounds = SoundLibrary.All.Concat(SpokenLines.Read(run)).ToList();
-        foreach (var twice in sounds.GroupBy(sound => sound.Name).Where(same => same.Count() > 1))
+        List<Sound> sounds = SoundLibrary.All.Concat(SpokenLines.Read(run)).ToList();
+        foreach (IGrouping<string, Sound>? twice in sounds.GroupBy(sound => sound.Name).Where(same => same.Count() > 1))
             run.Error(twice.Last().Source.File, twice.Last().Source.Line, $"there is another sound {twice.Key}");
         if (run.Errors.Count > 0) return;
 
         var entries = new JsonObject[sounds.Count];
         // One at a time for each thread: three minutes of music must not wait for one another.
-        var turns = Partitioner.Create(Enumerable.Range(0, entries.Length), EnumerablePartitionerOptions.NoBuffering);
+        OrderablePartitioner<int> turns = Partitioner.Create(Enumerable.Range(0, entries.Length), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(turns, i => entries[i] = Record(run, sounds[i]));
         var index = new JsonObject(sounds.Select((sound, i) => KeyValuePair.Create(sound.Name, (JsonNode?)entries[i])));
         run.Write(Folder + "sounds.json", index.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
@@ -35,9 +35,9 @@ sealed class SoundStep : IContentStep
 
     static JsonObject Record(StepRun run, Sound sound)
     {
-        var file = run.Make($"{Folder}{sound.Name}.qoa", sound.Recipe, () =>
+        byte[] file = run.Make($"{Folder}{sound.Name}.qoa", sound.Recipe, () =>
         {
-            var recording = sound.Record();
+            Recording recording = sound.Record();
             foreach (string fault in recording.Measures.Faults) run.Error(sound.Source.File, sound.Source.Line, $"{sound.Name} {fault}");
             return recording.Bytes;
         });
@@ -55,11 +55,12 @@ sealed class SoundStep : IContentStep
     {
         foreach (string file in run.Content.Files("tables", Words))
         {
-            var lines = File.ReadAllLines(file);
+            string[] lines = File.ReadAllLines(file);
             foreach (var (word, value) in run.ReadJson(file)?.AsObject() ?? [])
             {
                 string sound = value!.ToString().Split(',')[0];
-                if (!sounds.ContainsKey(sound)) run.Error(file, 1 + Array.FindIndex(lines, line => line.Contains($"\"{word}\"")), $"{word}: there is no sound {sound}");
+                if (!sounds.ContainsKey(sound)) run.Error(file, 1 + Array.FindIndex(lines, line => line.Contains($"\"{word}\"")),
+                    $"{word}: there is no sound {sound}");
             }
         }
     }

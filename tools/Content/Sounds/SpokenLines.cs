@@ -30,7 +30,7 @@ public static class SpokenLines
     public static List<Sound> Read(StepRun run)
     {
         var sounds = new List<Sound>();
-        var spoken = Find(run);
+        List<(SpokenLine Line, string File, int At)> spoken = Find(run);
         CheckSubtitles(run, spoken.DistinctBy(found => found.Line.Name).ToDictionary(found => found.Line.Name, found => found.Line));
         foreach (var (line, file, at) in spoken)
         {
@@ -47,11 +47,12 @@ public static class SpokenLines
     {
         foreach (string file in run.Content.Files(Texts))
         {
-            var text = File.ReadAllLines(file);
+            string[] text = File.ReadAllLines(file);
             foreach (var (name, entry) in run.ReadJson(file)?.AsObject() ?? [])
             {
                 if (entry is not JsonObject || entry["speaker"] is null || entry["text"]?["en"]?.ToString() is not { } words) continue;
-                if (!spoken.TryGetValue(name, out var line)) run.Error(file, LineOf(text, name), $"{name} has no voice: write it into content/{Folder}/{Lines}");
+                if (!spoken.TryGetValue(name, out SpokenLine? line)) run.Error(file, LineOf(text, name),
+                    $"{name} has no voice: write it into content/{Folder}/{Lines}");
                 else if (line.Words != words) run.Error(file, LineOf(text, name), $"{name} is spoken otherwise: \"{line.Words}\"");
             }
         }
@@ -61,7 +62,8 @@ public static class SpokenLines
     public static void Record(StepRun run, TextWriter output)
     {
         string folder = run.Content.At(Folder, Recordings);
-        var lines = Find(run).Select(found => found.Line).DistinctBy(line => line.File).ToDictionary(line => Path.Combine(folder, line.File));
+        Dictionary<string, SpokenLine> lines =
+            Find(run).Select(found => found.Line).DistinctBy(line => line.File).ToDictionary(line => Path.Combine(folder, line.File));
         Parallel.ForEach(lines.Where(line => !File.Exists(line.Key)), line =>
         {
             if (Speaker.Find(line.Value.Speaker) is not { } speaker) return;
@@ -73,7 +75,7 @@ public static class SpokenLines
 
     static void ReadLines(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
-        var text = File.ReadAllLines(file);
+        string[] text = File.ReadAllLines(file);
         foreach (var (speaker, lines) in run.ReadJson(file)?.AsObject() ?? [])
             foreach (var (name, sentence) in lines!.AsObject())
                 spoken.Add((new(name, speaker, sentence!.ToString()), file, LineOf(text, name)));
@@ -81,9 +83,10 @@ public static class SpokenLines
 
     static void ReadDialogue(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
-        foreach (var row in Rows(run, file))
+        foreach (SourceRow? row in Rows(run, file))
         {
-            if (!row.Cells.TryGetValue("voiceId", out var voice) || voice.Value.ValueKind != JsonValueKind.Number || voice.Value.GetInt32() == 0) continue;
+            if (!row.Cells.TryGetValue("voiceId", out SourceCell voice) || voice.Value.ValueKind != JsonValueKind.Number
+                || voice.Value.GetInt32() == 0) continue;
             if (English(row, "lineText") is { } sentence)
                 spoken.Add((new($"story-{voice.Value.GetInt32()}", English(row, "speakerName") ?? "", sentence), file, row.Line));
         }
@@ -91,7 +94,7 @@ public static class SpokenLines
 
     static void ReadLesson(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
-        var text = File.ReadAllLines(file);
+        string[] text = File.ReadAllLines(file);
         foreach (var (_, step) in run.ReadJson(file)?.AsObject() ?? [])
             if (step?["voice"]?.ToString() is { Length: > 0 } name && step["tip"]?["en"]?.ToString() is { } sentence)
                 spoken.Add((new(name, Teacher, sentence), file, LineOf(text, name)));
@@ -111,7 +114,8 @@ public static class SpokenLines
     }
 
     static string? English(SourceRow row, string column) =>
-        row.Cells.TryGetValue(column, out var cell) && cell.Value.ValueKind == JsonValueKind.Object && cell.Value.TryGetProperty("en", out var text) ? text.GetString() : null;
+        row.Cells.TryGetValue(column, out SourceCell cell) && cell.Value.ValueKind == JsonValueKind.Object
+            && cell.Value.TryGetProperty("en", out JsonElement text) ? text.GetString() : null;
 
     static int LineOf(string[] text, string name) => 1 + Array.FindIndex(text, line => line.Contains($"\"{name}\""));
 }

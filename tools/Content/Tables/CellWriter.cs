@@ -12,7 +12,7 @@ static partial class CellWriter
     public static void Write(Utf8JsonWriter writer, JsonNode? cell, Type type)
     {
         if (type == typeof(int))
-            writer.WriteNumberValue(int.TryParse(Plain(cell), CultureInfo.InvariantCulture, out var number)
+            writer.WriteNumberValue(int.TryParse(Plain(cell), CultureInfo.InvariantCulture, out int number)
                 ? number : throw new FormatException($"{cell?.ToJsonString()} is no whole number"));
         else if (type == typeof(float))
             WriteFloat(writer, cell);
@@ -50,7 +50,7 @@ static partial class CellWriter
 
     static void WriteFloat(Utf8JsonWriter writer, JsonNode? cell)
     {
-        var text = Plain(cell);
+        string text = Plain(cell);
         if (text is "min" or "max")
             writer.WriteStringValue(text);
         else
@@ -58,7 +58,7 @@ static partial class CellWriter
                 ? float.Parse(text, CultureInfo.InvariantCulture) : throw new FormatException($"{cell?.ToJsonString()} is no number"));
     }
 
-    static bool IsNumber(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
+    static bool IsNumber(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number);
 
     static void WriteText(Utf8JsonWriter writer, JsonNode? cell)
     {
@@ -78,7 +78,7 @@ static partial class CellWriter
         if (cell is not JsonArray list)
             throw new FormatException("write a list: [1, 2]");
         writer.WriteStartArray();
-        foreach (var item in list)
+        foreach (JsonNode? item in list)
             Write(writer, item, type);
         writer.WriteEndArray();
     }

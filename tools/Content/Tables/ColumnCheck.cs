@@ -10,15 +10,15 @@ static class ColumnCheck
 {
     public static void Run(TableCheck check)
     {
-        foreach (var table in check.Tables)
+        foreach (SourceTable? table in check.Tables)
         {
-            var columns = Columns.Of(table.RowType).Fields.Where(field => field.GetCustomAttributes().Any()).ToArray();
+            FieldInfo[] columns = Columns.Of(table.RowType).Fields.Where(field => field.GetCustomAttributes().Any()).ToArray();
             foreach (var (id, row) in check.Table(table.Container).AllRows)
             {
                 // the row for whatever has none of its own
                 if (id == "default")
                     continue;
-                foreach (var column in columns)
+                foreach (FieldInfo? column in columns)
                     Check(check, check.Line(table.Container, id), column, column.GetValue(row));
             }
         }
@@ -26,10 +26,10 @@ static class ColumnCheck
 
     static void Check(TableCheck check, RowCheck line, FieldInfo column, object? value)
     {
-        var key = Columns.KeyOf(column);
+        string key = Columns.KeyOf(column);
         if (column.GetCustomAttribute<LimitsAttribute>() is { } limits)
         {
-            var most = limits.Max == double.MaxValue ? "any" : limits.Max.ToString(CultureInfo.InvariantCulture);
+            string most = limits.Max == double.MaxValue ? "any" : limits.Max.ToString(CultureInfo.InvariantCulture);
             line.Needs(Number(value) >= limits.Min && Number(value) <= limits.Max, key, $"{value} lies outside {limits.Min} to {most}");
         }
         if (column.IsDefined(typeof(PositiveAttribute)))
@@ -42,11 +42,11 @@ static class ColumnCheck
 
     static void CheckReferences(TableCheck check, RowCheck line, string key, RowOfAttribute reference, object? value)
     {
-        var names = Names(value).ToArray();
+        string[] names = Names(value).ToArray();
         line.Needs(names.Length > 0 || reference.OrNone || value is not string, key, $"names no row of {reference.Table.Name}");
-        foreach (var name in names)
+        foreach (string? name in names)
         {
-            var none = name == "0" && reference.OrNone && value is not int[];
+            bool none = name == "0" && reference.OrNone && value is not int[];
             line.Needs(none || check.Has(reference.Table, name), key, $"{reference.Table.Name} has no row {name}");
         }
     }

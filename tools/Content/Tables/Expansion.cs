@@ -24,9 +24,9 @@ static class Expansion
     /// <param name="hasColumn">whether this table has a column</param>
     public static IEnumerable<TableRow> Expand(SourceRow row, Func<string, IEnumerable<TableRow>> tables, Func<string, bool> hasColumn)
     {
-        if (!row.Cells.TryGetValue(From, out var table))
+        if (!row.Cells.TryGetValue(From, out SourceCell table))
             return Loop(row);
-        var test = row.Cells.TryGetValue(Where, out var where) ? where.Value.GetString()! : "1";
+        string test = row.Cells.TryGetValue(Where, out SourceCell where) ? where.Value.GetString()! : "1";
         return from source in tables(table.Value.GetString()!)
             let variables = Variables(source)
             where Formula.Evaluate(test, variables) != 0
@@ -35,7 +35,8 @@ static class Expansion
 
     static TableRow TakeOver(SourceRow row, TableRow source, Dictionary<string, object> variables, Func<string, bool> hasColumn)
     {
-        var cells = source.Cells.Where(cell => hasColumn(cell.Key)).ToDictionary(cell => cell.Key, cell => (cell.Value.Value, row.Line));
+        Dictionary<string, (JsonNode? Value, int Line)> cells =
+            source.Cells.Where(cell => hasColumn(cell.Key)).ToDictionary(cell => cell.Key, cell => (cell.Value.Value, row.Line));
         foreach (var (column, cell) in row.Cells)
         {
             if (column is not (From or Where))
@@ -49,12 +50,12 @@ static class Expansion
 
     static IEnumerable<TableRow> Loop(SourceRow row)
     {
-        var steps = row.Cells.TryGetValue(Loops, out var loops)
+        List<Dictionary<string, object>> steps = row.Cells.TryGetValue(Loops, out SourceCell loops)
             ? loops.Value.EnumerateObject().Aggregate(new List<Dictionary<string, object>> { new() }, Multiply)
             : [[]];
-        foreach (var variables in steps)
+        foreach (Dictionary<string, object>? variables in steps)
         {
-            var cells = row.Cells.Where(cell => cell.Key != Loops).ToDictionary(
+            Dictionary<string, (JsonNode?, int Line)> cells = row.Cells.Where(cell => cell.Key != Loops).ToDictionary(
                 cell => FillText(cell.Key, variables),
                 cell => (Fill(JsonNode.Parse(cell.Value.Value.GetRawText()), variables), cell.Value.Line));
             yield return new(row.Line, cells);
@@ -68,14 +69,14 @@ static class Expansion
     {
         if (loop.Value.ValueKind == JsonValueKind.String)
         {
-            var ends = loop.Value.GetString()!.Split("..");
-            var first = int.Parse(ends[0], CultureInfo.InvariantCulture);
-            var last = int.Parse(ends[1], CultureInfo.InvariantCulture);
+            string[] ends = loop.Value.GetString()!.Split("..");
+            int first = int.Parse(ends[0], CultureInfo.InvariantCulture);
+            int last = int.Parse(ends[1], CultureInfo.InvariantCulture);
             return Enumerable.Range(first, last - first + 1).Select(i => new Dictionary<string, object> { [loop.Name] = (double)i });
         }
         return loop.Value.EnumerateArray().Select((item, index) =>
         {
-            var turn = item.ValueKind == JsonValueKind.Object
+            Dictionary<string, object> turn = item.ValueKind == JsonValueKind.Object
                 ? item.EnumerateObject().ToDictionary(member => loop.Name + "." + member.Name, member => Scalar(member.Value))
                 : new() { [loop.Name] = Scalar(item) };
             turn[loop.Name + ".at"] = index + 1.0;
@@ -87,7 +88,7 @@ static class Expansion
 
     // by now formulas have become texts: what looks like a number counts as one
     static object Scalar(JsonNode value) =>
-        double.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var number) ? number : value.ToString();
+        double.TryParse(value.ToString(), CultureInfo.InvariantCulture, out double number) ? number : value.ToString();
 
     static JsonNode? Fill(JsonNode? node, Dictionary<string, object> variables) => node switch
     {
@@ -101,12 +102,12 @@ static class Expansion
     static string FillText(string text, IReadOnlyDictionary<string, object> variables)
     {
         var filled = new StringBuilder();
-        var position = 0;
+        int position = 0;
         while (text.IndexOf("$(", position, StringComparison.Ordinal) is >= 0 and var start)
         {
             filled.Append(text, position, start - position);
-            var end = Closing(text, start + 1);
-            var formula = text[(start + 2)..end];
+            int end = Closing(text, start + 1);
+            string formula = text[(start + 2)..end];
             filled.Append(variables.GetValueOrDefault(formula) as string ?? Write(Formula.Evaluate(formula, variables)));
             position = end + 1;
         }
@@ -118,8 +119,8 @@ static class Expansion
 
     static int Closing(string text, int open)
     {
-        var depth = 0;
-        for (var i = open; i < text.Length; i++)
+        int depth = 0;
+        for (int i = open; i < text.Length; i++)
         {
             if (text[i] == '(')
                 depth++;

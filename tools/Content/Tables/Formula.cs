@@ -13,7 +13,7 @@ ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
     public static double Evaluate(string text, IReadOnlyDictionary<string, object> variables)
     {
         var formula = new Formula(text, variables);
-        var result = formula.Compare();
+        double result = formula.Compare();
         formula.Spaces();
         if (formula.position < text.Length)
             throw new FormatException($"\"{text}\" goes wrong at \"{text[formula.position..]}\"");
@@ -22,7 +22,7 @@ ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
 
     double Compare()
     {
-        var left = Sum();
+        double left = Sum();
         if (Take(">=")) return left >= Sum() ? 1 : 0;
         if (Take("<=")) return left <= Sum() ? 1 : 0;
         if (Take("=")) return left == Sum() ? 1 : 0;
@@ -33,7 +33,7 @@ ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
 
     double Sum()
     {
-        var value = Product();
+        double value = Product();
         while (true)
         {
             if (Take("+")) value += Product();
@@ -44,7 +44,7 @@ ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
 
     double Product()
     {
-        var value = Power();
+        double value = Power();
         while (true)
         {
             if (Take("*")) value *= Power();
@@ -56,7 +56,7 @@ ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
 
     double Power()
     {
-        var value = Term();
+        double value = Term();
         return Take("^") ? Math.Pow(value, Power()) : value;
     }
 
@@ -65,22 +65,22 @@ ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
         if (Take("-")) return -Term();
         if (Take("("))
         {
-            var value = Compare();
+            double value = Compare();
             Expect(")");
             return value;
         }
         Spaces();
-        var start = position;
+        int start = position;
         while (position < text.Length && (char.IsLetterOrDigit(text[position]) || text[position] is '.' or '_'))
             position++;
-        var word = text[start..position];
+        string word = text[start..position];
         if (word.Length == 0)
             throw new FormatException($"\"{text}\" lacks a value at its character {start + 1}");
         if (char.IsDigit(word[0]) || word[0] == '.')
             return double.Parse(word, CultureInfo.InvariantCulture);
         if (Take("("))
             return Call(word);
-        return variables.TryGetValue(word, out var found) && found is double number
+        return variables.TryGetValue(word, out object? found) && found is double number
             ? number
             : throw new FormatException($"\"{text}\": {word} is no number here");
     }

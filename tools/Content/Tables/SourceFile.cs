@@ -20,7 +20,7 @@ static class SourceFile
     /// <summary>A table is a list of rows.</summary>
     public static List<SourceRow> ReadRows(string path)
     {
-        var bytes = File.ReadAllBytes(path);
+        byte[] bytes = File.ReadAllBytes(path);
         var reader = new Utf8JsonReader(bytes, Options);
         var lines = new LineCounter(bytes);
         if (!reader.Read() || reader.TokenType != JsonTokenType.StartArray)
@@ -31,9 +31,9 @@ static class SourceFile
             var row = new SourceRow(lines.At(reader.TokenStartIndex));
             while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
             {
-                var name = reader.GetString()!;
+                string name = reader.GetString()!;
                 reader.Read();
-                var line = lines.At(reader.TokenStartIndex);
+                int line = lines.At(reader.TokenStartIndex);
                 if (!row.Cells.TryAdd(name, new(JsonElement.ParseValue(ref reader), line)))
                     throw new JsonException($"column {name} stands twice in a row", null, line - 1, 0);
             }

@@ -27,7 +27,7 @@ sealed class SourceTable
         this.others = others;
         Container = container;
         file = run.Content.At("tables", container.Name + ".json");
-        var form = container.BaseType!;
+        Type form = container.BaseType!;
         IsMap = form.GetGenericTypeDefinition() == typeof(RowMap<>);
         RowType = form.GetGenericArguments()[0];
         fields = Columns.Of(RowType).Fields.ToDictionary(Columns.KeyOf);
@@ -65,14 +65,15 @@ sealed class SourceTable
     }
 
     /// <summary>All cells that no player reads, as texts.</summary>
-    public IEnumerable<string> Numbers => Expand().SelectMany(row => row.Cells).Where(cell => !fields.TryGetValue(cell.Key, out var column) || !IsShown(column))
+    public IEnumerable<string> Numbers =>
+        Expand().SelectMany(row => row.Cells).Where(cell => !fields.TryGetValue(cell.Key, out FieldInfo? column) || !IsShown(column))
         .Select(cell => $"{cell.Key} {cell.Value.Value?.ToJsonString()}");
 
     /// <param name="id">of the row; its number from 0 where rows have no ids</param>
     public void Error(string id, string column, string reason)
     {
-        var row = rows.GetValueOrDefault(id);
-        var line = row is null ? 0 : row.Cells.TryGetValue(column, out var cell) ? cell.Line : row.Line;
+        TableRow? row = rows.GetValueOrDefault(id);
+        int line = row is null ? 0 : row.Cells.TryGetValue(column, out var cell) ? cell.Line : row.Line;
         // rows that come of one written row mostly share its faults; the first one tells enough
         if (reported.Add((line, column, reason)))
             run.Error(file, line, $"row {id}, column {column}: {reason}");
@@ -83,7 +84,7 @@ sealed class SourceTable
         if (expanded is not null)
             return expanded;
         expanded = [];
-        foreach (var source in SourceFile.ReadRows(file))
+        foreach (SourceRow? source in SourceFile.ReadRows(file))
         {
             try
             {
@@ -105,7 +106,7 @@ sealed class SourceTable
             writer.WriteStartObject();
         else
             writer.WriteStartArray();
-        foreach (var row in Expand())
+        foreach (TableRow? row in Expand())
             WriteRow(writer, row);
         if (IsMap)
             writer.WriteEndObject();
@@ -116,7 +117,7 @@ sealed class SourceTable
 
     void WriteRow(Utf8JsonWriter writer, TableRow row)
     {
-        var id = IsMap ? IdOf(row) : rows.Count.ToString();
+        string? id = IsMap ? IdOf(row) : rows.Count.ToString();
         if (id is null || !rows.TryAdd(id, row))
         {
             run.Error(file, row.Line, id is null ? "a row has no id" : $"row {id} stands twice");
@@ -153,7 +154,7 @@ sealed class SourceTable
 
     static void Write(Utf8JsonWriter writer, string column, FieldInfo field, JsonNode? cell)
     {
-        var shown = IsShown(field);
+        bool shown = IsShown(field);
         if (cell is JsonObject && !shown)
             throw new FormatException("a single value belongs here");
         if (shown && cell is not JsonObject && cell!.ToString().Any(char.IsLetter))

@@ -17,7 +17,7 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
 
     public TableData Table(Type table)
     {
-        if (!read.TryGetValue(table, out var found))
+        if (!read.TryGetValue(table, out TableData? found))
             read[table] = found = (TableData)typeof(TableData).GetMethod(nameof(TableData.Parse))!
                 .MakeGenericMethod(table).Invoke(null, [TableSet.Current])!;
         return found;
@@ -27,7 +27,7 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
 
     public bool Has(Type table, object id)
     {
-        if (!ids.TryGetValue(table, out var found))
+        if (!ids.TryGetValue(table, out HashSet<string>? found))
             ids[table] = found = [.. Table(table).AllRows.Select(row => row.Id)];
         return found.Contains(Text(id));
     }
@@ -53,15 +53,16 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
     /// <summary>The names of the pictures that a folder of the content describes.</summary>
     public HashSet<string> Pictures(string folder)
     {
-        if (!pictures.TryGetValue(folder, out var names))
-            pictures[folder] = names = [.. run.Content.Files(folder, "*.txt").SelectMany(file => NamedLines.Read(File.ReadAllText(file))).Select(line => line.Name)];
+        if (!pictures.TryGetValue(folder, out HashSet<string>? names))
+            pictures[folder] = names =
+                [.. run.Content.Files(folder, "*.txt").SelectMany(file => NamedLines.Read(File.ReadAllText(file))).Select(line => line.Name)];
         return names;
     }
 
     /// <summary>Every number of a range has a row.</summary>
     public void Complete<T>(int first, int last, string reason) where T : TableData
     {
-        for (var id = first; id <= last; id++)
+        for (int id = first; id <= last; id++)
             Needs<T>(Has<T>(id), $"row {id} is missing: {reason}");
     }
 

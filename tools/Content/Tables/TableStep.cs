@@ -18,21 +18,21 @@ sealed class TableStep : IContentStep
 
     public void Run(StepRun run)
     {
-        var settings = File.ReadAllBytes(CipherFile(run.Content));
-        var cipher = TableCipher.Read(settings);
+        byte[] settings = File.ReadAllBytes(CipherFile(run.Content));
+        TableCipher cipher = TableCipher.Read(settings);
         var tables = new Dictionary<string, SourceTable>();
-        foreach (var type in typeof(Configs).GetNestedTypes().Where(type => type.IsAssignableTo(typeof(TableData))))
+        foreach (Type? type in typeof(Configs).GetNestedTypes().Where(type => type.IsAssignableTo(typeof(TableData))))
             tables[type.Name] = new(run, type, name => tables[name]);
         var assets = new Dictionary<string, byte[]> { [TableCipher.AssetName] = settings };
-        foreach (var table in tables.Values)
+        foreach (SourceTable? table in tables.Values)
         {
             if (table.Read() is { } text)
                 assets[cipher.AssetPath(table.Name)] = cipher.Pack(table.Name, text);
         }
         // the few tables with a form of their own are packed as they are written
-        foreach (var file in run.Content.Files("tables", "*.json"))
+        foreach (string? file in run.Content.Files("tables", "*.json"))
         {
-            var name = Path.GetFileNameWithoutExtension(file);
+            string name = Path.GetFileNameWithoutExtension(file);
             if (!tables.ContainsKey(name) && run.ReadJson(file) is { } json)
                 assets[cipher.AssetPath(name)] = cipher.Pack(name, json.ToJsonString(Texts.TextStep.Plain));
         }
@@ -45,7 +45,7 @@ sealed class TableStep : IContentStep
         {
             var check = new TableCheck(run, tables);
             ColumnCheck.Run(check);
-            foreach (var rule in TableRules.All)
+            foreach (Action<TableCheck>? rule in TableRules.All)
                 rule(check);
         }
         finally
@@ -55,6 +55,7 @@ sealed class TableStep : IContentStep
         foreach (var (path, bytes) in assets)
             run.Write(path, bytes);
         // the tables without a class here are the game's alone: no server reckons by them
-        run.Write(TableSet.VersionName, Fingerprint.Number(tables.Values.OrderBy(table => table.Name, StringComparer.Ordinal).SelectMany(table => table.Numbers)).ToString());
+        run.Write(TableSet.VersionName,
+            Fingerprint.Number(tables.Values.OrderBy(table => table.Name, StringComparer.Ordinal).SelectMany(table => table.Numbers)).ToString());
     }
 }

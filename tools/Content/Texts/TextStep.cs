@@ -20,13 +20,13 @@ sealed class TextStep : IContentStep
 
     public void Run(StepRun run)
     {
-        var cipher = TableCipher.Read(File.ReadAllBytes(TableStep.CipherFile(run.Content)));
+        TableCipher cipher = TableCipher.Read(File.ReadAllBytes(TableStep.CipherFile(run.Content)));
         JsonObject english = [], chinese = [];
-        foreach (var file in run.Content.Files("texts", "*.json"))
+        foreach (string? file in run.Content.Files("texts", "*.json"))
         {
             if (run.ReadJson(file) is not JsonObject texts)
                 continue;
-            var module = Path.GetFileNameWithoutExtension(file);
+            string module = Path.GetFileNameWithoutExtension(file);
             english[module] = One(texts, "en", (path, reason) => run.Error(file, LineOf(file, path), $"{module}/{string.Join('/', path)}: {reason}"));
             chinese[module] = One(texts, "zh", (_, _) => { });
         }
@@ -69,9 +69,9 @@ sealed class TextStep : IContentStep
     /// <summary>Looks for the keys of a path one after the other.</summary>
     static int LineOf(string file, string[] path)
     {
-        var lines = File.ReadAllLines(file);
-        var line = -1;
-        foreach (var key in path)
+        string[] lines = File.ReadAllLines(file);
+        int line = -1;
+        foreach (string? key in path)
             line = Array.FindIndex(lines, Math.Max(line, 0), text => text.Contains($"\"{key}\""));
         return line + 1;
     }

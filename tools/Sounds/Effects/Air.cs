@@ -8,10 +8,10 @@ static class Air
     public static Clip SonicBoom()
     {
         // Pressure jumps, sinks steadily below zero, and jumps back: two cracks a tenth of a second apart.
-        var shocks = Layer.From(0.25, t => t < WaveSeconds ? 1 - 2 * t / WaveSeconds : 0).Low(3000).High(45).Level(0);
-        var fronts = Front(61) + Front(62).Level(-2).At(WaveSeconds);
-        var roll = Layer.Pink(2.2, 63).Low(t => 220 + 2600 * Math.Exp(-t / 0.2), 0.8).High(40).Hit(0.01, 0.42).Drive(4).Level(-5);
-        var side = Layer.Pink(2.2, 65).Low(t => 500 + 2600 * Math.Exp(-t / 0.3)).High(140).Hit(0.03, 0.5).Level(-12);
+        Layer shocks = Layer.From(0.25, t => t < WaveSeconds ? 1 - 2 * t / WaveSeconds : 0).Low(3000).High(45).Level(0);
+        Layer fronts = Front(61) + Front(62).Level(-2).At(WaveSeconds);
+        Layer roll = Layer.Pink(2.2, 63).Low(t => 220 + 2600 * Math.Exp(-t / 0.2), 0.8).High(40).Hit(0.01, 0.42).Drive(4).Level(-5);
+        Layer side = Layer.Pink(2.2, 65).Low(t => 500 + 2600 * Math.Exp(-t / 0.3)).High(140).Hit(0.03, 0.5).Level(-12);
         return Clip.Wide((shocks + fronts + roll).Roll(-15, 3, 900), side + Rush(64).Level(-15));
     }
 

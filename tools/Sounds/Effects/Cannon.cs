@@ -13,12 +13,12 @@ static class Cannon
     public static Clip Burst()
     {
         var left = new Layer(new float[LoopLength]);
-        var right = left;
+        Layer right = left;
         for (int i = 0; i < ShotsInLoop; i++)
         {
             // Shots differ a little, or the burst hums like one tone.
-            var shot = Shot(700 + i);
-            var room = Layer.Noise(0.16, 900 + i).Band(900, 0.6).Hit(0.004, 0.035).Level(-17);
+            Layer shot = Shot(700 + i);
+            Layer room = Layer.Noise(0.16, 900 + i).Band(900, 0.6).Hit(0.004, 0.035).Level(-17);
             left += (shot + room).At(i / ShotsPerSecond);
             right += (shot + room.Map(x => -x)).At(i / ShotsPerSecond);
         }
@@ -30,9 +30,9 @@ static class Cannon
     /// <summary>Follows the burst when the trigger is released: last echo and barrels that run down.</summary>
     public static Clip Tail(int seed)
     {
-        var echo = Layer.Pink(1.5, seed + 1).Low(t => 350 + 5000 * Math.Exp(-t / 0.12)).High(90).Hit(0.002, 0.16).Level(-4);
-        var middle = (Shot(seed) + echo).Roll(-13, 2, 1500);
-        var barrels = Layer.From(1.1, t => Math.Sin(2 * Math.PI * (430 * t - 150 * t * t)) * (1 + 0.6 * Math.Sin(2 * Math.PI * (62 * t - 24 * t * t))))
+        Layer echo = Layer.Pink(1.5, seed + 1).Low(t => 350 + 5000 * Math.Exp(-t / 0.12)).High(90).Hit(0.002, 0.16).Level(-4);
+        Layer middle = (Shot(seed) + echo).Roll(-13, 2, 1500);
+        Layer barrels = Layer.From(1.1, t => Math.Sin(2 * Math.PI * (430 * t - 150 * t * t)) * (1 + 0.6 * Math.Sin(2 * Math.PI * (62 * t - 24 * t * t))))
             .Hit(0.03, 0.25).Drive(6).Band(900, 0.8).Level(-21);
         return Clip.Wide(middle + barrels, Layer.Pink(1.5, seed + 2).Low(t => 500 + 4000 * Math.Exp(-t / 0.15)).High(250).Hit(0.003, 0.18).Level(-11));
     }
@@ -40,14 +40,14 @@ static class Cannon
     /// <summary>The bolt stops, hot metal ticks, pressure escapes.</summary>
     public static Clip Overheat()
     {
-        var bolt = Layer.Ring((310, 0.12, 0), (742, 0.16, -3), (1390, 0.2, -6), (2630, 0.15, -10), (4120, 0.09, -14)).Level(-2)
+        Layer bolt = Layer.Ring((310, 0.12, 0), (742, 0.16, -3), (1390, 0.2, -6), (2630, 0.15, -10), (4120, 0.09, -14)).Level(-2)
             + Layer.Blast(0.0008).Level(-4);
-        var steam = Layer.Noise(1.2, 111).Band(t => 5200 - 2300 * t, 0.9).High(1500)
+        Layer steam = Layer.Noise(1.2, 111).Band(t => 5200 - 2300 * t, 0.9).High(1500)
             .Shape(t => 1 + 0.25 * Math.Sin(t * 230)).Hit(0.03, 0.3).Level(-5);
-        var ticks = Layer.Scatter(1.2, 9, 112, chance => 0.25 + 0.8 * chance.Next(), chance =>
+        Layer ticks = Layer.Scatter(1.2, 9, 112, chance => 0.25 + 0.8 * chance.Next(), chance =>
             Layer.Ring((chance.Ratio(2400, 4300), 0.03, 0), (chance.Ratio(5000, 7000), 0.02, -6)).Level(chance.Between(-14, -4))).Level(-13);
         // Two falling notes say "no" in the language of the other cockpit tones.
-        var no = Tones.Reed(Tones.D5, 0.1) + Tones.Reed(Tones.A4, 0.16).At(0.12);
+        Layer no = Tones.Reed(Tones.D5, 0.1) + Tones.Reed(Tones.A4, 0.16).At(0.12);
         return Clip.Placed(bolt + steam.At(0.03) + ticks + no.Level(-13).At(0.05));
     }
 
@@ -55,10 +55,10 @@ static class Cannon
     {
         var chance = new Chance(seed);
         double size = chance.Ratio(0.94, 1.06);
-        var muzzle = (Layer.Blast(0.00032 * size) + Layer.Blast(0.0009 * size)).Level(0);
-        var crack = Layer.Pink(0.06, seed + 500).High(350).Hit(0.0002, 0.008).Drive(6).Level(-3);
-        var punch = Layer.Tone(0.07, t => (95 + 190 * Math.Exp(-t / 0.007)) / size).Hit(0.001, 0.011).Level(-6);
-        var action = Layer.Ring((940 * size, 0.035, 0), (1720, 0.03, -2), (3350 / size, 0.025, -3)).Level(-15).At(0.012);
+        Layer muzzle = (Layer.Blast(0.00032 * size) + Layer.Blast(0.0009 * size)).Level(0);
+        Layer crack = Layer.Pink(0.06, seed + 500).High(350).Hit(0.0002, 0.008).Drive(6).Level(-3);
+        Layer punch = Layer.Tone(0.07, t => (95 + 190 * Math.Exp(-t / 0.007)) / size).Hit(0.001, 0.011).Level(-6);
+        Layer action = Layer.Ring((940 * size, 0.035, 0), (1720, 0.03, -2), (3350 / size, 0.025, -3)).Level(-15).At(0.012);
         return (muzzle + crack + punch + action).Level(chance.Between(-1.2, 0));
     }
 }

@@ -17,15 +17,15 @@ static class Explosion
     /// <summary>The own plane: the hull tears first, then its fuel goes.</summary>
     public static Clip Own(int seed)
     {
-        var hull = Hits.Hull(seed, 0.8).Level(-3);
-        var tearing = Layer.Pink(0.5, seed + 7).Band(t => 900 - 900 * t, 0.8).Shape(t => 0.6 + 0.4 * Math.Sin(t * 190)).Hit(0.05, 0.14).Drive(9).Level(-5);
+        Layer hull = Hits.Hull(seed, 0.8).Level(-3);
+        Layer tearing = Layer.Pink(0.5, seed + 7).Band(t => 900 - 900 * t, 0.8).Shape(t => 0.6 + 0.4 * Math.Sin(t * 190)).Hit(0.05, 0.14).Drive(9).Level(-5);
         return Clip.Placed(hull + tearing + Raw(seed, 1.25).At(0.09).Roll(-11, 3.6, 900));
     }
 
     /// <summary>A gun or launcher burns, and its ammunition goes off after it.</summary>
     public static Clip Ammunition(int seed)
     {
-        var rounds = Layer.Scatter(2.6, 13, seed + 20, chance => 0.22 + 1.9 * Math.Pow(chance.Next(), 1.3), chance =>
+        Layer rounds = Layer.Scatter(2.6, 13, seed + 20, chance => 0.22 + 1.9 * Math.Pow(chance.Next(), 1.3), chance =>
             (Layer.Blast(chance.Ratio(0.0003, 0.0008)) + Layer.Pink(0.12, (int)(chance.Next() * 1e6)).Band(chance.Ratio(500, 1500), 0.6).Hit(0.0006, 0.02))
                 .Level(chance.Between(-9, 0)));
         return Clip.Placed((Raw(seed, 0.8) + rounds.Level(-5)).Roll(-13, 3, 1100));
@@ -34,8 +34,8 @@ static class Explosion
     /// <summary>A tower bursts at its foot and comes down stone by stone.</summary>
     public static Clip Masonry(int seed)
     {
-        var stones = Layer.Scatter(3.4, 90, seed + 20, chance => 0.35 + 2.4 * chance.Next(), Stone).Hit(0.6, 0.9);
-        var slide = Layer.Pink(3.2, seed + 21).Low(1300).High(70).Shape(t => Math.Min(1, t / 0.7) * Math.Exp(-Math.Max(0, t - 1.1) / 0.55)).Level(-8);
+        Layer stones = Layer.Scatter(3.4, 90, seed + 20, chance => 0.35 + 2.4 * chance.Next(), Stone).Hit(0.6, 0.9);
+        Layer slide = Layer.Pink(3.2, seed + 21).Low(1300).High(70).Shape(t => Math.Min(1, t / 0.7) * Math.Exp(-Math.Max(0, t - 1.1) / 0.55)).Level(-8);
         return Clip.Placed((Raw(seed, 0.9).Level(0) + stones.Level(-4) + slide.At(0.2)).Roll(-13, 3, 900));
     }
 
@@ -49,8 +49,8 @@ static class Explosion
     /// <summary>Under water: a dull push, the column above it, steel that groans.</summary>
     public static Clip Submarine(int seed)
     {
-        var push = Raw(seed, 1.3).Low(260).Low(420).Level(0);
-        var groan = Layer.From(1.8, t => Math.Sin(2 * Math.PI * (210 * t - 38 * t * t) + 2.2 * Math.Sin(2 * Math.PI * 23 * t)))
+        Layer push = Raw(seed, 1.3).Low(260).Low(420).Level(0);
+        Layer groan = Layer.From(1.8, t => Math.Sin(2 * Math.PI * (210 * t - 38 * t * t) + 2.2 * Math.Sin(2 * Math.PI * 23 * t)))
             .Shape(t => Math.Min(1, t / 0.25) * Math.Exp(-Math.Max(0, t - 0.5) / 0.4)).Drive(7).Low(1500).Level(-18);
         return Clip.Placed((push + Water.Column(seed + 30).Level(-3).At(0.16) + groan.At(0.7)).Roll(-12, 3, 700));
     }
@@ -58,24 +58,26 @@ static class Explosion
     /// <summary>Something strikes land: earth, not fire.</summary>
     public static Clip Ground(int seed)
     {
-        var thump = Layer.Tone(0.7, t => 48 + 75 * Math.Exp(-t / 0.045)).Hit(0.003, 0.13).Drive(6).Level(-1);
-        var burst = Layer.Blast(0.0011).Level(-2) + Layer.Pink(1.1, seed).Low(t => 260 + 3600 * Math.Exp(-t / 0.07)).High(60).Hit(0.004, 0.16).Drive(6).Level(-1);
-        var earth = Layer.Scatter(2, 170, seed + 1, chance => 0.25 + 1.3 * Math.Pow(chance.Next(), 1.2), chance =>
-            Layer.Noise(0.04, (int)(chance.Next() * 1e6)).Band(chance.Ratio(300, 2600), 1).Hit(0.0006, chance.Ratio(0.003, 0.012)).Level(chance.Between(-20, 0))).Hit(0.05, 0.45);
-        var crunch = Layer.Pink(0.6, seed + 2).Band(800, 0.5).Hit(0.004, 0.12).Drive(4).Level(-2);
+        Layer thump = Layer.Tone(0.7, t => 48 + 75 * Math.Exp(-t / 0.045)).Hit(0.003, 0.13).Drive(6).Level(-1);
+        Layer burst = Layer.Blast(0.0011).Level(-2)
+            + Layer.Pink(1.1, seed).Low(t => 260 + 3600 * Math.Exp(-t / 0.07)).High(60).Hit(0.004, 0.16).Drive(6).Level(-1);
+        Layer earth = Layer.Scatter(2, 170, seed + 1, chance => 0.25 + 1.3 * Math.Pow(chance.Next(), 1.2), chance =>
+            Layer.Noise(0.04, (int)(chance.Next() * 1e6)).Band(chance.Ratio(300, 2600), 1).Hit(0.0006,
+                chance.Ratio(0.003, 0.012)).Level(chance.Between(-20, 0))).Hit(0.05, 0.45);
+        Layer crunch = Layer.Pink(0.6, seed + 2).Band(800, 0.5).Hit(0.004, 0.12).Drive(4).Level(-2);
         return Clip.Placed((thump + burst + crunch + earth.Level(-9)).Roll(-14, 2.6, 900));
     }
 
     static Layer Raw(int seed, double scale)
     {
         double size = new Chance(seed).Ratio(0.85, 1.2) * scale;
-        var front = (Layer.Blast(0.0006 * size) + Layer.Blast(0.0019 * size).At(0.001)).Level(0);
-        var crack = Layer.Noise(0.09, seed + 2).High(900).Hit(0.0003, 0.012).Level(-7);
+        Layer front = (Layer.Blast(0.0006 * size) + Layer.Blast(0.0019 * size).At(0.001)).Level(0);
+        Layer crack = Layer.Noise(0.09, seed + 2).High(900).Hit(0.0003, 0.012).Level(-7);
         // Fire: dense noise that grows dull while the ball swells and cools. It comes a moment later, so that the front is heard by itself.
-        var fire = Layer.Pink(BodySeconds, seed + 3).Low(t => 240 / Math.Sqrt(scale) + 5200 * Math.Exp(-t / (0.13 * size)), 0.8).High(55).Level(0)
+        Layer fire = Layer.Pink(BodySeconds, seed + 3).Low(t => 240 / Math.Sqrt(scale) + 5200 * Math.Exp(-t / (0.13 * size)), 0.8).High(55).Level(0)
             .Shape(t => 0.62 * Math.Exp(-t / 0.13) + 0.38 * Math.Exp(-t / (0.55 * scale))).Hit(0.022, 9)
             .Shape(Flicker(seed + 4)).Drive(11).Level(0);
-        var thump = Layer.Tone(1.1, t => (43 + 85 * Math.Exp(-t / 0.07)) / size).Hit(0.005, 0.2 * scale).Drive(5).Level(-5).At(0.012);
+        Layer thump = Layer.Tone(1.1, t => (43 + 85 * Math.Exp(-t / 0.07)) / size).Hit(0.005, 0.2 * scale).Drive(5).Level(-5).At(0.012);
         return front + crack + fire + thump + Debris(seed + 5).Level(-17);
     }
 

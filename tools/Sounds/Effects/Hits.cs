@@ -6,9 +6,9 @@ static class Hits
     public static Clip OwnHull(int seed)
     {
         double size = new Chance(seed).Ratio(0.88, 1.14);
-        var thump = Layer.Tone(0.5, t => (58 + 85 * Math.Exp(-t / 0.02)) * size).Hit(0.0015, 0.06).Drive(5).Level(-3);
-        var tear = Layer.Pink(0.25, seed + 1).Band(850 * size, 0.4).Hit(0.0003, 0.05).Drive(8).Level(0);
-        var rattle = Layer.Scatter(0.6, 14, seed + 2, c => 0.03 + 0.4 * Math.Pow(c.Next(), 1.6), c =>
+        Layer thump = Layer.Tone(0.5, t => (58 + 85 * Math.Exp(-t / 0.02)) * size).Hit(0.0015, 0.06).Drive(5).Level(-3);
+        Layer tear = Layer.Pink(0.25, seed + 1).Band(850 * size, 0.4).Hit(0.0003, 0.05).Drive(8).Level(0);
+        Layer rattle = Layer.Scatter(0.6, 14, seed + 2, c => 0.03 + 0.4 * Math.Pow(c.Next(), 1.6), c =>
             Layer.Ring((c.Ratio(700, 2600), 0.035, 0), (c.Ratio(2600, 5200), 0.02, -7)).Level(c.Between(-16, 0))).Level(-16);
         return Clip.Wide(thump + Hull(seed, size) + tear, rattle + Layer.Pink(0.35, seed + 3).Band(700, 0.5).Hit(0.002, 0.05).Level(-14));
     }
@@ -26,17 +26,17 @@ static class Hits
     public static Clip Enemy(int seed)
     {
         double size = new Chance(seed).Ratio(0.93, 1.08);
-        var tick = Layer.Noise(0.03, seed + 1).Band(3100 * size, 0.9).Hit(0.0002, 0.003).Level(-2);
-        var ping = Layer.Ring((1180 * size, 0.12, 0), (1890 * size, 0.1, -3), (3070 * size, 0.07, -6), (4730 * size, 0.045, -11)).Level(-4);
-        var knock = Layer.Tone(0.08, t => 190 + 160 * Math.Exp(-t / 0.006)).Hit(0.0008, 0.012).Level(-9);
+        Layer tick = Layer.Noise(0.03, seed + 1).Band(3100 * size, 0.9).Hit(0.0002, 0.003).Level(-2);
+        Layer ping = Layer.Ring((1180 * size, 0.12, 0), (1890 * size, 0.1, -3), (3070 * size, 0.07, -6), (4730 * size, 0.045, -11)).Level(-4);
+        Layer knock = Layer.Tone(0.08, t => 190 + 160 * Math.Exp(-t / 0.006)).Hit(0.0008, 0.012).Level(-9);
         return Clip.Placed(tick + ping + knock);
     }
 
     public static Clip Stone(int seed)
     {
         double size = new Chance(seed).Ratio(0.9, 1.12);
-        var crack = Layer.Blast(0.0004).Level(-2) + Layer.Pink(0.12, seed + 1).Band(1500 * size, 0.6).Hit(0.0003, 0.011).Drive(6).Level(0);
-        var chips = Layer.Scatter(0.5, 16, seed + 2, c => 0.03 + 0.35 * Math.Pow(c.Next(), 1.5), c =>
+        Layer crack = Layer.Blast(0.0004).Level(-2) + Layer.Pink(0.12, seed + 1).Band(1500 * size, 0.6).Hit(0.0003, 0.011).Drive(6).Level(0);
+        Layer chips = Layer.Scatter(0.5, 16, seed + 2, c => 0.03 + 0.35 * Math.Pow(c.Next(), 1.5), c =>
             Layer.Noise(0.02, (int)(c.Next() * 1e6)).Band(c.Ratio(1800, 5200), 2.5).Hit(0.0004, c.Ratio(0.001, 0.004)).Level(c.Between(-16, 0))).Level(-10);
         return Clip.Placed(crack + chips);
     }

@@ -26,7 +26,7 @@ static class JetEngine
     /// <summary>Another plane, heard from outside: one channel, roar and fans together.</summary>
     public static Clip Other()
     {
-        var roar = Spectrum.Loop(Short, 51, Spectrum.Curve(
+        Layer roar = Spectrum.Loop(Short, 51, Spectrum.Curve(
             (30, -20), (70, -4), (130, 0), (300, -2), (800, -9), (2000, -17), (5000, -30), (12000, -52)))
             .Steepen(12).Round(x => x.Low(7000)).Wander(2.5, 8, 52);
         return Clip.Placed(roar + Fans(53).Level(-16)).Halve();
@@ -34,8 +34,8 @@ static class JetEngine
 
     static Clip Wide(int length, int seed, Func<double, double> spectrum, double sideDecibels, Func<Layer, Layer> shape)
     {
-        var middle = shape(Spectrum.Loop(length, seed, spectrum));
-        var side = shape(Spectrum.Loop(length, seed + 1000, hertz => spectrum(hertz) + BassToMiddle(hertz)));
+        Layer middle = shape(Spectrum.Loop(length, seed, spectrum));
+        Layer side = shape(Spectrum.Loop(length, seed + 1000, hertz => spectrum(hertz) + BassToMiddle(hertz)));
         return Clip.Wide(middle.Level(0), side.Level(sideDecibels));
     }
 
@@ -51,7 +51,7 @@ static class JetEngine
         foreach (var (ratio, decibels) in new[] { (1, 0), (1.57, -8), (2, -9), (2.79, -14), (4, -21) })
             fans += Whole(FanHertz * ratio, decibels) + Whole(FanHertz * ratio + 0.7, decibels - 9);
         for (int order = 3; order < 22; order++) fans += Whole(order * ShaftHertz, -25 - order * 0.4 - order * 7 % 5 * 2);
-        var breath = Spectrum.Loop(Short, seed, hertz => 10 * Math.Log10(1e-9 + Bell(hertz, FanHertz, 50)
+        Layer breath = Spectrum.Loop(Short, seed, hertz => 10 * Math.Log10(1e-9 + Bell(hertz, FanHertz, 50)
             + Bell(hertz, FanHertz * 2, 110) * 0.15 + Bell(hertz, FanHertz * 2.79, 180) * 0.06 + Bell(hertz, 590, 50) * 0.6));
         return fans + breath.Level(-9);
     }

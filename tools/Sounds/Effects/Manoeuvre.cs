@@ -20,10 +20,10 @@ sealed record Manoeuvre(int Seed, double Rolls, params (double Seconds, double L
     {
         double seconds = Steps.Sum(step => step.Seconds);
         // The boundary layer breaks away in gusts, faster the harder the wing pulls.
-        var rush = Layer.Pink(seconds, Seed).Band(t => 380 + 1500 * Load(t), 0.55).Shape(t => Math.Pow(Load(t), 1.3) * Sweep(t, seconds)).Level(0);
-        var buffet = Layer.Pink(seconds, Seed + 1).Low(170).High(38)
+        Layer rush = Layer.Pink(seconds, Seed).Band(t => 380 + 1500 * Load(t), 0.55).Shape(t => Math.Pow(Load(t), 1.3) * Sweep(t, seconds)).Level(0);
+        Layer buffet = Layer.Pink(seconds, Seed + 1).Low(170).High(38)
             .Shape(t => Math.Pow(Load(t), 2) * (1 + 0.55 * Math.Sin(2 * Math.PI * 13 * t) + 0.3 * Math.Sin(2 * Math.PI * 21.7 * t))).Drive(4).Level(-6);
-        var vapour = Layer.Noise(seconds, Seed + 2).High(2800).Low(8500).Shape(t => Math.Pow(Load(t), 3) * Sweep(t, seconds)).Level(-19);
+        Layer vapour = Layer.Noise(seconds, Seed + 2).High(2800).Low(8500).Shape(t => Math.Pow(Load(t), 3) * Sweep(t, seconds)).Level(-19);
         return Clip.Placed(rush + buffet + vapour);
     }
 

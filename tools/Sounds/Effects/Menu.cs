@@ -17,7 +17,8 @@ static class Menu
     public static Clip Locked() => Clip.Placed(Knock() + Knock().Level(-3).At(0.085));
 
     static Layer Snap(int order) =>
-        Layer.Ring((810 + 240 * order, 0.04, 0), (1760 + 310 * order, 0.035, -3), (3480, 0.02, -8)) + Layer.Noise(0.01, 175 + order).High(1800).Hit(0.0002, 0.0012).Level(-5);
+        Layer.Ring((810 + 240 * order, 0.04, 0), (1760 + 310 * order, 0.035, -3), (3480, 0.02, -8))
+            + Layer.Noise(0.01, 175 + order).High(1800).Hit(0.0002, 0.0012).Level(-5);
 
     static Layer Knock() => Layer.Ring((233, 0.07, 0), (352, 0.05, -5), (910, 0.02, -12)).Shape(t => Math.Min(1, t / 0.0008)).Level(0);
 
@@ -29,7 +30,8 @@ static class Menu
         for (int i = 0; i < strokes.Length; i++)
         {
             double size = 1 + 0.07 * (i * 5 % 4);
-            coins += Layer.Ring((3520 * size, 0.2, 0), (5290 * size, 0.16, -3), (7730 * size, 0.1, -8)).Shape(t => Math.Min(1, t / 0.0005)).Level(-2 * (i % 2)).At(strokes[i]);
+            coins += Layer.Ring((3520 * size, 0.2, 0), (5290 * size, 0.16, -3),
+                (7730 * size, 0.1, -8)).Shape(t => Math.Min(1, t / 0.0005)).Level(-2 * (i % 2)).At(strokes[i]);
         }
         return Add(Chime(0.1, 0.9, (0.26, Tones.F5, -3), (0.33, Tones.C6, 0)), coins.Level(-9));
     }
@@ -59,9 +61,9 @@ static class Menu
     public static Clip LevelUp()
     {
         const double Step = 0.24, Home = Step * 2;
-        var swell = Layer.Noise(Home, 181).Band(t => 600 + 9000 * t * t, 1.2).Shape(t => Math.Pow(t / Home, 2)).Level(-17);
-        var thump = Layer.Tone(0.9, t => 43.65 + 50 * Math.Exp(-t / 0.03)).Hit(0.004, 0.25).Level(-5).At(Home);
-        var chords = Chime(0.24, 2.2,
+        Layer swell = Layer.Noise(Home, 181).Band(t => 600 + 9000 * t * t, 1.2).Shape(t => Math.Pow(t / Home, 2)).Level(-17);
+        Layer thump = Layer.Tone(0.9, t => 43.65 + 50 * Math.Exp(-t / 0.03)).Hit(0.004, 0.25).Level(-5).At(Home);
+        Clip chords = Chime(0.24, 2.2,
             (0, 233.08, -5), (0, Tones.F5, -5), (0, Tones.D5, -5),
             (Step, 261.63, -4), (Step, Tones.G5, -4), (Step, 659.26, -4),
             (Home, 174.61, -2), (Home, 349.23, -3), (Home, Tones.A5, -2), (Home, Tones.C6, -3), (Home, Tones.F6, -2),
@@ -75,8 +77,8 @@ static class Menu
         var dry = new Layer([0]);
         foreach (var (at, hertz, decibels) in notes) dry += Tones.Glass(hertz, seconds).Level(decibels).At(at);
         var room = new Room(1.2, 6000, 0.6);
-        var stretched = dry + new Layer(new float[dry.Length + Audio.EffectRate]);
-        var wet = stretched.Samples.Select(x => room.Step(x)).ToArray();
+        Layer stretched = dry + new Layer(new float[dry.Length + Audio.EffectRate]);
+        (double Left, double Right)[] wet = stretched.Samples.Select(x => room.Step(x)).ToArray();
         return Clip.Pair(
             stretched + new Layer([.. wet.Select(x => (float)(x.Left * roomShare))]),
             stretched + new Layer([.. wet.Select(x => (float)(x.Right * roomShare))]));

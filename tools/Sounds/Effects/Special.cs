@@ -6,8 +6,8 @@ static class Special
     /// <summary>A small motor: gone in half a second, and several leave one after another.</summary>
     public static Clip Rocket(int seed)
     {
-        var tube = Layer.Ring((310, 0.07, 0), (690, 0.06, -4), (1480, 0.04, -9)).Level(-9);
-        var motor = Layer.Pink(1.1, seed).Low(t => 620 + 9000 * Math.Exp(-t / 0.16), 0.8).High(140)
+        Layer tube = Layer.Ring((310, 0.07, 0), (690, 0.06, -4), (1480, 0.04, -9)).Level(-9);
+        Layer motor = Layer.Pink(1.1, seed).Low(t => 620 + 9000 * Math.Exp(-t / 0.16), 0.8).High(140)
             .Shape(t => Math.Exp(-t / 0.13) + 0.2 * Math.Exp(-t / 0.4)).Drive(7).Hit(0.006, 2).Level(0);
         return Clip.Placed((tube + Layer.Blast(0.0009).Level(-2) + motor.At(0.004)).Roll(-17, 2, 1300));
     }
@@ -15,11 +15,11 @@ static class Special
     /// <summary>A tube under water: compressed air pushes, bubbles follow, a screw starts.</summary>
     public static Clip Torpedo(int seed)
     {
-        var push = Layer.Tone(0.7, t => 62 + 70 * Math.Exp(-t / 0.06)).Hit(0.012, 0.15).Drive(4).Level(0);
-        var air = Layer.Pink(1.4, seed).Low(t => 420 + 1300 * Math.Exp(-t / 0.25)).High(80).Hit(0.03, 0.3).Level(-3);
-        var screw = Layer.Pink(2.4, seed + 1).Band(330, 0.9)
+        Layer push = Layer.Tone(0.7, t => 62 + 70 * Math.Exp(-t / 0.06)).Hit(0.012, 0.15).Drive(4).Level(0);
+        Layer air = Layer.Pink(1.4, seed).Low(t => 420 + 1300 * Math.Exp(-t / 0.25)).High(80).Hit(0.03, 0.3).Level(-3);
+        Layer screw = Layer.Pink(2.4, seed + 1).Band(330, 0.9)
             .Shape(t => Math.Min(1, t / 0.6) * Math.Exp(-Math.Max(0, t - 1) / 0.45) * (1 + 0.8 * Math.Sin(2 * Math.PI * (9 * t + 7 * t * t)))).Level(-8);
-        var hiss = Layer.Pink(1.2, seed + 3).Band(900, 0.5).Hit(0.02, 0.3).Level(-1);
+        Layer hiss = Layer.Pink(1.2, seed + 3).Band(900, 0.5).Hit(0.02, 0.3).Level(-1);
         return Clip.Placed(push + air + hiss + Water.Bubbles(2, 150, seed + 2).Level(-8).At(0.1) + screw.At(0.3));
     }
 
@@ -27,56 +27,60 @@ static class Special
     public static Clip Jamming(int seed)
     {
         const double Wave = 0.34, Seconds = 3 * Wave;
-        var sweep = Layer.Tone(Seconds, t => 240 + 1500 * Math.Pow(t % Wave / Wave, 2)).Shape(t => Math.Sin(Math.PI * (t % Wave) / Wave)).Drive(9).Band(900, 0.5).Level(-3);
+        Layer sweep = Layer.Tone(Seconds, t => 240 + 1500 * Math.Pow(t % Wave / Wave, 2)).Shape(t => Math.Sin(Math.PI * (t % Wave) / Wave)).Drive(9).Band(900,
+            0.5).Level(-3);
         var chance = new Chance(seed);
         double step = 0;
         int left = 0;
-        var rattle = Layer.From(Seconds, _ =>
+        Layer rattle = Layer.From(Seconds, _ =>
         {
             if (left-- <= 0) (step, left) = (chance.Signed(), 20 + (int)(chance.Next() * 60));
             return step;
         }).High(700).Low(4200).Shape(t => 0.5 + 0.5 * Math.Sin(2 * Math.PI * 31 * t)).Level(-4);
-        var push = Layer.Tone(0.6, t => 70 + 110 * Math.Exp(-t / 0.08)).Hit(0.01, 0.14).Level(-4);
+        Layer push = Layer.Tone(0.6, t => 70 + 110 * Math.Exp(-t / 0.08)).Hit(0.01, 0.14).Level(-4);
         return Clip.Placed((sweep + rattle).Hit(0.02, 0.55) + push);
     }
 
     /// <summary>Light bends around the plane: glass that is stroked, sinking out of hearing.</summary>
     public static Clip Cloak(int seed)
     {
-        Layer Glass(double start, double level) => Layer.Tone(1.5, t => start * (1 - 0.28 * t)).Shape(t => Math.Min(1, t / 0.12) * Math.Exp(-t / 0.5) * (1 + 0.35 * Math.Sin(2 * Math.PI * 7 * t))).Level(level);
-        var air = Layer.Pink(1.3, seed).Band(t => 3800 * Math.Exp(-t / 0.5) + 250, 1.6).Hit(0.08, 0.4).Level(-4);
+        Layer Glass(double start, double level) =>
+            Layer.Tone(1.5, t => start * (1 - 0.28 * t)).Shape(t =>
+                Math.Min(1, t / 0.12) * Math.Exp(-t / 0.5) * (1 + 0.35 * Math.Sin(2 * Math.PI * 7 * t))).Level(level);
+        Layer air = Layer.Pink(1.3, seed).Band(t => 3800 * Math.Exp(-t / 0.5) + 250, 1.6).Hit(0.08, 0.4).Level(-4);
         return Clip.Placed(Glass(523, -4) + Glass(784, -7).At(0.05) + Glass(1175, -10).At(0.1) + air);
     }
 
     /// <summary>Out of its rack, then two wings that buzz away.</summary>
     public static Clip Wasp(int seed)
     {
-        var buzz = Layer.Tone(1.5, t => 165 + 95 * Math.Min(1, t / 0.5)).Drive(12).Band(900, 0.6).Shape(t => Math.Min(1, t / 0.1) * Math.Exp(-t / 0.55) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * 23 * t))).Level(-2);
-        var jet = Layer.Pink(1.4, seed).Band(t => 700 + 1500 * t, 0.8).Hit(0.2, 0.4).Level(-9);
+        Layer buzz = Layer.Tone(1.5, t => 165 + 95 * Math.Min(1, t / 0.5)).Drive(12).Band(900,
+            0.6).Shape(t => Math.Min(1, t / 0.1) * Math.Exp(-t / 0.55) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * 23 * t))).Level(-2);
+        Layer jet = Layer.Pink(1.4, seed).Band(t => 700 + 1500 * t, 0.8).Hit(0.2, 0.4).Level(-9);
         return Clip.Placed(Rack(0.8).Level(-2) + (buzz + jet).At(0.16));
     }
 
     /// <summary>Two empty tanks let go, one after the other, and whistle as they fall.</summary>
     public static Clip Tanks(int seed)
     {
-        var hollow = Layer.Ring((118, 0.35, 0), (236, 0.25, -5), (411, 0.18, -9)).Level(-2);
-        var whistle = Layer.Noise(1.4, seed).Band(t => 900 - 380 * t, 9).Hit(0.2, 0.4).Level(-9);
+        Layer hollow = Layer.Ring((118, 0.35, 0), (236, 0.25, -5), (411, 0.18, -9)).Level(-2);
+        Layer whistle = Layer.Noise(1.4, seed).Band(t => 900 - 380 * t, 9).Hit(0.2, 0.4).Level(-9);
         return Clip.Placed(Rack(1.3).Level(-2) + hollow + (Rack(1.2) + hollow).Level(-4).At(0.11) + whistle.At(0.15));
     }
 
     /// <summary>A missile with a heavy head: a deep thump under its motor, and a rising whistle.</summary>
     public static Clip Firework(int seed)
     {
-        var thump = Layer.Tone(0.7, t => 48 + 120 * Math.Exp(-t / 0.05)).Hit(0.004, 0.22).Drive(5).Level(0);
-        var motor = Layer.Pink(1.6, seed).Low(t => 500 + 6000 * Math.Exp(-t / 0.3), 0.8).High(90).Hit(0.01, 0.5).Drive(6).Level(-2);
-        var whistle = Layer.Tone(1.4, t => 650 + 900 * t).Shape(t => Math.Min(1, t / 0.25) * Math.Exp(-t / 0.5)).Level(-13);
+        Layer thump = Layer.Tone(0.7, t => 48 + 120 * Math.Exp(-t / 0.05)).Hit(0.004, 0.22).Drive(5).Level(0);
+        Layer motor = Layer.Pink(1.6, seed).Low(t => 500 + 6000 * Math.Exp(-t / 0.3), 0.8).High(90).Hit(0.01, 0.5).Drive(6).Level(-2);
+        Layer whistle = Layer.Tone(1.4, t => 650 + 900 * t).Shape(t => Math.Min(1, t / 0.25) * Math.Exp(-t / 0.5)).Level(-13);
         return Clip.Placed(thump + motor + whistle.At(0.1));
     }
 
     /// <summary>A stone over water: a motor, and four touches that come quicker and lighter.</summary>
     public static Clip Stone(int seed)
     {
-        var motor = Layer.Pink(1.3, seed).Low(t => 900 + 8000 * Math.Exp(-t / 0.2), 0.8).High(200).Hit(0.006, 0.32).Drive(5).Level(-3);
+        Layer motor = Layer.Pink(1.3, seed).Low(t => 900 + 8000 * Math.Exp(-t / 0.2), 0.8).High(200).Hit(0.006, 0.32).Drive(5).Level(-3);
         Layer Touch(double pitch, double level) => Layer.Ring((pitch, 0.09, 0), (pitch * 2.76, 0.05, -7)).Level(level);
         return Clip.Placed(motor + Touch(540, -4).At(0.05) + Touch(640, -6).At(0.25) + Touch(760, -8).At(0.4) + Touch(900, -10).At(0.51));
     }
@@ -84,8 +88,8 @@ static class Special
     /// <summary>A crate on a parachute: rack, rush, canopy opens.</summary>
     public static Clip Crate(int seed)
     {
-        var rush = Layer.Pink(1, seed).Band(t => 450 + 500 * t, 0.7).Shape(t => Math.Min(1, t / 0.3) * Math.Min(1, (1 - t) * 6)).Level(-10);
-        var canopy = Layer.Pink(0.7, seed + 1).Low(t => 500 + 2600 * Math.Exp(-t / 0.06)).High(70)
+        Layer rush = Layer.Pink(1, seed).Band(t => 450 + 500 * t, 0.7).Shape(t => Math.Min(1, t / 0.3) * Math.Min(1, (1 - t) * 6)).Level(-10);
+        Layer canopy = Layer.Pink(0.7, seed + 1).Low(t => 500 + 2600 * Math.Exp(-t / 0.06)).High(70)
             .Shape(t => 1 + 0.6 * Math.Sin(2 * Math.PI * 19 * t)).Hit(0.012, 0.12).Drive(5).Level(-1);
         return Clip.Placed(Rack(1).Level(-3) + rush.At(0.1) + canopy.At(0.62));
     }
@@ -93,7 +97,7 @@ static class Special
     /// <summary>A light bomb: rack, then a whistle that sinks with it.</summary>
     public static Clip LightBomb(int seed)
     {
-        var whistle = (Layer.Tone(1.5, t => 1650 - 520 * t) + Layer.Noise(1.5, seed).Band(t => 1650 - 520 * t, 14).Level(-2))
+        Layer whistle = (Layer.Tone(1.5, t => 1650 - 520 * t) + Layer.Noise(1.5, seed).Band(t => 1650 - 520 * t, 14).Level(-2))
             .Hit(0.2, 0.4).Level(-10);
         return Clip.Placed(Rack(1.15).Level(0) + whistle.At(0.12));
     }

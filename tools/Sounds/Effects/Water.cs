@@ -7,18 +7,18 @@ static class Water
 
     public static Clip Splash(int seed)
     {
-        var slap = Layer.Pink(0.3, seed).Low(t => 700 + 7000 * Math.Exp(-t / 0.03)).High(70).Hit(0.0008, 0.045).Drive(5).Level(0)
+        Layer slap = Layer.Pink(0.3, seed).Low(t => 700 + 7000 * Math.Exp(-t / 0.03)).High(70).Hit(0.0008, 0.045).Drive(5).Level(0)
             + Layer.Blast(0.0016).Level(-4);
         // The hole in the water closes a quarter of a second later.
-        var gulp = Layer.Tone(0.45, t => 85 + 160 * t).Hit(0.06, 0.08).Level(-11).At(0.19);
+        Layer gulp = Layer.Tone(0.45, t => 85 + 160 * t).Hit(0.06, 0.08).Level(-11).At(0.19);
         return Clip.Placed(slap + gulp + Column(seed + 1));
     }
 
     /// <summary>Water thrown up: the rising spray, and its rain and drops when it comes down.</summary>
     public static Layer Column(int seed)
     {
-        var spray = Layer.Pink(Seconds, seed).Low(t => 1800 + 5200 * Math.Exp(-t / 0.5)).High(t => 90 + 700 * t).Hit(0.05, 0.36).Level(-3);
-        var rain = Layer.Pink(Seconds, seed + 1).High(2000).Low(9500)
+        Layer spray = Layer.Pink(Seconds, seed).Low(t => 1800 + 5200 * Math.Exp(-t / 0.5)).High(t => 90 + 700 * t).Hit(0.05, 0.36).Level(-3);
+        Layer rain = Layer.Pink(Seconds, seed + 1).High(2000).Low(9500)
             .Shape(t => Math.Pow(Math.Min(1, t / 0.7), 2)).Hit(0.7, 0.4).Level(-17);
         return spray + rain + Bubbles(Seconds, 620, seed + 2).Hit(0.3, 0.6).Level(-9);
     }

@@ -11,8 +11,8 @@ static class Loudness
     /// <summary>Mean over all that is not silence: for loops and music.</summary>
     public static double Whole(Clip clip)
     {
-        var blocks = Blocks(clip);
-        var heard = blocks.Where(power => Reading(power) > SilenceGate).ToArray();
+        double[] blocks = Blocks(clip);
+        double[] heard = blocks.Where(power => Reading(power) > SilenceGate).ToArray();
         if (heard.Length == 0) return SilenceGate;
         double gate = Reading(heard.Average()) + RelativeGate;
         return Reading(heard.Where(power => Reading(power) > gate).Average());
@@ -27,7 +27,7 @@ static class Loudness
     {
         int step = (int)(StepSeconds * clip.Rate), steps = (clip.Length + step - 1) / step;
         var sums = new double[Math.Max(steps, StepsInBlock)];
-        foreach (var channel in clip.Channels) AddPower(channel, clip.Rate, step, sums);
+        foreach (float[]? channel in clip.Channels) AddPower(channel, clip.Rate, step, sums);
         // A single channel comes out of both speakers.
         double share = (clip.Channels.Length == 1 ? 2.0 : 1.0) / (step * StepsInBlock);
         // A sound shorter than one block is followed by silence, as in the game.
@@ -37,8 +37,8 @@ static class Loudness
 
     static void AddPower(float[] channel, int rate, int step, double[] sums)
     {
-        var head = Section.Shelf(rate, 1681.974, 0.70718, 3.99984);
-        var bass = Section.Bass(rate, 38.13547, 0.50033);
+        Section head = Section.Shelf(rate, 1681.974, 0.70718, 3.99984);
+        Section bass = Section.Bass(rate, 38.13547, 0.50033);
         for (int i = 0, at = 0; at < channel.Length; i++)
         {
             double sum = 0;

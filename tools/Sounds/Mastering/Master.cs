@@ -55,7 +55,7 @@ static class Master
     {
         int fadeIn = (int)(FadeInSeconds * clip.Rate);
         int fadeOut = Math.Min(clip.Length / 12, (int)(FadeOutSeconds * clip.Rate));
-        foreach (var channel in clip.Channels)
+        foreach (float[]? channel in clip.Channels)
         {
             for (int i = 0; i < fadeIn; i++) channel[i] *= i / (float)fadeIn;
             for (int i = 0; i < fadeOut; i++) channel[^(i + 1)] *= (1 - MathF.Cos(MathF.PI * i / fadeOut)) / 2;
@@ -77,8 +77,8 @@ static class Master
         }
         if (!any) return false;
 
-        var gains = Average(Lowest(needed, look, wraps), look, wraps);
-        foreach (var channel in clip.Channels)
+        float[] gains = Average(Lowest(needed, look, wraps), look, wraps);
+        foreach (float[]? channel in clip.Channels)
             for (int i = 0; i < length; i++) channel[i] *= gains[i];
         return true;
     }

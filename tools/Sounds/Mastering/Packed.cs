@@ -14,7 +14,8 @@ public static class Packed
     /// <summary>What each miss, from 8 scales below to 8 above, is written as, and what each of these is worth in scales.</summary>
     static readonly int[] marks = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
     static readonly double[] worth = [0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7];
-    static readonly int[][] worths = [.. scales.Select(static scale => worth.Select(share => (int)Math.Round(share * scale, MidpointRounding.AwayFromZero)).ToArray())];
+    static readonly int[][] worths =
+        [.. scales.Select(static scale => worth.Select(share => (int)Math.Round(share * scale, MidpointRounding.AwayFromZero)).ToArray())];
 
     /// <param name="playedAt">the pitch at which the game plays the file: its rate is written that much lower, so it then sounds as designed</param>
     internal static byte[] Write(Clip clip, double playedAt) => Write(
@@ -28,7 +29,7 @@ public static class Packed
             .Sum(frame => FrameLength(channels.Length, Math.Min(FrameSamples, length - frame * FrameSamples)))];
         "qoaf"u8.CopyTo(file);
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(4), length);
-        var guesses = channels.Select(static channel => Guess.Before(channel[0])).ToArray();
+        Guess[] guesses = channels.Select(static channel => Guess.Before(channel[0])).ToArray();
         var last = new int[channels.Length];
         int at = HeaderBytes;
         for (int from = 0; from < length; from += FrameSamples)

@@ -18,12 +18,12 @@ static class Band
         var sum = new Stage(length);
         var toRoom = new Stage(length);
         var toEcho = new Stage(length);
-        var duck = Ducking(score, sixteenth, length);
+        float[] duck = Ducking(score, sixteenth, length);
 
         // Each player works alone; the mix adds them in their order, so it comes out the same every time.
-        var played = score.Tracks.AsParallel().AsOrdered().Select(track =>
+        ParallelQuery<(Track track, Stage stage, double)> played = score.Tracks.AsParallel().AsOrdered().Select(track =>
         {
-            var stage = PlayTrack(track, sixteenth, length);
+            Stage stage = PlayTrack(track, sixteenth, length);
             Duck(stage, duck, track.Setting("duck"));
             return (track, stage, Loudness.Whole(stage.ToClip()));
         });
@@ -35,7 +35,7 @@ static class Band
             toEcho.Add(stage, gain * Audio.Gain(track.Setting("echo", Off)));
         }
 
-        var echo = Echo(toEcho, (int)(sixteenth * EchoSixteenths));
+        Stage echo = Echo(toEcho, (int)(sixteenth * EchoSixteenths));
         sum.Add(echo, 1);
         toRoom.Add(echo, 0.3);
         var leftRoom = new Room(roomSeconds, roomHertz, 1.15, Rate);
@@ -52,10 +52,10 @@ static class Band
     static Stage PlayTrack(Track track, int sixteenth, int length)
     {
         var stage = new Stage(length);
-        var voice = Voices.All[track.Voice];
+        Action<Played, Stage> voice = Voices.All[track.Voice];
         var chance = new Chance(track.Name.Length * 31 + track.Name[0]);
         double pan = track.Setting("pan"), loose = track.Setting("loose") * Rate / 1000;
-        foreach (var note in track.Notes)
+        foreach (Note? note in track.Notes)
         {
             int start = (int)(note.At * sixteenth + chance.Next() * loose);
             voice(new Played(start, note.Sixteenths * sixteenth / Rate, 440 * Math.Pow(2, (note.Key - 69) / 12),
@@ -76,8 +76,8 @@ static class Band
     {
         var wanted = new float[length];
         int reach = (int)(DuckSeconds * 5 * Rate);
-        foreach (var track in score.Tracks.Where(track => track.Name == "kick"))
-        foreach (var note in track.Notes)
+        foreach (Track? track in score.Tracks.Where(track => track.Name == "kick"))
+        foreach (Note? note in track.Notes)
             for (int i = 0; i < reach; i++)
             {
                 int place = ((int)(note.At * sixteenth) + i) % length;
@@ -118,7 +118,7 @@ static class Band
 
     static Stage Finish(Stage sum)
     {
-        var clean = Trim(sum, LowestHertz, 15500);
+        Stage clean = Trim(sum, LowestHertz, 15500);
         double peak = Enumerable.Range(0, clean.Length).Max(i => Math.Max(Math.Abs(clean.Left[i]), Math.Abs(clean.Right[i])));
         double push = Glue / peak;
         return clean.Through(0, (left, right) => (Math.Tanh(left * push), Math.Tanh(right * push)));

@@ -8,7 +8,7 @@ static class Drums
     public static void Kick(Played note, Stage stage)
     {
         double turn = 0;
-        var click = Noise(note.Seed, Cut.Band, 2600, 0.7);
+        Func<double> click = Noise(note.Seed, Cut.Band, 2600, 0.7);
         Strike(note, stage, 0.5, t =>
         {
             turn += (46 + 60 * Math.Exp(-t / 0.035) + 260 * note.Force * Math.Exp(-t / 0.006)) / Rate;
@@ -19,12 +19,13 @@ static class Drums
 
     public static void Snare(Played note, Stage stage)
     {
-        var wires = Noise(note.Seed, Cut.High, 1500, 0.7);
-        var body = Noise(note.Seed + 1, Cut.Band, 420, 0.6);
+        Func<double> wires = Noise(note.Seed, Cut.High, 1500, 0.7);
+        Func<double> body = Noise(note.Seed + 1, Cut.Band, 420, 0.6);
         Strike(note, stage, 0.45, t =>
         {
             double skin = Math.Sin(2 * Math.PI * (182 * t - 0.9 * Math.Exp(-t / 0.012))) + 0.6 * Math.Sin(2 * Math.PI * 329 * t);
-            return Math.Tanh(1.6 * (skin * 0.5 * Math.Exp(-t / 0.055) + wires() * 1.0 * Math.Exp(-t / (0.04 + 0.06 * note.Force)) + body() * Math.Exp(-t / 0.05)));
+            return Math.Tanh(1.6
+                * (skin * 0.5 * Math.Exp(-t / 0.055) + wires() * 1.0 * Math.Exp(-t / (0.04 + 0.06 * note.Force)) + body() * Math.Exp(-t / 0.05)));
         });
     }
 
@@ -35,14 +36,14 @@ static class Drums
     {
         // A full stroke leaves the hat half open.
         double fall = note.Force > 0.85 ? 0.09 : 0.022;
-        var metal = Noise(note.Seed, Cut.High, 7200, 0.9);
+        Func<double> metal = Noise(note.Seed, Cut.High, 7200, 0.9);
         double[] plates = [3170, 4290, 5660, 7430];
         Strike(note, stage, fall * 6, t => (metal() + 0.12 * plates.Sum(hertz => Math.Sign(Math.Sin(2 * Math.PI * hertz * t)))) * Math.Exp(-t / fall));
     }
 
     public static void Shaker(Played note, Stage stage)
     {
-        var seeds = Noise(note.Seed, Cut.Band, 6800, 0.8);
+        Func<double> seeds = Noise(note.Seed, Cut.Band, 6800, 0.8);
         Strike(note, stage, 0.12, t => seeds() * Math.Min(1, t / 0.014) * Math.Exp(-t / 0.025));
     }
 
@@ -53,9 +54,9 @@ static class Drums
         foreach (double place in new[] { -0.5, 0.05, 0.55 })
         {
             double size = chance.Ratio(0.985, 1.015), turn = 0;
-            var slap = Noise(note.Seed + (int)(place * 100), Cut.Band, 800 * size, 0.5);
+            Func<double> slap = Noise(note.Seed + (int)(place * 100), Cut.Band, 800 * size, 0.5);
             Fall bend = new(0.045), ring = new(0.09), body = new(0.2), hit = new(0.014);
-            var player = note with { Start = note.Start + (int)(chance.Next() * 0.011 * Rate), Pan = place };
+            Played player = note with { Start = note.Start + (int)(chance.Next() * 0.011 * Rate), Pan = place };
             Strike(player, stage, 0.9, _ =>
             {
                 turn += (64 + 48 * note.Force * bend.Next()) * size / Rate;
@@ -69,8 +70,8 @@ static class Drums
     {
         foreach (double side in new[] { -0.8, 0.8 })
         {
-            var metal = Noise(note.Seed + (int)(side * 10), Cut.High, 3200, 0.7);
-            var wash = Noise(note.Seed + 50 + (int)(side * 10), Cut.Band, 5200, 0.5);
+            Func<double> metal = Noise(note.Seed + (int)(side * 10), Cut.High, 3200, 0.7);
+            Func<double> wash = Noise(note.Seed + 50 + (int)(side * 10), Cut.Band, 5200, 0.5);
             Strike(note with { Pan = side }, stage, 3.4, t => metal() * Math.Exp(-t / 0.14) + wash() * 0.8 * Math.Exp(-t / 0.8));
         }
     }
@@ -79,7 +80,7 @@ static class Drums
     public static void Boom(Played note, Stage stage)
     {
         double turn = 0;
-        var dust = Noise(note.Seed, Cut.Low, 420, 0.8);
+        Func<double> dust = Noise(note.Seed, Cut.Low, 420, 0.8);
         Strike(note, stage, 2.4, t =>
         {
             turn += (36 + 60 * Math.Exp(-t / 0.12)) / Rate;

@@ -19,7 +19,7 @@ sealed record Saws(
     public void Play(Played note, Stage stage)
     {
         var chance = new Chance(note.Seed);
-        var table = SawTable.For(note.Hertz);
+        float[] table = SawTable.For(note.Hertz);
         var turns = new double[Count];
         var steps = new double[Count];
         var lefts = new double[Count];

@@ -48,7 +48,7 @@ sealed class Score
         bool twice = false;
         foreach (string line in text.Split('\n'))
         {
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
             switch (words[0])
             {
@@ -64,7 +64,7 @@ sealed class Score
 
     void PlayAgain()
     {
-        foreach (var track in Tracks.Where(track => track.Setting("once") == 0))
+        foreach (Track? track in Tracks.Where(track => track.Setting("once") == 0))
             track.Notes.AddRange([.. track.Notes.Select(note => note with { At = note.At + Length })]);
         Bars *= 2;
     }
@@ -86,7 +86,7 @@ sealed class Score
     {
         foreach (string bar in bars)
         {
-            var names = bar.Split(',');
+            string[] names = bar.Split(',');
             foreach (string name in names)
             {
                 double at = harmony.Count == 0 ? 0 : harmony[^1].At + harmony[^1].Length;
@@ -97,15 +97,15 @@ sealed class Score
 
     void AddLine(Track track, string[] words)
     {
-        var bars = words[0].Split('-');
-        var force = words[1].Split('>');
+        string[] bars = words[0].Split('-');
+        string[] force = words[1].Split('>');
         double start = (int.Parse(bars[0]) - 1) * Bar, end = int.Parse(bars[^1]) * Bar;
         double from = Number(force[0]), to = Number(force[^1]);
 
-        var notes = words[2] == "hold" ? Hold(start, end)
+        IEnumerable<Note> notes = words[2] == "hold" ? Hold(start, end)
             : words.Any(word => word.Contains(':')) ? Melody(start, words[2..], $"{track.Name}, bar {bars[0]}")
             : Pattern(start, end, string.Concat(words[2..]));
-        foreach (var note in notes)
+        foreach (Note? note in notes)
         {
             double share = end > start ? Math.Clamp((note.At - start) / (end - start), 0, 1) : 0;
             track.Notes.Add(note with { Force = note.Force * (from + (to - from) * share), Key = note.Key + track.Setting("shift") });
@@ -128,7 +128,7 @@ sealed class Score
                 if (Math.Abs((at - start) % Bar) > 0.001) throw new FormatException($"{where}: a bar line after {(at - start) / 4} beats");
                 continue;
             }
-            var parts = word.Split(':');
+            string[] parts = word.Split(':');
             if (parts.Length > 1) length = Number(parts[1]) * 4;
             if (parts[0] != "-") yield return new Note(at, length, Key(parts[0]), 1);
             at += length;
@@ -152,7 +152,7 @@ sealed class Score
 
     double ChordKey(double at, int digit)
     {
-        var keys = harmony.Last(chord => chord.At <= at).Keys;
+        double[] keys = harmony.Last(chord => chord.At <= at).Keys;
         if (digit == 0) return keys[0];
         int upper = keys.Length - 1;
         return keys[1 + (digit - 1) % upper] + 12 * ((digit - 1) / upper);

@@ -41,7 +41,7 @@ sealed class Stage(int length)
     public void Pass(Cut cut, double hertz, double memorySeconds)
     {
         int warm = Math.Min(length, (int)(memorySeconds * Audio.MusicRate));
-        foreach (var channel in new[] { Left, Right })
+        foreach (float[]? channel in new[] { Left, Right })
         {
             var filter = new Filter(cut, 0.707, Audio.MusicRate);
             filter.Tune(hertz);

@@ -23,7 +23,7 @@ public sealed class Clip(int rate, params float[][] channels)
 
     public void Scale(double gain)
     {
-        foreach (var channel in channels)
+        foreach (float[]? channel in channels)
             for (int i = 0; i < channel.Length; i++) channel[i] = (float)(channel[i] * gain);
     }
 
@@ -31,7 +31,7 @@ public sealed class Clip(int rate, params float[][] channels)
     public double PeakAt(int i)
     {
         double peak = 0;
-        foreach (var channel in channels) peak = Math.Max(peak, Math.Abs(channel[i]));
+        foreach (float[]? channel in channels) peak = Math.Max(peak, Math.Abs(channel[i]));
         return peak;
     }
 }

@@ -6,7 +6,7 @@ static class Endless
     /// <summary>Loud pressure travels faster than soft, so its waves grow steep fronts: the crackle of a strong jet.</summary>
     public static Layer Steepen(this Layer layer, double samplesAhead, int steps = 6)
     {
-        var wave = layer.Level(0).Samples;
+        float[] wave = layer.Level(0).Samples;
         for (int step = 0; step < steps; step++)
         {
             var next = new float[wave.Length];
@@ -23,7 +23,7 @@ static class Endless
     /// <summary>Lets the loudness wander by up to `decibels`, at speeds up to `hertz`.</summary>
     public static Layer Wander(this Layer layer, double decibels, double hertz, int seed)
     {
-        var slow = Spectrum.Loop(layer.Length, seed, f => f < hertz ? 0 : -24 * Math.Log2(f / hertz)).Samples;
+        float[] slow = Spectrum.Loop(layer.Length, seed, f => f < hertz ? 0 : -24 * Math.Log2(f / hertz)).Samples;
         var made = new float[layer.Length];
         for (int i = 0; i < made.Length; i++) made[i] = (float)(layer.Samples[i] * Audio.Gain(slow[i] * decibels));
         return new Layer(made);
@@ -43,7 +43,7 @@ static class Endless
         const double Highest = 8500;
         return new Clip(clip.Rate / 2, [.. clip.Channels.Select(channel =>
         {
-            var dull = new Layer(channel).Round(x => x.Low(Highest, 0.54).Low(Highest, 1.31)).Samples;
+            float[] dull = new Layer(channel).Round(x => x.Low(Highest, 0.54).Low(Highest, 1.31)).Samples;
             return Enumerable.Range(0, dull.Length / 2).Select(i => dull[i * 2]).ToArray();
         })]);
     }

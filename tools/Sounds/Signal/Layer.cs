@@ -75,7 +75,7 @@ sealed class Layer(float[] samples)
         for (int i = 0; i < count; i++)
         {
             int start = (int)(when(chance) * Rate);
-            var small = grain(chance).Samples;
+            float[] small = grain(chance).Samples;
             for (int j = 0; j < small.Length && start + j < made.Length; j++) made[start + j] += small[j];
         }
         return new Layer(made);
@@ -140,8 +140,8 @@ sealed class Layer(float[] samples)
     {
         const double OpenLand = 2.3; // echoes from afar lie further apart than a room's
         var room = new Room(seconds, brightHertz, OpenLand);
-        var stretched = this + new Layer(new float[Length + (int)(seconds * 0.8 * Rate)]);
-        var tail = stretched.Map(x => room.Step(x).Left).Hit(0.05, seconds);
+        Layer stretched = this + new Layer(new float[Length + (int)(seconds * 0.8 * Rate)]);
+        Layer tail = stretched.Map(x => room.Step(x).Left).Hit(0.05, seconds);
         double gain = Audio.Gain(decibels) * Peak() / tail.Peak();
         return this + tail.Map(x => x * gain).At(after);
     }

@@ -32,7 +32,7 @@ sealed class Room
     public (double Left, double Right) Step(double input)
     {
         double smeared = entrance.Step(input);
-        foreach (var smearer in smearers) smeared = smearer.Step(smeared);
+        foreach (Smearer? smearer in smearers) smeared = smearer.Step(smeared);
 
         double sum = 0, left = 0, right = 0;
         for (int i = 0; i < lines.Length; i++)

@@ -53,8 +53,8 @@ static class Spectrum
             for (int start = 0; start < length; start += size)
             for (int i = 0; i < half; i++)
             {
-                var odd = data[start + i + half] * turns[i * stride];
-                var even = data[start + i];
+                Complex odd = data[start + i + half] * turns[i * stride];
+                Complex even = data[start + i];
                 data[start + i] = even + odd;
                 data[start + i + half] = even - odd;
             }

@@ -28,9 +28,9 @@ public sealed class SpokenLine(string name, string speaker, string words)
     static Layer Over(Radio radio, Layer voice)
     {
         if (radio.Static is not { } level) return voice.High(radio.Low).Drive(radio.Drive).Low(radio.High);
-        var heard = voice.High(radio.Low, 0.6).Drive(radio.Drive).Low(radio.High, 0.8).Level(0).At(OpensAt);
+        Layer heard = voice.High(radio.Low, 0.6).Drive(radio.Drive).Low(radio.High, 0.8).Level(0).At(OpensAt);
         double end = heard.Seconds + ClosesAfter;
-        var rustle = Layer.Noise(end, 165).Band(1500, 0.5).High(radio.Low + 70).Low(radio.High - 300).Hit(0.01, 60).Level(level);
+        Layer rustle = Layer.Noise(end, 165).Band(1500, 0.5).High(radio.Low + 70).Low(radio.High - 300).Hit(0.01, 60).Level(level);
         return Cockpit.Contact(161).Level(-9) + heard + rustle + Cockpit.Contact(164).Level(-11).At(end);
     }
 

@@ -46,7 +46,7 @@ public static class Studio
 
     static void Run(string program, params string[] arguments)
     {
-        using var running = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+        using Process running = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true, RedirectStandardOutput = true })!;
         running.OutputDataReceived += static (_, _) => { };
         running.BeginOutputReadLine();
         string errors = running.StandardError.ReadToEnd();

@@ -6,7 +6,8 @@ public readonly record struct PlaneAISAOrder(PlaneAISAType Type, float Weight);
 /// <summary>Flies the manoeuvre that runs. Most pilots need a while to notice a missile, and not all think of evading.</summary>
 public sealed class S_PlaneAI_SANormal : PlaneAIState
 {
-    static readonly PlaneAISAOrder[] orders = [new(PlaneAISAType.L, 0.35f), new(PlaneAISAType.R, 0.35f), new(PlaneAISAType.B, 0.2f), new(PlaneAISAType.Up, 0.1f)];
+    static readonly PlaneAISAOrder[] orders =
+        [new(PlaneAISAType.L, 0.35f), new(PlaneAISAType.R, 0.35f), new(PlaneAISAType.B, 0.2f), new(PlaneAISAType.Up, 0.1f)];
 
     public void Enter(PlaneAITempData d) { }
 

@@ -76,14 +76,14 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     static SceneObject Swarm()
     {
-        const int size = 5;
-        const float radius = 20f;
+        const int Size = 5;
+        const float Radius = 20f;
         SceneObject swarm = UnitBody.Build("Swarm", new Vector3(30f, 12f, 30f));
         var group = new SceneObject(Group, new SceneObject(PlaneAICtrl.BankPivot, swarm));
-        for (int i = 0; i < size; i++)
+        for (int i = 0; i < Size; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / (size - 1));
-            new SceneObject("Drone", group).LocalPosition = i == 0 ? Vector3.Zero : new Vector3(sin, cos * 0.4f, cos) * radius;
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / (Size - 1));
+            new SceneObject("Drone", group).LocalPosition = i == 0 ? Vector3.Zero : new Vector3(sin, cos * 0.4f, cos) * Radius;
         }
         swarm.Add<PlaneAICtrl>();
         return swarm;

@@ -10,9 +10,11 @@ public static class PasSkillFactoryMgr
         {
             if (EquipmentMgr.Instance.GetById(refit) is not { } row)
                 continue;
-            foreach (var (trigger, number, buff) in (ReadOnlySpan<(string, string, int)>)[(row.triggerType1, row.triggerNum1, row.buffId1), (row.triggerType2, row.triggerNum2, row.buffId2)])
+            foreach (var (trigger, number, buff) in (ReadOnlySpan<(string, string, int)>)[(row.triggerType1, row.triggerNum1, row.buffId1),
+                (row.triggerType2, row.triggerNum2, row.buffId2)])
             {
-                if (trigger.Length > 0 && CreateSkill(int.Parse(trigger, CultureInfo.InvariantCulture), int.Parse(number, CultureInfo.InvariantCulture), buff, plane) is { } skill)
+                if (trigger.Length > 0
+                    && CreateSkill(int.Parse(trigger, CultureInfo.InvariantCulture), int.Parse(number, CultureInfo.InvariantCulture), buff, plane) is { } skill)
                     skills.Add(skill);
             }
         }

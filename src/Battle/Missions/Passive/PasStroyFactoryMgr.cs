@@ -78,14 +78,14 @@ public sealed class PasStroyFactoryMgr : Component
 
     static PasStroyBase CreateTrigger(Configs.PassiveStroyData row)
     {
-        var trigger = PasFields.Make<PasStroyBase>((PasStroyTriggerType)row.triggerType, row.triggerParams);
+        PasStroyBase trigger = PasFields.Make<PasStroyBase>((PasStroyTriggerType)row.triggerType, row.triggerParams);
         (trigger.pasId, trigger.Event) = (row.id, CreateEvent(row));
         return trigger;
     }
 
     static PasStroyEventBase CreateEvent(Configs.PassiveStroyData row)
     {
-        var follows = PasFields.Make<PasStroyEventBase>((PasStroyEventType)row.eventType, row.eventParams);
+        PasStroyEventBase follows = PasFields.Make<PasStroyEventBase>((PasStroyEventType)row.eventType, row.eventParams);
         follows.pasId = row.id;
         return follows;
     }

@@ -83,8 +83,8 @@ public sealed class MoveByBezierControl : Component
     /// <summary>One more point at each end tells how the curve begins and ends; a ring closes without a kink.</summary>
     static Vector3[] PathControlPointGenerator(Vector3[] p)
     {
-        const float same = 1e-10f;
-        bool ring = Vector3.DistanceSquared(p[0], p[^1]) < same;
+        const float Same = 1e-10f;
+        bool ring = Vector3.DistanceSquared(p[0], p[^1]) < Same;
         return [ring ? p[^2] : 2f * p[0] - p[1], .. p, ring ? p[1] : 2f * p[^1] - p[^2]];
     }
 

@@ -82,11 +82,11 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     /// <summary>The lights go out, the guns come on, and the battle stays around the archive.</summary>
     IEnumerator<Wait> Loud()
     {
-        const float height = 3000f;
+        const float Height = 3000f;
         Vector3 centre = new(5834f, 1612f, -7050f);
         var half = new Vector2(2500f);
-        TerrainFlyRange.SetPlayerFlyRange(centre, half, 0f, height);
-        TerrainFlyRange.SetAIFlyRange(centre, half, height);
+        TerrainFlyRange.SetPlayerFlyRange(centre, half, 0f, Height);
+        TerrainFlyRange.SetAIFlyRange(centre, half, Height);
         foreach (SceneObject tower in lighthouseGroup)
             tower.Destroy();
         lighthouseGroup.Clear();

@@ -54,24 +54,24 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The Admiral speaks, and the plane comes out of the dark where the round begins.</summary>
     IEnumerator<Wait> Scene()
     {
-        const float fade = 1f;
+        const float Fade = 1f;
         yield return 2f;
         Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, false);
         Fight.isInMovie = true;
-        Messenger.Tell(new CurtainMoved(Closed: true, fade));
-        yield return fade;
+        Messenger.Tell(new CurtainMoved(Closed: true, Fade));
+        yield return Fade;
         yield return Wait.While(IsPlayerMissingAtWave);
         playerObject!.Get<UnitWrap>()!.Jump(stagePosition, Space.Euler(0f, -90f, 0f));
         Messenger.Tell(new SceneBegan(playerObject));
-        yield return fade;
-        Messenger.Tell(new CurtainMoved(Closed: false, fade));
+        yield return Fade;
+        Messenger.Tell(new CurtainMoved(Closed: false, Fade));
         yield return 2f;
         PlayMissionVoice("m20-cutscene");
         yield return 6f;
-        Messenger.Tell(new CurtainMoved(Closed: true, fade));
-        yield return fade;
+        Messenger.Tell(new CurtainMoved(Closed: true, Fade));
+        yield return Fade;
         Messenger.Tell(new SceneEnded());
-        Messenger.Tell(new CurtainMoved(Closed: false, fade));
+        Messenger.Tell(new CurtainMoved(Closed: false, Fade));
         Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
         Fight.isInMovie = false;
         yield return 0.5f;
@@ -79,9 +79,9 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     IEnumerator<Wait> FiveWave()
     {
-        const float choiceSeconds = 3f;
+        const float ChoiceSeconds = 3f;
         Messenger.Tell(new BuffsOffered(PickBuffOffers(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
-        yield return choiceSeconds;
+        yield return ChoiceSeconds;
         SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Towers));
         yield return Wait.For(FirstWave());
         PlayMissionVoice("m20-wave2-1");

@@ -134,9 +134,9 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>Friends join beside the player. A doubled call brings everybody twice.</summary>
     public override bool CreateFriend(IReadOnlyList<int> grades, bool doubled)
     {
-        const float reach = 1000f;
+        const float Reach = 1000f;
         int[] all = doubled ? [.. grades, .. grades] : [.. grades];
-        Spawn(all, Camps.Blue, [.. all.Select(_ => new Vector3(Middle.X - World.Chance.Range(-reach, reach), RandomHeight(), Middle.Z))]);
+        Spawn(all, Camps.Blue, [.. all.Select(_ => new Vector3(Middle.X - World.Chance.Range(-Reach, Reach), RandomHeight(), Middle.Z))]);
         return true;
     }
 
@@ -151,14 +151,14 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>
     List<Vector3> SpawnPositions(int count)
     {
-        const float nearest = 2000f, farthest = 4000f, usualStep = 22.5f, halfFan = 90f;
-        const int many = 10;
-        float step = count < many ? usualStep : halfFan / MathF.Ceiling((count - 1) * 0.5f);
+        const float Nearest = 2000f, Farthest = 4000f, UsualStep = 22.5f, HalfFan = 90f;
+        const int Many = 10;
+        float step = count < Many ? UsualStep : HalfFan / MathF.Ceiling((count - 1) * 0.5f);
         float heading = playerObject.Exists() ? Space.ToEuler(playerObject!.Rotation).Y : 0f;
         var places = new List<Vector3>(count);
         for (int i = 0; i < count; i++)
         {
-            float height = RandomHeight(), away = World.Chance.Range(nearest, farthest);
+            float height = RandomHeight(), away = World.Chance.Range(Nearest, Farthest);
             float angle = heading + step * ((i + 1) / 2) * (i % 2 == 1 ? 1f : -1f);
             Vector3 direction = Space.Rotate(Space.Euler(0f, angle, 0f), Vector3.UnitZ);
             places.Add(TerrainFlyRange.Inward(Middle, direction * away) with { Y = height });

@@ -41,7 +41,8 @@ public sealed class PlaneDrops : Component
         });
     }
 
-    /// <summary>As the player reads it. Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest speed.</summary>
+    /// <summary>As the player reads it. Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest
+    /// speed.</summary>
     public float MostSpeed => MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
 
     public bool IsTooFast => Utils.PlayerSpeed(plane, plane.playerControl) > MostSpeed;

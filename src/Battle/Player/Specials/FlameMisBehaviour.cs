@@ -2,7 +2,8 @@ namespace Saltwing.Battle;
 
 /// <summary>A pair of flares has left a plane.</summary>
 /// <param name="Ways">their common velocity, and how the left and the right one drift</param>
-public readonly record struct FlaresReleased(PlaneBehaviour Plane, (Vector3 Ahead, Vector3 Left, Vector3 Right) Ways, Vector3 Left, Vector3 Right, float FlyTime, float LureRange);
+public readonly record struct FlaresReleased(PlaneBehaviour Plane, (Vector3 Ahead, Vector3 Left, Vector3 Right) Ways, Vector3 Left, Vector3 Right,
+    float FlyTime, float LureRange);
 
 /// <summary>Flares: pairs of bright lies that missiles believe.</summary>
 public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase

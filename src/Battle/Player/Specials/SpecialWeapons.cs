@@ -29,7 +29,8 @@ public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
 public static class SpecialWeapons
 {
     static readonly Dictionary<SpecialWeaponType, (SpecialWeaponKind Kind, Type Behaviour)> kinds =
-        Kinds.Below<SpecialWeaponKind>(typeof(SpecialWeaponBehaviourBase)).SelectMany(static found => found.Kind.Types, static (found, type) => (type, found)).ToDictionary();
+        Kinds.Below<SpecialWeaponKind>(typeof(SpecialWeaponBehaviourBase)).SelectMany(static found => found.Kind.Types,
+            static (found, type) => (type, found)).ToDictionary();
 
     public static SpecialWeaponKind? KindOf(Configs.SpecialWeaponData row) => Find(row)?.Kind;
 
@@ -39,7 +40,7 @@ public static class SpecialWeapons
         if (SpecialWeaponMgr.Instance.GetById(id) is { } row && Find(row) is var (kind, behaviour))
         {
             var (left, right) = kind.Hardpoints(plane.modelRoot, slot);
-            var special = plane.Object.Add((SpecialWeaponBehaviourBase)Activator.CreateInstance(behaviour)!);
+            SpecialWeaponBehaviourBase special = plane.Object.Add((SpecialWeaponBehaviourBase)Activator.CreateInstance(behaviour)!);
             if (special.Hang(new SpecialMount(row, plane, slot, left, right)))
                 return special;
             special.Destroy();

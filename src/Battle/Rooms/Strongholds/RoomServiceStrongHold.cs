@@ -51,7 +51,8 @@ public static class RoomServiceStrongHold
             return null;
         site.Name = news.holdId.ToString(CultureInfo.InvariantCulture);
         UnitsCreator.RegisterInCamp(site, Camps.Yellow, handle);
-        handle.Init(UnitType.AIGround, UnitSpecificType.StrongholdPvp, Camps.Yellow, news.holdType, I18n.Translate("pvp/holdName/" + news.holdType), serverUserId, MisTgtType.air, PlaneType.Fighter);
+        handle.Init(UnitType.AIGround, UnitSpecificType.StrongholdPvp, Camps.Yellow, news.holdType, I18n.Translate("pvp/holdName/" + news.holdType),
+            serverUserId, MisTgtType.air, PlaneType.Fighter);
         var hold = (StrongholdPvp)handle.unitAction;
         hold.unitProperty.Hp = news.hp;
         (hold.unitProperty.MaxHp, hold.unitProperty.MaxShield) = (news.maxHp, news.maxHp);

@@ -40,7 +40,8 @@ public sealed class StrongholdBodies : IContent
     static void Ring(SceneObject group, float radius, float turn)
     {
         for (int i = 1; i <= Places; i++)
-            new SceneObject(i.ToString(CultureInfo.InvariantCulture), group).LocalPosition = Space.Rotate(Space.Euler(0f, turn + 360f * i / Places, 0f), new Vector3(0f, 25f, radius));
+            new SceneObject(i.ToString(CultureInfo.InvariantCulture), group).LocalPosition =
+                Space.Rotate(Space.Euler(0f, turn + 360f * i / Places, 0f), new Vector3(0f, 25f, radius));
     }
 
     static SceneObject Weapon(StrongholdWeapon weapon)

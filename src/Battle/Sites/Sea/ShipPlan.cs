@@ -19,7 +19,8 @@ public sealed class ShipPlans : IContent
     public const float Size = 1.5f;
 
     public static readonly ShipPlan Frigate = new(
-        (new(17, 12, 110), new(0, 0.4f, -8)), (new(8, 12, 22), new(0, 1, 56)), (new(13, 14, 30), new(0, 13, 18)), (new(12, 12, 26), new(0, 12, -16)), (new(2, 20, 2), new(0, 30, 15)))
+        (new(17, 12, 110), new(0, 0.4f, -8)), (new(8, 12, 22), new(0, 1, 56)), (new(13, 14, 30), new(0, 13, 18)), (new(12, 12, 26), new(0, 12, -16)),
+        (new(2, 20, 2), new(0, 30, 15)))
     {
         Mounts =
         [
@@ -28,12 +29,14 @@ public sealed class ShipPlans : IContent
     };
 
     public static readonly ShipPlan Warship = new(
-        (new(31, 16, 172), new(0, 2, -22)), (new(14, 16, 44), new(0, 2, 86)), (new(19, 12, 46), new(0, 16, 10)), (new(15, 20, 20), new(0, 30, 14)), (new(17, 11, 25), new(0, 15.5f, -34)),
+        (new(31, 16, 172), new(0, 2, -22)), (new(14, 16, 44), new(0, 2, 86)), (new(19, 12, 46), new(0, 16, 10)), (new(15, 20, 20), new(0, 30, 14)),
+        (new(17, 11, 25), new(0, 15.5f, -34)),
         (new(8, 20, 10), new(0, 26, -6)), (new(2, 20, 2), new(0, 48, 12)))
     {
         Mounts =
         [
-            new(0, 10.5f, 78, 0, "heavy"), new(0, 13.5f, 52, 0, "heavy"), new(0, 12.5f, -58, 180, "heavy"), new(12, 11, 28, 90, "gun"), new(-12, 11, 28, -90, "gun"), new(0, 21, -20, 180, "gun"),
+            new(0, 10.5f, 78, 0, "heavy"), new(0, 13.5f, 52, 0, "heavy"), new(0, 12.5f, -58, 180, "heavy"), new(12, 11, 28, 90, "gun"),
+            new(-12, 11, 28, -90, "gun"), new(0, 21, -20, 180, "gun"),
         ],
     };
 

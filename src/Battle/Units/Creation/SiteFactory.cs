@@ -31,7 +31,8 @@ public sealed class SiteFactory : UnitFactory
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
-        wrap.Init(UnitFactoryMgr.Find(order.specificType)!.Type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(UnitFactoryMgr.Find(order.specificType)!.Type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType,
+            PlaneType.Fighter);
         if (wrap.unitAction is not { } action)
             return;
         unit.Get<IUnitControl>()?.Init(order);

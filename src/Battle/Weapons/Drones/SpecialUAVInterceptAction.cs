@@ -201,6 +201,7 @@ public sealed class SpecialUAVFactory : UnitFactory
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
         UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
-        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, SpecialUAVMgr.Instance.GetById(order.code!)!.name, UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, SpecialUAVMgr.Instance.GetById(order.code!)!.name, UnitsCreator.LocalUser,
+            order.misTgtType, PlaneType.Fighter);
     }
 }

@@ -55,7 +55,8 @@ public sealed class TgtLockBehaviour : Component
     /// may pass behind an island.</summary>
     public bool Canlock(MisLockTgtBehaviour target, MisTgtType missileType, float lockRange, bool checkTerrain)
     {
-        if (!target.Exists() || !target.Object.ActiveInHierarchy || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked || !target.CanBeLockedBy(missileType))
+        if (!target.Exists() || !target.Object.ActiveInHierarchy || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked
+            || !target.CanBeLockedBy(missileType))
             return false;
         Vector3 way = target.Object.Position - Object.Position;
         float distance = way.Length();

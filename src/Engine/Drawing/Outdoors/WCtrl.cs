@@ -27,6 +27,7 @@ public sealed class WCtrl : Component
     protected internal override void CopyFrom(Component source)
     {
         var w = (WCtrl)source;
-        (specularLight, width, height, hasShoreLine, hasReflection, hasSpecular) = (w.specularLight, w.width, w.height, w.hasShoreLine, w.hasReflection, w.hasSpecular);
+        (specularLight, width, height, hasShoreLine, hasReflection, hasSpecular) =
+            (w.specularLight, w.width, w.height, w.hasShoreLine, w.hasReflection, w.hasSpecular);
     }
 }

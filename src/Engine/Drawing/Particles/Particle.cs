@@ -41,7 +41,8 @@ struct Particle
             Position = position,
             // a trail stays drawn out along the way on which it was left, wherever the wind takes it
             Way = (kind.Spacing > 0f ? Velocity : velocity) * kind.Stretch,
-            Long = kind.Long > 1f && kind.Spacing == 0f && !kind.Follows ? 1f + (kind.Long - 1f) * MathF.Min(1f, velocity.Length() / (Velocity.Length() * Hurled + 0.01f)) : kind.Long,
+            Long = kind.Long > 1f && kind.Spacing == 0f && !kind.Follows
+                ? 1f + (kind.Long - 1f) * MathF.Min(1f, velocity.Length() / (Velocity.Length() * Hurled + 0.01f)) : kind.Long,
             Size = Size * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
             Turn = Turn + Spin * age,
             Colour = colour * Colour * (light ? fade * Cover : 1f),

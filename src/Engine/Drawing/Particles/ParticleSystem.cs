@@ -236,7 +236,8 @@ public sealed class ParticleSystem : Component, ISpeckSource
     Vector3 Lobe(int i)
     {
         int seed = Object.Id * 31 + plays;
-        float angle = (i + 0.7f * Noise.Random(seed, i, 1)) * MathF.Tau / Kind.Lobes + seed, y = Noise.Random(seed, i, 2) * 1.5f - 0.6f, r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
+        float angle = (i + 0.7f * Noise.Random(seed, i, 1)) * MathF.Tau / Kind.Lobes + seed, y = Noise.Random(seed, i, 2) * 1.5f - 0.6f,
+            r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
         return new Vector3(r * MathF.Cos(angle), y, r * MathF.Sin(angle));
     }
 

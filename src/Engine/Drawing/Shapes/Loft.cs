@@ -18,7 +18,8 @@ public readonly record struct Ring(float Z, float X, float Y, float Width, float
         (Ring a, Ring b) = (rings[i - 1], rings[i]);
         float t = Smooth.Clamp01((z - a.Z) / (b.Z - a.Z));
         float Between(float from, float to) => from + (to - from) * t;
-        return new Ring(z, Between(a.X, b.X), Between(a.Y, b.Y), Between(a.Width, b.Width), Between(a.Top, b.Top), Between(a.Bottom, b.Bottom), Between(a.Roundness, b.Roundness));
+        return new Ring(z, Between(a.X, b.X), Between(a.Y, b.Y), Between(a.Width, b.Width), Between(a.Top, b.Top), Between(a.Bottom, b.Bottom),
+            Between(a.Roundness, b.Roundness));
     }
 
     internal Ring Drawn() => this with

@@ -25,7 +25,8 @@ public readonly record struct Plate(Colour Top, Colour Bottom)
     public Colour LineBottom { get; init; }
     public float LineWidth { get; init; } = 1f;
 
-    /// <summary>0: plain fill. Above: the picture behind shines through, blurred, this bright: 0.7 for panels, 0.95 over the whole screen behind a pop-up.</summary>
+    /// <summary>0: plain fill. Above: the picture behind shines through, blurred, this bright: 0.7 for panels, 0.95 over the whole screen behind a
+    /// pop-up.</summary>
     public float Frost { get; init; }
 
     /// <summary>How far the soft shadow reaches: 22 for panels.</summary>

@@ -87,7 +87,7 @@ public sealed class IconDrawing
 
     void More()
     {
-        var line = Open;
+        List<Vector2> line = Open;
         do
             line.Add(Point());
         while (next < words.Length && IsNumber(words[next]));
@@ -96,7 +96,7 @@ public sealed class IconDrawing
     void Bend(Vector2 control, Vector2 to)
     {
         const int Steps = 10;
-        var from = Open[^1];
+        Vector2 from = Open[^1];
         for (int i = 1; i <= Steps; i++)
         {
             float t = i / (float)Steps;

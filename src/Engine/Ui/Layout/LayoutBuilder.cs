@@ -148,7 +148,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
     /// <summary>A group without a size is as large as its members.</summary>
     static void Wrap(UiGroup group)
     {
-        var members = group.Members.ToList();
+        List<UiObject> members = group.Members.ToList();
         if (members.Count == 0)
             return;
         Vector2 end = Vector2.Zero;
@@ -180,7 +180,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             UiController controller = target.GetController(page.Controller)!;
             controller.Add(new PageFilter(thing, [.. page.Pages.Select(controller.IndexOf)]));
         }
-        foreach (var same in node.Pages.Where(p => p.Words.Count > 0).GroupBy(p => p.Controller))
+        foreach (IGrouping<string, LayoutPage>? same in node.Pages.Where(p => p.Words.Count > 0).GroupBy(p => p.Controller))
         {
             UiController controller = target.GetController(same.Key)!;
             var set = new Dictionary<int, Action>();
@@ -189,7 +189,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
                 foreach (string name in page.Pages)
                     set[controller.IndexOf(name)] = () => Change(thing, node, page.Words);
             }
-            var changed = same.SelectMany(p => p.Words).Select(w => w.Key).ToHashSet();
+            HashSet<string> changed = same.SelectMany(p => p.Words).Select(w => w.Key).ToHashSet();
             Action reset = PropertySetter.Remember(thing, changed);
             foreach (int number in set.Keys.ToArray())
             {
@@ -211,7 +211,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         if (words.Exists(w => PropertySetter.IsPlace(w.Key)))
         {
             Rect room = thing.Group is { } g ? new Rect(g.X, g.Y, g.Width, g.Height) : new Rect(0, 0, target.Width, target.Height);
-            var all = node.Words.Where(w => !words.Exists(o => o.Key == w.Key)).Concat(words).ToList();
+            List<LayoutWord> all = node.Words.Where(w => !words.Exists(o => o.Key == w.Key)).Concat(words).ToList();
             Place(thing, all, room);
         }
     }

@@ -27,7 +27,8 @@ static class PropertySetter
             case "greyed": o.Greyed = true; return true;
             case "untouchable": o.Touchable = false; return true;
             case "look": return SetLook(o, word, first);
-            case "colour": return SetColour(o, Palette.ColourOf(first) ?? throw new LayoutFault(word.Line, $"{first} is no colour of the palette and no #RRGGBB"));
+            case "colour": return SetColour(o, Palette.ColourOf(first)
+                ?? throw new LayoutFault(word.Line, $"{first} is no colour of the palette and no #RRGGBB"));
             case "title": return SetTitle(o, UiObject.Root.Translate(first));
             case "icon": return SetPicture(o, "icon:" + first);
             case "url": return SetPicture(o, first);
@@ -106,7 +107,8 @@ static class PropertySetter
         else if (Looks.Has(name))
             o.Look = name;
         else
-            throw new LayoutFault(word.Line, $"{name} is no look, text style or property{LayoutWords.Nearest(name, Palette.TextStyles.Concat(Looks.Names).Concat(LayoutWords.Properties.Keys))}");
+            throw new LayoutFault(word.Line,
+                $"{name} is no look, text style or property{LayoutWords.Nearest(name, Palette.TextStyles.Concat(Looks.Names).Concat(LayoutWords.Properties.Keys))}");
         return true;
     }
 

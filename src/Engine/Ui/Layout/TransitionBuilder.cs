@@ -24,7 +24,8 @@ sealed class TransitionBuilder(LayoutFile file, UiComponent target)
             }
             if (!setters.TryGetValue((thing, line.Property), out Action<Vector4>? set))
                 setters[(thing, line.Property)] = set = SetterOf(thing, line);
-            transition.Add(new UiTransition.Track(line.Start, line.End, Enum.Parse<Ease>(line.Ease), Value(line.From), Value(line.To), set) { Label = line.Label });
+            transition.Add(new UiTransition.Track(line.Start, line.End, Enum.Parse<Ease>(line.Ease), Value(line.From), Value(line.To),
+                set) { Label = line.Label });
         }
         return transition;
     }

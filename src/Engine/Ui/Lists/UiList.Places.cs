@@ -43,7 +43,7 @@ public sealed partial class UiList
             return;
         }
         placing = true;
-        var shown = Children.Where(c => c.TakesRoom).ToList();
+        List<UiObject> shown = Children.Where(c => c.TakesRoom).ToList();
         if (Flow == ListFlow.Column && Stretches)
         {
             foreach (UiObject row in shown)

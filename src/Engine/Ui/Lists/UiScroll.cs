@@ -221,8 +221,8 @@ public sealed class UiScroll
         float height = owner.Height, fade = Down ? FadeEdge : 0f;
         float above = MathF.Min(fade, MathF.Max(0f, position.Y)), below = MathF.Min(fade, MathF.Max(0f, Most.Y - position.Y));
         // the frame of the row that has the focus lies a little outside
-        const float frame = 7f;
-        canvas.Clip(new Rect(-frame, above - fade - frame, owner.Width + 2 * frame, height + 2 * (fade + frame) - above - below), fade);
+        const float Frame = 7f;
+        canvas.Clip(new Rect(-Frame, above - fade - Frame, owner.Width + 2 * Frame, height + 2 * (fade + Frame) - above - below), fade);
     }
 
     internal void DrawBar(Canvas canvas)
@@ -231,10 +231,10 @@ public sealed class UiScroll
         if (!ShowsBar || Endless || Paged || (Down ? most.Y : most.X) <= 0f)
             return;
         // beside the rows, which may fill the whole width
-        const float thick = 3f, shortest = 24f, gap = 4f;
+        const float Thick = 3f, Shortest = 24f, gap = 4f;
         float room = Down ? ViewSize.Y : ViewSize.X, all = Down ? ContentSize.Y : ContentSize.X;
-        float length = MathF.Max(shortest, room * room / all), at = (room - length) * Share;
-        Rect bar = Down ? new Rect(owner.Width + gap, at, thick, length) : new Rect(at, owner.Height + gap, length, thick);
+        float length = MathF.Max(Shortest, room * room / all), at = (room - length) * Share;
+        Rect bar = Down ? new Rect(owner.Width + gap, at, Thick, length) : new Rect(at, owner.Height + gap, length, Thick);
         Looks.FillRect(canvas, bar, Colour.White.Fade(IsMoving ? 0.55f : 0.28f));
     }
 

@@ -17,14 +17,14 @@ public static partial class Looks
     /// <summary>A thin line at the foot of the object; title and number stand above it.</summary>
     static void Bar(Canvas c, UiObject o, LookMotion m, Colour colour)
     {
-        const float thick = 4f;
-        float y = MathF.Max(0f, o.Height - thick), length = o.Width * m.Bar;
-        FillRect(c, new Rect(0, y, o.Width, MathF.Min(thick, o.Height)), White.Fade(0.14f));
-        FillRect(c, new Rect(0, y, length, MathF.Min(thick, o.Height)), colour);
+        const float Thick = 4f;
+        float y = MathF.Max(0f, o.Height - Thick), length = o.Width * m.Bar;
+        FillRect(c, new Rect(0, y, o.Width, MathF.Min(Thick, o.Height)), White.Fade(0.14f));
+        FillRect(c, new Rect(0, y, length, MathF.Min(Thick, o.Height)), colour);
         if (m.Bar is > 0f and < 1f)
-            FillRect(c, new Rect(length - 1, y - 2, 2, thick + 4), Palette.Text1);
+            FillRect(c, new Rect(length - 1, y - 2, 2, Thick + 4), Palette.Text1);
         if (o is UiTitled t && o.Height > 16f)
-            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Hold.Start, 0f, -thick);
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Hold.Start, 0f, -Thick);
     }
 
     /// <summary>White for what stays, own for the gain, warning for the loss.</summary>
@@ -39,11 +39,11 @@ public static partial class Looks
 
     static void Slider(Canvas c, UiObject o, LookMotion m)
     {
-        const float edge = 8f, thick = 4f;
+        const float Edge = 8f, Thick = 4f;
         float share = (o as UiProgressBar)?.Share ?? 0f, y = o.Height / 2;
-        float x = edge + (o.Width - 2 * edge) * share;
-        FillRect(c, new Rect(edge, y - thick / 2, o.Width - 2 * edge, thick), White.Fade(0.16f));
-        FillRect(c, new Rect(edge, y - thick / 2, x - edge, thick), o.Greyed ? Palette.Text3 : Palette.Accent);
+        float x = Edge + (o.Width - 2 * Edge) * share;
+        FillRect(c, new Rect(Edge, y - Thick / 2, o.Width - 2 * Edge, Thick), White.Fade(0.16f));
+        FillRect(c, new Rect(Edge, y - Thick / 2, x - Edge, Thick), o.Greyed ? Palette.Text3 : Palette.Accent);
         c.Plate(new Rect(x - 7, y - 10, 14, 20), new Plate(Palette.Text1, Palette.Text2) { Cut = 4f });
     }
 

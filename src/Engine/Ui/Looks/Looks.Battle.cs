@@ -89,14 +89,14 @@ public static partial class Looks
         c.Disc(middle, radius, Palette.GlassBottom.Fade(0.34f));
         c.Arc(middle, radius, 1.5f, 0f, 360f, White.Fade(0.42f));
         c.Arc(middle, radius * 0.6f, 1f, 0f, 360f, White.Fade(0.16f));
-        const float tip = 5f;
+        const float Tip = 5f;
         for (int i = 0; i < 4; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.PI / 2f);
             var way = new Vector2(sin, -cos);
             var side = new Vector2(cos, sin);
             Vector2 end = middle + way * (radius - 8f);
-            c.Line([end - way * tip + side * tip, end, end - way * tip - side * tip], 2f, White.Fade(0.6f));
+            c.Line([end - way * Tip + side * Tip, end, end - way * Tip - side * Tip], 2f, White.Fade(0.6f));
         }
     }
 
@@ -114,8 +114,8 @@ public static partial class Looks
     /// <summary>Dark in the middle and clear at all edges, so that text reads and no box is seen.</summary>
     static void HudShade(Canvas c, UiObject o)
     {
-        const float soft = 0.42f, dark = 0.42f;
-        ReadOnlySpan<float> at = [0f, soft, 1f - soft, 1f], cover = [0f, 1f, 1f, 0f];
+        const float Soft = 0.42f, Dark = 0.42f;
+        ReadOnlySpan<float> at = [0f, Soft, 1f - Soft, 1f], cover = [0f, 1f, 1f, 0f];
         Span<Vector2> corners = stackalloc Vector2[4];
         Span<Colour> colours = stackalloc Colour[4];
         for (int y = 0; y < 3; y++)
@@ -128,7 +128,7 @@ public static partial class Looks
                 {
                     int corner = (first + i) % 4, column = x + (corner is 1 or 2 ? 1 : 0), row = y + (corner >= 2 ? 1 : 0);
                     corners[i] = new Vector2(at[column] * o.Width, at[row] * o.Height);
-                    colours[i] = Palette.GlassBottom.Fade(dark * cover[column] * cover[row]);
+                    colours[i] = Palette.GlassBottom.Fade(Dark * cover[column] * cover[row]);
                 }
                 c.Fill(corners, colours);
             }
@@ -139,14 +139,14 @@ public static partial class Looks
     static void SkyShade(Canvas c, UiObject o)
     {
         ReadOnlySpan<(float At, float Cover)> across = [(0f, 0.6f), (0.16f, 0.54f), (0.3f, 0.32f), (1f, 0.32f)];
-        const float waist = 0.5f, left = 0.7f;
+        const float Waist = 0.5f, Left = 0.7f;
         for (int i = 0; i + 1 < across.Length; i++)
         {
             float from = across[i].At * o.Width, to = across[i + 1].At * o.Width;
             Colour a = Palette.GlassBottom.Fade(across[i].Cover), b = Palette.GlassBottom.Fade(across[i + 1].Cover);
-            Colour aWaist = a.Fade(left), bWaist = b.Fade(left), none = Palette.GlassBottom.Fade(0f);
-            c.Fill([new(from, 0), new(to, 0), new(to, o.Height * waist), new(from, o.Height * waist)], [a, b, bWaist, aWaist]);
-            c.Fill([new(from, o.Height * waist), new(to, o.Height * waist), new(to, o.Height), new(from, o.Height)], [aWaist, bWaist, none, none]);
+            Colour aWaist = a.Fade(Left), bWaist = b.Fade(Left), none = Palette.GlassBottom.Fade(0f);
+            c.Fill([new(from, 0), new(to, 0), new(to, o.Height * Waist), new(from, o.Height * Waist)], [a, b, bWaist, aWaist]);
+            c.Fill([new(from, o.Height * Waist), new(to, o.Height * Waist), new(to, o.Height), new(from, o.Height)], [aWaist, bWaist, none, none]);
         }
     }
 
@@ -163,7 +163,8 @@ public static partial class Looks
     static void KeyCap(Canvas c, UiObject o)
     {
         if (o is UiText { Text.Length: > 0 })
-            c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 4f, LineTop = White.Fade(0.5f), LineBottom = White.Fade(0.5f) });
+            c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 4f, LineTop = White.Fade(0.5f),
+                LineBottom = White.Fade(0.5f) });
     }
 
     /// <summary>Behind a warning.</summary>

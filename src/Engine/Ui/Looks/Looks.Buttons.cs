@@ -56,7 +56,8 @@ public static partial class Looks
         bool off = o.Greyed;
         float top = off ? 0.03f : 0.13f + 0.06f * m.Hover, foot = off ? 0.03f : 0.06f + 0.06f * m.Hover, line = off ? 0.1f : 0.28f;
         Colour edge = Colour.Lerp(White.Fade(line), Palette.Accent, MathF.Max(m.Press, m.Chosen));
-        c.Plate(Area(o), new Plate(Colour.Lerp(White.Fade(top), Colour.Black.Fade(0.35f), m.Press), Colour.Lerp(White.Fade(foot), Palette.Accent.Fade(0.16f), MathF.Max(m.Press, m.Chosen)))
+        c.Plate(Area(o), new Plate(Colour.Lerp(White.Fade(top), Colour.Black.Fade(0.35f), m.Press),
+            Colour.Lerp(White.Fade(foot), Palette.Accent.Fade(0.16f), MathF.Max(m.Press, m.Chosen)))
         {
             Cut = 8f,
             LineTop = edge,
@@ -75,7 +76,8 @@ public static partial class Looks
             Plain(c, o, m, Hold.Centre);
             return;
         }
-        c.Plate(Area(o), new Plate(colour.Fade(0.08f + 0.08f * m.Hover), colour.Fade(0.16f + 0.08f * m.Hover)) { Cut = 8f, LineTop = colour, LineBottom = colour });
+        c.Plate(Area(o), new Plate(colour.Fade(0.08f + 0.08f * m.Hover), colour.Fade(0.16f + 0.08f * m.Hover)) { Cut = 8f, LineTop = colour,
+            LineBottom = colour });
         if (o is UiTitled t)
             DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Colour.Lerp(Palette.Text1, colour, 0.25f), colour, m.Press)), Hold.Centre, 14f, m.Press);
     }
@@ -106,24 +108,24 @@ public static partial class Looks
     /// <summary>An icon with its name below it.</summary>
     static void Named(Canvas c, UiObject o, LookMotion m)
     {
-        const float icon = 22f, top = 6f, foot = 6f;
+        const float icon = 22f, Top = 6f, Foot = 6f;
         if (o is not UiTitled t)
             return;
         if (m.Hover > 0f || m.Press > 0f)
             c.Plate(Area(o), new Plate(White.Fade(0.08f * m.Hover), Palette.Accent.Fade(0.2f * m.Press)) { Cut = 6f });
         Colour colour = Colour.Lerp(Palette.Text1, Palette.Accent, m.Press);
         if (t.LineDrawing is { } drawing)
-            c.Icon(drawing, new Rect((o.Width - icon) / 2, top + m.Press, icon, icon), colour);
+            c.Icon(drawing, new Rect((o.Width - icon) / 2, Top + m.Press, icon, icon), colour);
         TextStyle style = TitleStyle(o, "small", colour);
-        c.Text(t.Title, new Vector2((o.Width - UiObject.Root.Measure.Width(t.Title, style.Size, style.Weight)) / 2, o.Height - foot + m.Press), style);
+        c.Text(t.Title, new Vector2((o.Width - UiObject.Root.Measure.Width(t.Title, style.Size, style.Weight)) / 2, o.Height - Foot + m.Press), style);
     }
 
     /// <summary>The way back, with the name of the screen beside it.</summary>
     static void BackTitle(Canvas c, UiObject o, LookMotion m)
     {
-        const float size = 24f;
+        const float Size = 24f;
         Colour colour = Colour.Lerp(Palette.Text1, Palette.Accent, MathF.Max(m.Hover * 0.5f, m.Press));
-        c.Icon("back", new Rect(4 - 2 * m.Hover, (o.Height - size) / 2, size, size), colour);
+        c.Icon("back", new Rect(4 - 2 * m.Hover, (o.Height - Size) / 2, Size, Size), colour);
         if (o is UiTitled { DrawsTitle: true } t)
             c.Text(t.Title, new Vector2(40, (o.Height + UiObject.Root.Measure.CapHeight(28, Weight.SemiBold)) / 2), Palette.TextStyleOf("headline"));
     }
@@ -177,32 +179,35 @@ public static partial class Looks
             c.Plate(Area(o), new Plate(White.Fade(0.07f * m.Hover), White.Fade(0.03f * m.Hover)) { Cut = 10f });
         float on = MathF.Max(m.Chosen, m.Press);
         if (on > 0f)
-            c.Plate(Area(o), new Plate(Colour.Clear, Palette.Accent.Fade(0.2f * on)) { Cut = 10f, LineTop = Palette.Accent.Fade(on), LineBottom = Palette.Accent.Fade(on), LineWidth = 2f });
+            c.Plate(Area(o), new Plate(Colour.Clear, Palette.Accent.Fade(0.2f * on)) { Cut = 10f, LineTop = Palette.Accent.Fade(on),
+                LineBottom = Palette.Accent.Fade(on), LineWidth = 2f });
     }
 
     static void Check(Canvas c, UiObject o, LookMotion m)
     {
-        const float size = 20f;
-        float y = (o.Height - size) / 2;
+        const float Size = 20f;
+        float y = (o.Height - Size) / 2;
         Colour edge = Colour.Lerp(White.Fade(0.35f + 0.2f * m.Hover), Palette.Accent, m.Chosen);
-        c.Plate(new Rect(0, y, size, size), new Plate(Palette.Accent.Fade(m.Chosen), Palette.Accent.Fade(m.Chosen)) { Cut = 4f, LineTop = edge, LineBottom = edge });
+        c.Plate(new Rect(0, y, Size, Size),
+            new Plate(Palette.Accent.Fade(m.Chosen), Palette.Accent.Fade(m.Chosen)) { Cut = 4f, LineTop = edge, LineBottom = edge });
         if (m.Chosen > 0f)
             c.Line([new(5, y + 10), new(9, y + 14), new(15, y + 6)], 2f, Palette.OnAccent.Fade(m.Chosen));
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Hold.Start, size + 10f);
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Hold.Start, Size + 10f);
     }
 
     static void Switch(Canvas c, UiObject o, LookMotion m)
     {
-        const float wide = 40f, high = 20f;
-        float x = o.Width - wide, y = (o.Height - high) / 2;
-        c.Plate(new Rect(x, y, wide, high), new Plate(Colour.Lerp(White.Fade(0.1f), Palette.Accent.Fade(0.5f), m.Chosen), Colour.Lerp(White.Fade(0.06f), Palette.Accent.Fade(0.35f), m.Chosen))
+        const float Wide = 40f, High = 20f;
+        float x = o.Width - Wide, y = (o.Height - High) / 2;
+        c.Plate(new Rect(x, y, Wide, High),
+            new Plate(Colour.Lerp(White.Fade(0.1f), Palette.Accent.Fade(0.5f), m.Chosen), Colour.Lerp(White.Fade(0.06f), Palette.Accent.Fade(0.35f), m.Chosen))
         {
             Cut = 5f,
             LineTop = Colour.Lerp(White.Fade(0.3f), Palette.Accent, m.Chosen),
             LineBottom = Colour.Lerp(White.Fade(0.3f), Palette.Accent, m.Chosen),
         });
-        FillRect(c, new Rect(x + 3 + m.Chosen * (wide - high), y + 3, high - 6, high - 6), Colour.Lerp(Palette.Text2, Palette.Text1, m.Chosen));
+        FillRect(c, new Rect(x + 3 + m.Chosen * (Wide - High), y + 3, High - 6, High - 6), Colour.Lerp(Palette.Text2, Palette.Text1, m.Chosen));
         if (o is UiTitled t)
             DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Hold.Start, 0f);
     }

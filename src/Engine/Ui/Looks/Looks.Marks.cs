@@ -91,11 +91,11 @@ public static partial class Looks
     /// <summary>Around a missile: a ring that is open on four sides.</summary>
     static void Threat(Canvas c, UiObject o)
     {
-        const float open = 18f;
+        const float Open = 18f;
         float radius = o.Width / 2 - 3f;
         c.Arc(o.Size / 2, radius, 5f, 0f, 360f, Colour.Black.Fade(0.3f));
-        for (float from = open; from < 360f; from += 90f)
-            c.Arc(o.Size / 2, radius, 3f, from, from + 90f - 2f * open, Tint(o));
+        for (float from = Open; from < 360f; from += 90f)
+            c.Arc(o.Size / 2, radius, 3f, from, from + 90f - 2f * Open, Tint(o));
     }
 
     /// <summary>Points down.</summary>
@@ -109,11 +109,11 @@ public static partial class Looks
     /// <summary>Rings that move outwards as the radar comes closer; none beyond its edge.</summary>
     static void RadarGrid(Canvas c, UiObject o)
     {
-        const float ring = 108f, edge = 78f;
+        const float ring = 108f, Edge = 78f;
         float scale = MathF.Max(0.05f, o.ScaleX);
-        for (int i = 1; i * ring * scale < edge; i++)
+        for (int i = 1; i * ring * scale < Edge; i++)
             c.Arc(o.Size / 2, i * ring, 1f / scale, 0f, 360f, White.Fade(0.16f));
-        float reach = edge / scale;
+        float reach = Edge / scale;
         c.Line([o.Size / 2 - new Vector2(reach, 0), o.Size / 2 + new Vector2(reach, 0)], 1f / scale, White.Fade(0.1f));
         c.Line([o.Size / 2 - new Vector2(0, reach), o.Size / 2 + new Vector2(0, reach)], 1f / scale, White.Fade(0.1f));
     }

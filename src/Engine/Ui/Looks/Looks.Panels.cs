@@ -15,8 +15,11 @@ public static partial class Looks
             ["glass"] = (c, o, _) => Panel(c, o, mark: false),
             ["dialog"] = (c, o, _) => Dialog(c, o),
             ["tip"] = (c, o, _) => c.Plate(Area(o), Glass(8) with { Frost = 0.7f }),
-            ["well"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f)) { Cut = 8, LineTop = White.Fade(0.1f), LineBottom = White.Fade(0.05f) }),
-            ["sheet"] = (c, o, _) => c.Plate(Area(o), Glass(16) with { Top = Palette.GlassTop.Fade(0.93f), Bottom = Palette.GlassBottom.Fade(0.95f), Frost = 0f }),
+            ["well"] = (c, o, _) =>
+                c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f)) { Cut = 8, LineTop = White.Fade(0.1f),
+                    LineBottom = White.Fade(0.05f) }),
+            ["sheet"] = (c, o, _) =>
+                c.Plate(Area(o), Glass(16) with { Top = Palette.GlassTop.Fade(0.93f), Bottom = Palette.GlassBottom.Fade(0.95f), Frost = 0f }),
             ["rowline"] = (c, o, _) => Row(c, o, Colour.Clear),
             ["ownrow"] = (c, o, _) => Row(c, o, Palette.Own),
             ["letter"] = Letter,
@@ -27,9 +30,12 @@ public static partial class Looks
             ["topshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
             ["footshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0f), Palette.GlassBottom.Fade(0.85f)),
             ["backdrop"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassTop, Palette.GlassBottom),
-            ["outline"] = (c, o, _) => c.Line([new(1, 1), new(o.Width - 1, 1), new(o.Width - 1, o.Height - 1), new(1, o.Height - 1)], 2f, Palette.Accent, closed: true),
+            ["outline"] = (c, o, _) =>
+                c.Line([new(1, 1), new(o.Width - 1, 1), new(o.Width - 1, o.Height - 1), new(1, o.Height - 1)], 2f, Palette.Accent, closed: true),
             ["dot"] = (c, o, _) => Dot(c, o),
-            ["badge"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.22f), Palette.Accent.Fade(0.12f)) { Cut = 5, LineTop = Palette.Accent.Fade(0.7f), LineBottom = Palette.Accent.Fade(0.4f) }),
+            ["badge"] = (c, o, _) =>
+                c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.22f), Palette.Accent.Fade(0.12f)) { Cut = 5, LineTop = Palette.Accent.Fade(0.7f),
+                    LineBottom = Palette.Accent.Fade(0.4f) }),
             ["ring"] = (c, o, _) => c.Arc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2 - 1, 2f, 0, 360 * Amount(o), Tint(o)),
             ["disc"] = (c, o, _) => c.Disc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2, Tint(o)),
             ["clock"] = (c, o, _) => Wedge(c, o),
@@ -61,7 +67,8 @@ public static partial class Looks
         FillRect(c, new Rect(0, 0, 3, o.Height), own);
     }
 
-    static readonly Colour Paper = Colour.Hex("#EFE8DA"), PaperFoot = Colour.Hex("#DCD2BE"), StampRed = Colour.Hex("#C8453B"), StampBlue = Colour.Hex("#2F6F9E");
+    static readonly Colour Paper = Colour.Hex("#EFE8DA"), PaperFoot = Colour.Hex("#DCD2BE"), StampRed = Colour.Hex("#C8453B"),
+        StampBlue = Colour.Hex("#2F6F9E");
 
     /// <summary>Paper with the border of an airmail letter. Only what somebody wrote lies on it.</summary>
     static void Letter(Canvas c, UiObject o, LookMotion m)
@@ -72,15 +79,15 @@ public static partial class Looks
 
     static void Airmail(Canvas c, Rect a)
     {
-        const float step = 18f;
+        const float Step = 18f;
         float lean = a.Height * 0.8f;
         c.Save();
         c.Clip(a);
         int i = 0;
-        for (float x = a.X - lean; x < a.Right; x += step, i++)
+        for (float x = a.X - lean; x < a.Right; x += Step, i++)
         {
             Colour colour = i % 2 == 0 ? StampRed : StampBlue;
-            c.Fill([new(x + lean, a.Y), new(x + lean + step * 0.6f, a.Y), new(x + step * 0.6f, a.Bottom), new(x, a.Bottom)], [colour, colour, colour, colour]);
+            c.Fill([new(x + lean, a.Y), new(x + lean + Step * 0.6f, a.Y), new(x + Step * 0.6f, a.Bottom), new(x, a.Bottom)], [colour, colour, colour, colour]);
         }
         c.Restore();
     }
@@ -119,9 +126,9 @@ public static partial class Looks
         CornerMark(c, o, 8f);
         if (o is UiTitled titled)
         {
-            const float margin = 32f, baseline = 52f;
+            const float Margin = 32f, Baseline = 52f;
             if (titled.DrawsTitle && titled.Title.Length > 0)
-                c.Text(titled.Title, new Vector2(margin, baseline), Palette.TextStyleOf("heading"));
+                c.Text(titled.Title, new Vector2(Margin, Baseline), Palette.TextStyleOf("heading"));
         }
     }
 
@@ -153,13 +160,13 @@ public static partial class Looks
         for (float from = 0f; from < share; from += 0.5f)
         {
             float to = MathF.Min(share, from + 0.5f);
-            const int steps = 24;
-            var corners = new Vector2[steps + 2];
-            var colours = new Colour[steps + 2];
+            const int Steps = 24;
+            var corners = new Vector2[Steps + 2];
+            var colours = new Colour[Steps + 2];
             corners[0] = centre;
             Array.Fill(colours, colour);
-            for (int i = 0; i <= steps; i++)
-                corners[i + 1] = centre + Around(from + (to - from) * i / steps) * radius;
+            for (int i = 0; i <= Steps; i++)
+                corners[i + 1] = centre + Around(from + (to - from) * i / Steps) * radius;
             c.Fill(corners, colours);
         }
 
@@ -179,8 +186,8 @@ public static partial class Looks
     /// <summary>The colour of the quality rises from the foot.</summary>
     static void Slot(Canvas c, UiObject o, int quality)
     {
-        const float cut = 10f;
-        Plate glass = Glass(cut) with { Top = Palette.GlassTop.Fade(0.8f), Bottom = Palette.GlassBottom.Fade(0.84f), Frost = 0f, Shadow = 0f };
+        const float Cut = 10f;
+        Plate glass = Glass(Cut) with { Top = Palette.GlassTop.Fade(0.8f), Bottom = Palette.GlassBottom.Fade(0.84f), Frost = 0f, Shadow = 0f };
         if (quality <= 0)
         {
             c.Plate(Area(o), glass);
@@ -188,7 +195,7 @@ public static partial class Looks
         }
         Colour colour = Palette.Rarity(quality);
         c.Plate(Area(o), glass with { Bottom = Colour.Lerp(Palette.GlassBottom, colour, 0.2f).Fade(0.88f) });
-        FillRect(c, new Rect(0, o.Height - 3, o.Width - cut, 3), colour);
+        FillRect(c, new Rect(0, o.Height - 3, o.Width - Cut, 3), colour);
     }
 
     static void Hexagon(Canvas c, UiObject o)

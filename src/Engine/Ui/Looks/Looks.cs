@@ -36,8 +36,8 @@ public static partial class Looks
     /// <summary>Follows the cut corner, a little outside, and glows: it must be found at once from a sofa.</summary>
     static void FocusFrame(Canvas canvas, UiObject thing)
     {
-        const float away = 4f;
-        canvas.Plate(Area(thing).Grow(away), new Plate(Colour.Clear, Colour.Clear)
+        const float Away = 4f;
+        canvas.Plate(Area(thing).Grow(Away), new Plate(Colour.Clear, Colour.Clear)
         {
             Cut = MathF.Min(13f, thing.Height / 3f), LineTop = Palette.Text1, LineBottom = Palette.Accent, LineWidth = 2f, Glow = Palette.Accent.Fade(0.22f),
         });

@@ -37,7 +37,7 @@ public sealed class UiGroup : UiObject
             return;
         arranging = true;
         stale = false;
-        var shown = Members.Where(m => m.TakesRoom).ToList();
+        List<UiObject> shown = Members.Where(m => m.TakesRoom).ToList();
         bool row = flow == Flow.Row;
         float length = shown.Sum(m => row ? m.Width : m.Height) + Gap * Math.Max(0, shown.Count - 1);
         float room = row ? Width : Height;

@@ -51,8 +51,8 @@ public class UiSlider : UiProgressBar
     void MoveTo(Vector2 point)
     {
         // the knob needs half its width at both ends
-        const float edge = 8f;
-        float share = Smooth.InverseLerp(edge, Width - edge, RootToLocal(point).X);
+        const float Edge = 8f;
+        float share = Smooth.InverseLerp(Edge, Width - Edge, RootToLocal(point).X);
         Choose(Min + (Max - Min) * share);
     }
 

@@ -152,8 +152,8 @@ public class UiText : UiObject
         if (autoSize != AutoSize.None || Width <= 0f)
             return;
         // small type has wider gaps: what was just set smaller may still be a little too long
-        const int tries = 3;
-        for (int i = 0; i < tries && LongestLine(shownSize) is var wide && wide > Width; i++)
+        const int Tries = 3;
+        for (int i = 0; i < Tries && LongestLine(shownSize) is var wide && wide > Width; i++)
             shownSize = MathF.Max(style.Size * Smallest, shownSize * Width / wide);
     }
 

@@ -117,7 +117,8 @@ public sealed class UiTextInput : UiText
         canvas.Save();
         canvas.Clip(new Rect(Margin - 2, 0, Width - 2 * Margin + 4, Height));
         if (chosen)
-            canvas.Line([new Vector2(Margin - shift, Height / 2), new Vector2(Margin - shift + WidthTo(Text.Length), Height / 2)], style.Size * 1.5f, Palette.Accent.Fade(0.35f));
+            canvas.Line([new Vector2(Margin - shift, Height / 2), new Vector2(Margin - shift + WidthTo(Text.Length), Height / 2)], style.Size * 1.5f,
+                Palette.Accent.Fade(0.35f));
         canvas.Text(empty && !HasFocus ? Prompt : Shown, new Vector2(Margin - shift, baseline), style);
         if (HasFocus && !chosen && (World.Current.Clock.RealTime % 1.0) < 0.6)
         {

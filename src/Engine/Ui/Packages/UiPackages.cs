@@ -38,12 +38,12 @@ public sealed class UiPackages
 
     LayoutFile? FindItem(string address)
     {
-        const string mark = "ui://";
-        if (!address.StartsWith(mark))
+        const string Mark = "ui://";
+        if (!address.StartsWith(Mark))
             return null;
-        int slash = address.IndexOf('/', mark.Length);
+        int slash = address.IndexOf('/', Mark.Length);
         if (slash > 0)
-            return Find(address[mark.Length..slash])?.Find(address[(slash + 1)..]);
+            return Find(address[Mark.Length..slash])?.Find(address[(slash + 1)..]);
         foreach (UiPackage package in loaded)
         {
             if (package.FindAddress(address) is { } item)

@@ -12,7 +12,7 @@ sealed class CharacterMap
     {
         for (int i = 0; i < table.U16(2); i++)
         {
-            var found = table.From(table.I32(4 + 8 * i + 4));
+            FontTable found = table.From(table.I32(4 + 8 * i + 4));
             int itsFormat = found.U16(0);
             if (itsFormat is Basic or Full && itsFormat > format)
                 (map, format) = (found, itsFormat);

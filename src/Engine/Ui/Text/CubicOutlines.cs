@@ -19,7 +19,7 @@ sealed class CubicOutlines : IGlyphOutlines
         var tops = new FontList(names.After);
         var strings = new FontList(tops.After);
         sharedByAll = new FontList(strings.After);
-        var top = Settings(tops[0]);
+        Dictionary<int, int[]> top = Settings(tops[0]);
         programs = new FontList(font.From(top[ProgramsKey][0]));
         hasGroups = top.ContainsKey(GroupsKey);
         if (!hasGroups)
@@ -55,7 +55,7 @@ sealed class CubicOutlines : IGlyphOutlines
     {
         if (!owner.TryGetValue(PrivateKey, out int[]? place))
             return default;
-        var own = Settings(font.From(place[1]).Bytes(0, place[0]));
+        Dictionary<int, int[]> own = Settings(font.From(place[1]).Bytes(0, place[0]));
         return own.TryGetValue(SharedKey, out int[]? offset) ? new FontList(font.From(place[1] + offset[0])) : default;
     }
 

@@ -31,7 +31,7 @@ public sealed class FontFace
             outlines = file.Has("glyf") ? new QuadraticOutlines(file) : new CubicOutlines(file["CFF "]);
 
             // The first version of this table had no letter heights.
-            var metrics = file["OS/2"];
+            FontTable metrics = file["OS/2"];
             bool hasHeights = metrics.U16(0) >= 2;
             XHeight = hasHeights ? metrics.I16(86) * unit : 0.5f;
             CapHeight = hasHeights ? metrics.I16(88) * unit : 0.7f;
@@ -66,8 +66,8 @@ public sealed class FontFace
     {
         var pen = new OutlinePen();
         outlines.Draw(glyph, pen);
-        var contours = pen.Finish();
-        foreach (var contour in contours)
+        Vector2[][] contours = pen.Finish();
+        foreach (Vector2[]? contour in contours)
         {
             for (int i = 0; i < contour.Length; i++)
                 contour[i] *= unit;

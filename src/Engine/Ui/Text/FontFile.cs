@@ -22,7 +22,7 @@ sealed class FontFile
     public bool Has(string tag) => tables.ContainsKey(tag);
 
     public FontTable this[string tag] =>
-        tables.TryGetValue(tag, out var table) ? table : throw new InvalidDataException($"the font has no table {tag}");
+        tables.TryGetValue(tag, out FontTable table) ? table : throw new InvalidDataException($"the font has no table {tag}");
 
     static string Tag(FontTable table, int at) => Encoding.ASCII.GetString(table.Bytes(at, 4));
 }

@@ -40,7 +40,7 @@ sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedB
                     continue;
 
                 case 10 or 29:
-                    var shared = b == 10 ? sharedByGroup : sharedByAll;
+                    FontList shared = b == 10 ? sharedByGroup : sharedByAll;
                     if (stack.Count > 0 && depth < MostNested)
                     {
                         int index = (int)stack[^1] + Bias(shared.Count);
@@ -143,7 +143,7 @@ sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedB
     /// <summary>Two curves that are nearly a straight line.</summary>
     void Flex(int kind)
     {
-        var s = stack;
+        List<float> s = stack;
         switch (kind)
         {
             case 35 when s.Count >= 12:

@@ -13,14 +13,14 @@ sealed class KerningTable
 
     public KerningTable(FontTable positions)
     {
-        var features = positions.From(positions.U16(6));
-        var all = positions.From(positions.U16(8));
+        FontTable features = positions.From(positions.U16(6));
+        FontTable all = positions.From(positions.U16(8));
         var wanted = new SortedSet<int>();
         for (int i = 0; i < features.U16(0); i++)
         {
             if (Encoding.ASCII.GetString(features.Bytes(2 + 6 * i, 4)) != "kern")
                 continue;
-            var feature = features.From(features.U16(2 + 6 * i + 4));
+            FontTable feature = features.From(features.U16(2 + 6 * i + 4));
             for (int k = 0; k < feature.U16(2); k++)
                 wanted.Add(feature.U16(4 + 2 * k));
         }
@@ -32,9 +32,9 @@ sealed class KerningTable
     public int Between(int left, int right)
     {
         int sum = 0;
-        foreach (var lookup in lookups)
+        foreach (FontTable[]? lookup in lookups)
         {
-            foreach (var table in lookup)
+            foreach (FontTable table in lookup)
             {
                 if (Find(table, left, right) is not { } value)
                     continue;
@@ -49,7 +49,7 @@ sealed class KerningTable
     {
         for (int i = 0; i < lookup.U16(4); i++)
         {
-            var table = lookup.From(lookup.U16(6 + 2 * i));
+            FontTable table = lookup.From(lookup.U16(6 + 2 * i));
             int type = lookup.U16(0);
             if (type == ExtensionLookup)
                 (type, table) = (table.U16(2), table.From(table.I32(4)));

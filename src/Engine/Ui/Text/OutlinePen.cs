@@ -22,7 +22,7 @@ sealed class OutlinePen
 
     public void Curve(Vector2 control, Vector2 to)
     {
-        var from = At;
+        Vector2 from = At;
         for (int i = 1; i <= QuadraticSteps; i++)
         {
             float t = i / (float)QuadraticSteps;
@@ -32,7 +32,7 @@ sealed class OutlinePen
 
     public void Curve(Vector2 first, Vector2 second, Vector2 to)
     {
-        var from = At;
+        Vector2 from = At;
         for (int i = 1; i <= CubicSteps; i++)
         {
             float t = i / (float)CubicSteps, s = 1 - t;

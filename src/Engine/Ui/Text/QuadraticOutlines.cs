@@ -19,7 +19,7 @@ sealed class QuadraticOutlines(FontFile font) : IGlyphOutlines
         int start = Place(glyph);
         if (start == Place(glyph + 1) || depth > MostNested)
             return;
-        var data = glyphs.From(start);
+        FontTable data = glyphs.From(start);
         int contours = data.I16(0);
         if (contours < 0)
             DrawParts(data, pen, pose, depth);
@@ -37,7 +37,7 @@ sealed class QuadraticOutlines(FontFile font) : IGlyphOutlines
             flags = data.U16(at);
             int part = data.U16(at + 2);
             at += 4;
-            var local = Matrix3x2.Identity;
+            Matrix3x2 local = Matrix3x2.Identity;
             if ((flags & WideOffset) != 0)
                 (local.M31, local.M32, at) = (data.I16(at), data.I16(at + 2), at + 4);
             else

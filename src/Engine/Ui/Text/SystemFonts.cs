@@ -3,7 +3,8 @@ using System.Diagnostics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Fonts of this computer, for characters that the game's own font lacks, Chinese above all. Each is opened only when the ones before do not do.</summary>
+/// <summary>Fonts of this computer, for characters that the game's own font lacks, Chinese above all. Each is opened only when the ones before do
+/// not do.</summary>
 public sealed class SystemFonts
 {
     /// <summary>Where fontconfig cannot be asked. The likeliest first; names without a folder are looked for in all of them.</summary>
@@ -29,7 +30,7 @@ public sealed class SystemFonts
     {
         lock (turn)
         {
-            if (known.TryGetValue(character, out var face))
+            if (known.TryGetValue(character, out FontFace? face))
                 return face;
             face = open.Find(one => one.Glyph(character) != 0);
             while (face is null && unopened.TryDequeue(out var next))
@@ -94,7 +95,7 @@ public sealed class SystemFonts
             return found;
         try
         {
-            using var asked = Process.Start(new ProcessStartInfo("fc-match", ["-s", "sans:lang=zh-cn", "--format", "%{file}\t%{index}\n"])
+            using Process asked = Process.Start(new ProcessStartInfo("fc-match", ["-s", "sans:lang=zh-cn", "--format", "%{file}\t%{index}\n"])
             {
                 RedirectStandardOutput = true, RedirectStandardError = true
             })!;

@@ -33,7 +33,7 @@ public sealed class TextSetter : ITextMeasure
         float digit = equalDigits ? widestDigits[(int)weight] * size : 0;
         float x = 0;
         (FontFace? Face, int Glyph) last = default;
-        foreach (var character in text.EnumerateRunes())
+        foreach (Rune character in text.EnumerateRunes())
         {
             if (Rune.IsControl(character))
                 continue;

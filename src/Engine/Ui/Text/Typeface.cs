@@ -22,7 +22,7 @@ public sealed class Typeface
     /// <summary>Where no font has the character, it is the empty box that Inter keeps for that.</summary>
     public (FontFace Face, int Glyph) Find(Rune character, Weight weight)
     {
-        var own = this[weight];
+        FontFace own = this[weight];
         int glyph = own.Glyph(character.Value);
         if (glyph != 0 || Rune.IsControl(character))
             return (own, glyph);

@@ -25,7 +25,7 @@ static partial class HookTable
 
     static Hooks Overrides(Type type, string name, Hooks hook)
     {
-        const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
-        return type.GetMethod(name, any)!.DeclaringType == typeof(Component) ? Hooks.None : hook;
+        const BindingFlags Any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        return type.GetMethod(name, Any)!.DeclaringType == typeof(Component) ? Hooks.None : hook;
     }
 }

@@ -64,8 +64,8 @@ public sealed class SceneList
     /// <summary>Back to one empty scene. What an object makes while it is destroyed goes as well.</summary>
     internal void Empty()
     {
-        const int most = 100_000;
-        for (int i = 0; i < most && Next() is { } thing; i++)
+        const int Most = 100_000;
+        for (int i = 0; i < Most && Next() is { } thing; i++)
             thing.Destroy();
         loaded.Clear();
         Active = new Scene("Start");

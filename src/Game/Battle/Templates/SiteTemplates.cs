@@ -18,7 +18,8 @@ sealed class SiteTemplates : IContent
     /// <summary>Kinds that need no more than their model.</summary>
     static readonly UnitSpecificType[] plain =
     [
-        UnitSpecificType.AirDefenseGun, UnitSpecificType.AirDefenceMissile, UnitSpecificType.RadarUnit, UnitSpecificType.Tank, UnitSpecificType.LockedTank, UnitSpecificType.Stronghold,
+        UnitSpecificType.AirDefenseGun, UnitSpecificType.AirDefenceMissile, UnitSpecificType.RadarUnit, UnitSpecificType.Tank, UnitSpecificType.LockedTank,
+        UnitSpecificType.Stronghold,
         UnitSpecificType.Weakness, UnitSpecificType.Lighthouse, UnitSpecificType.UAV, UnitSpecificType.Submarine,
     ];
 
@@ -101,7 +102,9 @@ sealed class SiteTemplates : IContent
     static void Shade(SceneObject site)
     {
         if (site.GetBelow<Collider>() is { } body)
-            new SceneObject("Shade", site).Add(new Billboard { Shape = SpeckShape.Flat, Size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth, Colour = Colour.Black, Heat = -1f });
+            new SceneObject("Shade",
+                site).Add(new Billboard { Shape = SpeckShape.Flat, Size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth, Colour = Colour.Black,
+                    Heat = -1f });
     }
 
     /// <summary>The gun that one sees turns as the rules say.</summary>

@@ -14,7 +14,8 @@ public sealed class HullWounds : Component
 
     protected override void OnUpdate()
     {
-        if (burning == steps.Length || Object.GetAbove<UnitWrap>() is not { unitAction: { unitProperty.MaxHp: > 0f } unit } || unit.HpPercent() >= steps[burning])
+        if (burning == steps.Length || Object.GetAbove<UnitWrap>() is not { unitAction: { unitProperty.MaxHp: > 0f } unit }
+            || unit.HpPercent() >= steps[burning])
             return;
         burning++;
         SceneObject column = Trails.Column(3f + 1.6f * burning, burning: burning > 1);

@@ -27,7 +27,8 @@ public sealed class Remains(Ending ending) : Component
 
     void OnUnitDead(UnitWrap unit)
     {
-        if (Object.GetAbove<UnitWrap>() != unit || unit.unitAction is not SiteBehaviour { LastDamage: not DamageSource.Clear } site || site is BuidingUnitAction { isHaveSupplies: true })
+        if (Object.GetAbove<UnitWrap>() != unit || unit.unitAction is not SiteBehaviour { LastDamage: not DamageSource.Clear } site
+            || site is BuidingUnitAction { isHaveSupplies: true })
             return;
         // a part falls silent where it stood; what carried it takes it along
         SceneObject? carrier = site.parentAction is SiteBehaviour whole && whole.childUnits.Contains(unit) && whole.Exists() ? Looks(whole.Object) : null;
@@ -121,12 +122,12 @@ public sealed class Remains(Ending ending) : Component
     /// <summary>On burst tyres: along the slope, over to one side, a little into the ground.</summary>
     void Settle()
     {
-        const float reach = 4f, depth = 0.5f;
+        const float Reach = 4f, Depth = 0.5f;
         Vector3 here = Object.Position;
-        float Rise(float x, float z) => (Ground.HeightAt(here.X + x, here.Z + z) - Ground.HeightAt(here.X - x, here.Z - z)) / (2f * reach);
-        Vector3 slope = Space.Normal(new Vector3(-Rise(reach, 0f), 1f, -Rise(0f, reach)));
+        float Rise(float x, float z) => (Ground.HeightAt(here.X + x, here.Z + z) - Ground.HeightAt(here.X - x, here.Z - z)) / (2f * Reach);
+        Vector3 slope = Space.Normal(new Vector3(-Rise(Reach, 0f), 1f, -Rise(0f, Reach)));
         Quaternion lean = Space.Euler(0f, 0f, Noise.Random(Object.Id, 1) < 0.5f ? Lean : -Lean);
-        Object.SetPose(here with { Y = Ground.HeightAt(here.X, here.Z) - depth }, Space.Look(Vector3.Cross(Object.Right, slope), slope) * lean);
+        Object.SetPose(here with { Y = Ground.HeightAt(here.X, here.Z) - Depth }, Space.Look(Vector3.Cross(Object.Right, slope), slope) * lean);
     }
 
     /// <summary>One end first, over to one side, with bursts inside.</summary>
@@ -171,7 +172,8 @@ public sealed class Remains(Ending ending) : Component
         {
             float high = Object.Position.Y, fall = MathF.Min(Sink, 14f + high * 0.22f);
             Object.Position += (Object.Forward with { Y = 0f }) * (GlideSpeed * Clock.Delta) - Vector3.UnitY * (fall * Clock.Delta);
-            Object.Rotation = Space.RotateTowards(Object.Rotation, level * Space.Euler(Smooth.Clamp01(high / 500f) * 9f, 0f, Smooth.Clamp01(high / 900f) * 11f), 8f * Clock.Delta);
+            Object.Rotation = Space.RotateTowards(Object.Rotation,
+                level * Space.Euler(Smooth.Clamp01(high / 500f) * 9f, 0f, Smooth.Clamp01(high / 900f) * 11f), 8f * Clock.Delta);
             yield return Wait.Frame;
         }
         fire.Get<SmokeTrail>()!.Stop();

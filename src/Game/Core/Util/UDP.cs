@@ -20,7 +20,8 @@ public sealed class UDP : IException, IDisposable
     public void Open(string host, int port = ReportPort)
     {
         Close();
-        if (!IPAddress.TryParse(host, out IPAddress? address) || address.AddressFamily != AddressFamily.InterNetwork || port is < IPEndPoint.MinPort or > IPEndPoint.MaxPort)
+        if (!IPAddress.TryParse(host, out IPAddress? address) || address.AddressFamily != AddressFamily.InterNetwork
+            || port is < IPEndPoint.MinPort or > IPEndPoint.MaxPort)
             return;
         goal = new IPEndPoint(address, port);
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

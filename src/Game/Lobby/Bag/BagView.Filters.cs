@@ -43,7 +43,8 @@ public sealed partial class BagView
         Pane.sortType.SelectedIndex = NoPanel;
         sort = Orders[0];
         Pane.siftCom2.slectList.ItemCount = Pane.siftCom.slectBtnList2.ItemCount = Orders.Length;
-        foreach (UiList choice in (UiList[])[Pane.siftCom2.slectList, Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
+        foreach (UiList choice in (UiList[])[Pane.siftCom2.slectList, Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList,
+            Pane.siftCom3.slectBtnList2])
             choice.SelectedIndex = 0;
         Pane.siftTitleBtn.Title = GetSortName(sort);
     }

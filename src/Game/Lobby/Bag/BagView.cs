@@ -147,8 +147,8 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
     {
         if (Chosen is not { nNum: > 0 } chosen || !BasicGameProxy.Instance.boxDic.TryGetValue(chosen.nItemId, out MSG_QX_GAME_DBDATA_BOX_R? box))
             return;
-        const int choice = 2;
-        if (box.nType == choice)
+        const int Choice = 2;
+        if (box.nType == Choice)
             UIWindowManager.Instance.OpenWindow<BoxRwdWindow>(null, chosen.nItemId);
         else
             UIWindowManager.Instance.OpenWindow<UseItemWindow>(null, chosen.nItemId);

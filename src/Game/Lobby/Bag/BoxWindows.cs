@@ -54,7 +54,8 @@ namespace Saltwing.Game
                 return;
             }
             (int money, int amount) = ShopGoodsMgr.Instance.Worth(Chosen.nItemId, Chosen.nItemNum);
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"), I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"),
+                I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
                 SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money", forGood: true);
         }
 

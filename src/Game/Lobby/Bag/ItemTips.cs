@@ -53,11 +53,11 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 
     static void Show(CommonView.ItemTipPlaneSilder bar, int plane, string attribute)
     {
-        const float room = 2.5f;
+        const float Room = 2.5f;
         float value = MenuPropertyCfg.GetPro(Digits.Of(plane), attribute).v;
         bar.attrName.Text = Utils.LocalizeWithPrefix(attribute);
         bar.num.Text = ValueRows.Number(value);
-        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(attribute) * room, value);
+        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(attribute) * Room, value);
     }
 }
 

@@ -36,7 +36,8 @@ namespace Saltwing.Game.MoonCardView
 
         MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer => OfferOf(card);
 
-        internal static MSG_QX_GAME_DBDATA_SHOP_R._SHOP? OfferOf(int card) => GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == card - FirstCard + FirstGoods);
+        internal static MSG_QX_GAME_DBDATA_SHOP_R._SHOP? OfferOf(int card) =>
+            GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == card - FirstCard + FirstGoods);
 
         /// <summary>A card still counts in the second in which it ends.</summary>
         public void SetCardState(int id, MSG_QX_EMAIL_TKA_R._TKA? record)
@@ -51,7 +52,8 @@ namespace Saltwing.Game.MoonCardView
             {
                 activateBtn.Greyed = offer.nLimttParam > GameDataManager.basicPlayerInfo.nLevel;
                 string price = ForMoney is { } product ? SynthesizeShoppingView.RechargeItem.Price(product) : I18n.Translate("shop/cardDiamonds", offer.nCost);
-                activateBtn.Title = activateBtn.Greyed ? I18n.Translate("hangar/shopLater", offer.nLimttParam) : I18n.Translate(left >= 0 ? "shop/cardLonger" : "shop/cardPrice", price);
+                activateBtn.Title = activateBtn.Greyed ? I18n.Translate("hangar/shopLater", offer.nLimttParam)
+                    : I18n.Translate(left >= 0 ? "shop/cardLonger" : "shop/cardPrice", price);
             }
             RefreshClaimButton(left >= 0);
         }

@@ -114,7 +114,8 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     void SellSelectedChips()
     {
         List<MSG_QX_CHIP_SELL_LIST._ITEM> sold =
-            [.. Pane.BagChipList.Selection().GroupBy(place => shown[place]).Select(chips => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = chips.Key, nItemNum = chips.Count() })];
+            [.. Pane.BagChipList.Selection().GroupBy(place => shown[place]).Select(chips =>
+                new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = chips.Key, nItemNum = chips.Count() })];
         if (sold.Count == 0)
         {
             NoticeMgr.Instance.ShowTip(I18n.Translate("chip/nothingChosen"));

@@ -52,7 +52,9 @@ public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
     {
         MSG_QX_PLANE_CFG_DATA_R slot = BasicPlaneProxy.Instance.planeCfgDataDic[Given(2, 0)];
         List<MSG_QX_CHIP_LEVEL._CHIP> steps =
-            [.. plan.SelectMany(chip => Enumerable.Range(0, chip.levelUpNum).Select(_ => new MSG_QX_CHIP_LEVEL._CHIP { nPlaneGrade = chip.gradeType, nPlaneGradePos = chip.gradeIndex }))];
+            [.. plan.SelectMany(chip =>
+                Enumerable.Range(0, chip.levelUpNum).Select(_ =>
+                    new MSG_QX_CHIP_LEVEL._CHIP { nPlaneGrade = chip.gradeType, nPlaneGradePos = chip.gradeIndex }))];
         Requests.NetSendChipLevelUp(slot.nPlaneId, slot.nChipPage, steps);
     }
 }

@@ -21,7 +21,8 @@ partial class ChipPageItem
         ChipNum.Text = own
             ? I18n.Translate("chip/held", held.Length)
             : I18n.Translate("chip/heldOf", held.Length, ChipDataMgr.CollectSlottedChips(page).Count());
-        ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(new ChipItemData(index, held[index], ChipMgr.Instance.GetById(held[index])?.colour ?? 0, false));
+        ChipList.ItemRenderer = (index, row) =>
+            ((Basics.ChipItem)row).SetData(new ChipItemData(index, held[index], ChipMgr.Instance.GetById(held[index])?.colour ?? 0, false));
         ChipList.ItemCount = held.Length;
         Lock.SelectedIndex = own ? Own : Advice;
         bool used = own && Slot.nChipPage == page.nIndex;
@@ -45,7 +46,8 @@ partial class ChipPageItem
 
     partial void OnConstructed()
     {
-        ChangePageBtn.OnClick.Add(() => ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
+        ChangePageBtn.OnClick.Add(() =>
+            ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
         UseBtn.OnClick.Add(OnUseClick);
         PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, page.strNick));
     }
@@ -73,7 +75,8 @@ partial class ChipPageItem
         var placed = new Dictionary<int, int>();
         foreach (var (part, place, chip) in ChipDataMgr.CollectSlottedChips(page))
         {
-            if (PlaneUpGradeMgr.Instance.GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
+            if (PlaneUpGradeMgr.Instance.GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed
+                || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
                 continue;
             placed[chip] = placed.GetValueOrDefault(chip) + 1;
             copy.Part(part)[place] = chip;

@@ -5,7 +5,8 @@ namespace Saltwing.Game
     /// <summary>One's own lines stand on the right, those of others on the left.</summary>
     static class ChatItemAddress
     {
-        public const string Other = "ui://ChatPage/ChatItem", Own = "ui://ChatPage/ChatItemOwn", Private = "ui://ChatPage/ChatItemPrivate", PrivateOwn = "ui://ChatPage/ChatItemPrivateOwn";
+        public const string Other = "ui://ChatPage/ChatItem", Own = "ui://ChatPage/ChatItemOwn", Private = "ui://ChatPage/ChatItemPrivate",
+            PrivateOwn = "ui://ChatPage/ChatItemPrivateOwn";
     }
 }
 

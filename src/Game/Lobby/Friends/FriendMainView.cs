@@ -184,7 +184,8 @@ namespace Saltwing.Game
                     break;
                 // a friend is quickly lost to a finger that slips
                 case FriendBehavior.DEL_FRIEND:
-                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
+                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick
+                        ?? "", () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
                     break;
                 case FriendBehavior.ADD_FRIEND:
                     Requests.NetSendAddFriend(user, "");
@@ -238,7 +239,7 @@ namespace Saltwing.Game.FriendView
 
         void SetPlayer(int id, string nick, int level, int portrait, int rank, Action<int, FriendBehavior> action)
         {
-            const float aboveRank = 10f;
+            const float AboveRank = 10f;
             (user, act) = (id, action);
             HideOptionalParts();
             loader_Portrait.Url = ItemURLUtil.GetItemUrl(portrait);
@@ -246,7 +247,7 @@ namespace Saltwing.Game.FriendView
             txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);
             lvTitle.Visible = level != 0;
             Basics.RankSlot.Show(rank, loader_Rank, txt_Randk);
-            txt_PlayerName.Y = txt_Randk.Text.Length > 0 ? aboveRank : (Height - txt_PlayerName.Height) / 2f;
+            txt_PlayerName.Y = txt_Randk.Text.Length > 0 ? AboveRank : (Height - txt_PlayerName.Height) / 2f;
         }
 
         void HideOptionalParts()

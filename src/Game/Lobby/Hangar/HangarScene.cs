@@ -19,7 +19,8 @@ sealed class HangarScene : IContent
         Task models = Task.WhenAll(FirstModels.PrepareEquipped(), Task.Run(static () => Stand));
         World world = World.Current;
         double end = world.Clock.RealTime + LongestWait;
-        for (float shown = 0.1f; !world.Repeatable && world.Clock.RealTime < end && !(models.IsCompleted && world.View.Painted >= 1f); shown += (0.95f - shown) * 0.02f)
+        for (float shown = 0.1f; !world.Repeatable && world.Clock.RealTime < end
+            && !(models.IsCompleted && world.View.Painted >= 1f); shown += (0.95f - shown) * 0.02f)
         {
             progress(shown);
             yield return Wait.Frame;

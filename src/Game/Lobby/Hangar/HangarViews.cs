@@ -62,10 +62,10 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>The plane stands at a point of a screen of 1280 by 720, between the panels. The hall ends 45 units away.</summary>
     static HangarView Centred(float x, float y, Vector3 side)
     {
-        const float halfWidth = 640f, halfHeight = 360f, pixelsAtOne = 1031f, distance = 44f;
+        const float HalfWidth = 640f, HalfHeight = 360f, PixelsAtOne = 1031f, Distance = 44f;
         Vector3 plane = new(0f, 3f, 0f), ahead = -Vector3.Normalize(side), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead));
-        Vector3 aside = right * (x - halfWidth) + Vector3.Cross(ahead, right) * (halfHeight - y);
-        return new(plane - ahead * distance - aside * (distance / pixelsAtOne), Space.Look(ahead));
+        Vector3 aside = right * (x - HalfWidth) + Vector3.Cross(ahead, right) * (HalfHeight - y);
+        return new(plane - ahead * Distance - aside * (Distance / PixelsAtOne), Space.Look(ahead));
     }
 
     static HangarView From(Vector3 eye, Vector3 target) => new(eye, Space.Look(target - eye));

@@ -74,7 +74,8 @@ public sealed partial class HangerPlaneMgr
         if (place == specialId && (mounted.missileID == missileId || SpecialWeaponMgr.Instance.GetById(specialId) is { modelIndex: > 0 }))
             return;
         place = specialId;
-        PlaneOutSideCtrl.SetupSpecialWeapon(specialId.ToString(CultureInfo.InvariantCulture), model, position, missileId.ToString(CultureInfo.InvariantCulture));
+        PlaneOutSideCtrl.SetupSpecialWeapon(specialId.ToString(CultureInfo.InvariantCulture), model, position,
+            missileId.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>The thing itself comes last, so that nothing below it is missed.</summary>
@@ -88,8 +89,8 @@ public sealed partial class HangerPlaneMgr
     /// <summary>Lets a thing turn that a window shows inside itself. Chips are flat and have nothing on their back.</summary>
     public static void ShowModel(SceneObject thing, GoodsType type)
     {
-        const float degreesASecond = 40f, flatDegrees = 38f, flatSeconds = 7f;
-        thing.Add(type == GoodsType.CHIP_TYPE ? new SlowDrift(flatDegrees, flatSeconds) : (Component)new Turning(Vector3.UnitY * degreesASecond));
+        const float DegreesASecond = 40f, FlatDegrees = 38f, FlatSeconds = 7f;
+        thing.Add(type == GoodsType.CHIP_TYPE ? new SlowDrift(FlatDegrees, FlatSeconds) : (Component)new Turning(Vector3.UnitY * DegreesASecond));
     }
 
     /// <summary>The plane of a loadout with the arms that hang on it there.</summary>

@@ -121,7 +121,8 @@ public sealed partial class HangarBattleView
     void OnEquipManoeuvreClick() => EquipPlace(Pane.maneuverActionEquipBtn);
 
     void EquipPlace(UiObject button) => Equip(button, chosen => SendPlace(chosen.Id), chosen =>
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel, deed: "Go there"));
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel,
+            deed: "Go there"));
 
     void OnUnequipClick() => Pane.btnUnEquip.Ask(() => SendPlace(0));
 

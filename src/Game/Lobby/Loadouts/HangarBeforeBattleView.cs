@@ -70,13 +70,13 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 
     void RenderSlotItem(int index, UiObject row)
     {
-        const int active = 0, open = 1, locked = 2;
+        const int Active = 0, Open = 1, Locked = 2;
         int position = slotRows[index].id;
         var item = (Hangar.HangarBeforeBattleLeftListItemRenderer)row;
         MSG_QX_PLANE_CFG_DATA_R? slot = Slots.GetValueOrDefault(position);
         item.txtIndex.Text = (position + 1).ToString(CultureInfo.InvariantCulture);
         item.ctor_isSelect.SelectedIndex = position == selectedPos ? 0 : 1;
-        item.ctor_isUnlock.SelectedIndex = slot is null ? locked : slot.nEqup == 1 ? active : open;
+        item.ctor_isUnlock.SelectedIndex = slot is null ? Locked : slot.nEqup == 1 ? Active : Open;
         item.txtPlaneName.Text = slot is not null ? ShowSlotName(position)
             : slotRows[index].unlockType == CanBeBought ? I18n.Translate("loadout/price", slotRows[index].unlockCost) : "";
         item.loader.Url = slot is null ? "" : SkinPicture(slot);
@@ -110,7 +110,8 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
     {
         if (BattlePageMgr.Instance.GetById(position) is not { unlockType: CanBeBought } row)
             return;
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/unlockTitle"), I18n.Translate("loadout/unlock", row.unlockCost, GameDataManager.basicPlayerInfo.llDia),
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/unlockTitle"),
+            I18n.Translate("loadout/unlock", row.unlockCost, GameDataManager.basicPlayerInfo.llDia),
             () => BasicPlaneProxy.Instance.SendPlaneCfgUnlock(new() { nPos = position }), deed: "Buy");
     }
 

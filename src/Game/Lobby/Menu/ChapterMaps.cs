@@ -30,18 +30,18 @@ sealed class ChapterMap
     /// <summary>The way from one pin to the next, as a post round is drawn on a chart: short strokes along a bow.</summary>
     static void AddWay(UiComponent map, in MapStage from, in MapStage to)
     {
-        const float stroke = 9f, gap = 7f, thickness = 2f, bow = 0.12f, clear = 30f;
+        const float Stroke = 9f, Gap = 7f, Thickness = 2f, Bow = 0.12f, Clear = 30f;
         Vector2 a = Middle(from.Button), b = Middle(to.Button), way = b - a;
         bool open = GameDataManager.gameDataStageDic.ContainsKey(from.Stage);
         float length = way.Length();
-        Vector2 At(float t) => a + way * t + new Vector2(way.Y, -way.X) * (bow * 4f * t * (1f - t) * (way.X > 0f ? 1f : -1f));
-        for (float along = clear; along < length - clear; along += stroke + gap)
+        Vector2 At(float t) => a + way * t + new Vector2(way.Y, -way.X) * (Bow * 4f * t * (1f - t) * (way.X > 0f ? 1f : -1f));
+        for (float along = Clear; along < length - Clear; along += Stroke + Gap)
         {
-            Vector2 here = At(along / length), next = At(MathF.Min(1f, (along + stroke) / length)), step = next - here;
+            Vector2 here = At(along / length), next = At(MathF.Min(1f, (along + Stroke) / length)), step = next - here;
             map.AddChild(new UiGraph
             {
-                Size = new Vector2(stroke, thickness),
-                Position = (here + next - new Vector2(stroke, thickness)) / 2f,
+                Size = new Vector2(Stroke, Thickness),
+                Position = (here + next - new Vector2(Stroke, Thickness)) / 2f,
                 Rotation = MathF.Atan2(step.Y, step.X) * Space.ToDegrees,
                 Colour = open ? Palette.Text1.Fade(0.8f) : Palette.Text1.Fade(0.3f),
                 Touchable = false,

@@ -74,12 +74,12 @@ public sealed partial class MainMenuView
     /// <summary>Something can be taken: of a monthly card only while it runs.</summary>
     void RefreshActivityRedDots()
     {
-        const int popUp = 4;
+        const int PopUp = 4;
         menuFrame.actReddot.Visible = menuFrame.moonCardBtn.redDot.Visible = false;
         BasicActProxy acts = BasicActProxy.Instance;
-        foreach (var activity in acts.GetActDataMap().Values)
+        foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA? activity in acts.GetActDataMap().Values)
         {
-            if (activity.nType == popUp || !acts.HasClaimableActivity(activity.nDataId))
+            if (activity.nType == PopUp || !acts.HasClaimableActivity(activity.nDataId))
                 continue;
             if (activity.nDataId is FirstCard or SecondCard)
                 menuFrame.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);
@@ -93,11 +93,13 @@ public sealed partial class MainMenuView
     void RefreshWorkRedDots()
     {
         BasicActProxy acts = BasicActProxy.Instance;
-        menuFrame.btnBottom_1.reddot.Visible = IsOpen(FunctionOpenType.HANGAR) && PartPrice.CountReady(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId) > 0;
+        menuFrame.btnBottom_1.reddot.Visible = IsOpen(FunctionOpenType.HANGAR)
+            && PartPrice.CountReady(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId) > 0;
         menuFrame.btnBottom_3.reddot.Visible = IsOpen(FunctionOpenType.TASK) && acts.GetActiveActIds().Values.Any(step =>
             step.nActType is TaskMainView.Daily or TaskMainView.Main && acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim);
         menuFrame.btnShop.reddot.Visible = IsOpen(FunctionOpenType.SHOP) && BasicGameProxy.Instance.goldLotteryData?.ltData is [{ nLeftNum: > 0 }, ..];
-        menuFrame.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG) && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
+        menuFrame.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG)
+            && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
     }
 
     /// <summary>Some functions are not seen before they open. One that this build lacks is seen, with a lock.</summary>

@@ -21,12 +21,12 @@ public sealed partial class MainMenuView
     /// <summary>Once, as soon as there are any.</summary>
     void ShowFirstJobs()
     {
-        const int firstJobs = 1;
+        const int FirstJobs = 1;
         string key = SettingsKeys.JobsGuideShown + Player.UserIdText;
         if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || World.Current.Settings.Has(key))
             return;
         World.Current.Settings.Set(key, 1);
-        UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(firstJobs, menuFrame);
+        UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, menuFrame);
     }
 
     /// <summary>Whoever left a ranked battle reads once what it cost.</summary>

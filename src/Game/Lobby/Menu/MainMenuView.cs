@@ -124,9 +124,9 @@ public sealed partial class MainMenuView : SimpleWindow
 
     void RefreshActivityList()
     {
-        const int popUp = 4;
+        const int PopUp = 4;
         var activities = BasicActProxy.Instance.GetActDataMap().Values;
-        if (activities.Any(a => a.nType == popUp) && GameDataManager.isFirstOpenActWindow)
+        if (activities.Any(a => a.nType == PopUp) && GameDataManager.isFirstOpenActWindow)
         {
             GameDataManager.isFirstOpenActWindow = false;
             UIWindowManager.Instance.OpenWindow<MainMenuActWindowView>();

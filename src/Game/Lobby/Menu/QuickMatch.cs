@@ -9,19 +9,19 @@ public static class QuickMatch
 
     public static void StartQuickMatch(int mode)
     {
-        const int function = (int)FunctionOpenType.PVPMODE;
-        if (FunctionMgr.Instance.IsLocked(function))
+        const int Function = (int)FunctionOpenType.PVPMODE;
+        if (FunctionMgr.Instance.IsLocked(Function))
         {
-            NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText(function));
+            NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText(Function));
             return;
         }
         BasicGameProxy.Instance.SendLogEvent(LogType.PvpMode, "");
         StatisticsTools.SendEvent("QuickMatch");
         if (GameDataManager.basicTeamDataInfo.Users.Count == 0)
         {
-            const byte team = 1;
+            const byte Team = 1;
             (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (mode, Map);
-            Requests.NetSendCreateTeam((ushort)mode, (ushort)Map, team);
+            Requests.NetSendCreateTeam((ushort)mode, (ushort)Map, Team);
         }
         Requests.NetSendStartMatch();
     }

@@ -149,7 +149,8 @@ public sealed class SingleModeView : SimpleWindow
     void RenderRewardItem(int index, UiObject row)
     {
         if (rewardEntries[index].Split(',') is [var id, var amount])
-            ((Basics.itemSlot)row).SetData(new() { id = int.Parse(id, CultureInfo.InvariantCulture), num = int.Parse(amount, CultureInfo.InvariantCulture) }, true);
+            ((Basics.itemSlot)row).SetData(new() { id = int.Parse(id, CultureInfo.InvariantCulture), num = int.Parse(amount, CultureInfo.InvariantCulture) },
+                true);
     }
 
     void OnStartStageClick()

@@ -21,7 +21,8 @@ public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
     {
         Pane.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Hangar.HangarReformLeftAttrCom values = Pane.leftAttrCom;
-        Hangar.HangarMainEntryCom.ShowPlane(planeId, values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom, values.gunDamageCom);
+        Hangar.HangarMainEntryCom.ShowPlane(planeId, values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom,
+            values.gunDamageCom);
         Hangar.HangarReformRightCom parts = Pane.rightCom;
         Hangar.HangarReformListItemCom[] rows = [parts.item_1, parts.item_2, parts.item_3, parts.item_4, parts.item_5, parts.item_6, parts.item_7];
         for (int part = 0; part < rows.Length; part++)

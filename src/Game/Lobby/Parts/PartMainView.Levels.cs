@@ -37,7 +37,8 @@ public sealed partial class PartMainView
         Pane.UpTipList.ItemRenderer = (index, row) =>
         {
             var (key, before, gain) = gains[index];
-            ((PartView.UpTipItem)row).attrAddTip.Text = I18n.Translate("part/gain", Utils.LocalizeWithPrefix(key), AttributeText.Value(key, before), AttributeText.Value(key, before + gain));
+            ((PartView.UpTipItem)row).attrAddTip.Text =
+                I18n.Translate("part/gain", Utils.LocalizeWithPrefix(key), AttributeText.Value(key, before), AttributeText.Value(key, before + gain));
         };
         Pane.UpTipList.ItemCount = gains.Length;
         Root.PlaySound("level-up");

@@ -35,7 +35,8 @@ public sealed partial class PartMainView
     }
 
     /// <summary>There is one of each refit: fitting it here takes it from there.</summary>
-    string? Elsewhere(int refit) => GameDataManager.planeInfoDic.Values.FirstOrDefault(plane => plane.nItemId != planeId && plane.ltData.Exists(part => part.nTZId == refit)) is { } plane
+    string? Elsewhere(int refit) =>
+        GameDataManager.planeInfoDic.Values.FirstOrDefault(plane => plane.nItemId != planeId && plane.ltData.Exists(part => part.nTZId == refit)) is { } plane
         ? PlaneConfigureMgr.Instance.tableData.Find(plane.nItemId)?.name
         : null;
 

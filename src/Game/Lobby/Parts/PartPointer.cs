@@ -10,7 +10,8 @@ sealed class PartPointer : Component
 
     /// <summary>Where each part sits: shares of the plane's half width, height and length.</summary>
     static readonly Vector3[] places =
-        [new(0f, 0.5f, 0.45f), new(0f, 0f, 0.92f), new(0f, 0.5f, 0.05f), new(0.55f, 0.1f, -0.2f), new(0.12f, 0.1f, -0.8f), new(-0.5f, 0.1f, -0.15f), new(-0.12f, 0.45f, -0.45f)];
+        [new(0f, 0.5f, 0.45f), new(0f, 0f, 0.92f), new(0f, 0.5f, 0.05f), new(0.55f, 0.1f, -0.2f), new(0.12f, 0.1f, -0.8f), new(-0.5f, 0.1f, -0.15f),
+            new(-0.12f, 0.45f, -0.45f)];
 
     readonly UiGraph[] marks = [Line(), Line(), Disc(Halo, 0.25f), Disc(Dot, 1f)];
     UiComponent page = null!;
@@ -33,7 +34,8 @@ sealed class PartPointer : Component
 
     protected override void OnUpdate()
     {
-        bool seen = row is { IsShown: true } && part >= 0 && HangerPlaneMgr.Exist && HangerPlaneMgr.Instance.planeObj is { ActiveInHierarchy: true } && World.View.Current is not null;
+        bool seen = row is { IsShown: true } && part >= 0 && HangerPlaneMgr.Exist && HangerPlaneMgr.Instance.planeObj is { ActiveInHierarchy: true }
+            && World.View.Current is not null;
         foreach (UiGraph mark in marks)
             mark.Visible = seen;
         if (!seen)
@@ -63,5 +65,6 @@ sealed class PartPointer : Component
 
     static UiGraph Line() => new() { Colour = Palette.Accent.Fade(0.85f), Touchable = false, Visible = false };
 
-    static UiGraph Disc(float size, float strength) => new() { Look = "disc", Colour = Palette.Accent.Fade(strength), Size = new Vector2(size), Touchable = false, Visible = false };
+    static UiGraph Disc(float size, float strength) =>
+        new() { Look = "disc", Colour = Palette.Accent.Fade(strength), Size = new Vector2(size), Touchable = false, Visible = false };
 }

@@ -6,10 +6,10 @@ partial class PartAttrCom
     /// <param name="change">against what is fitted now</param>
     public void SetData(string attribute, float percent, float change)
     {
-        const int more = 0, less = 1, same = 2;
+        const int More = 0, Less = 1, Same = 2;
         Title = Utils.LocalizeWithPrefix(attribute);
         txtNum.Text = I18n.Translate("part/percent", change == 0f ? ValueRows.Number(percent) : ValueRows.Difference(change));
-        ctor_add.SelectedIndex = change > 0f ? more : change < 0f ? less : same;
+        ctor_add.SelectedIndex = change > 0f ? More : change < 0f ? Less : Same;
     }
 }
 

@@ -44,7 +44,8 @@ public sealed class ExpChoice(int plane)
             book.Chosen = (int)Math.Min(book.Owned, Math.Max(0, missing) / book.Value);
             missing -= book.Chosen * book.Value;
         }
-        while (missing > 0 && (Books.FirstOrDefault(book => book.Chosen < book.Owned && book.Value >= missing) ?? Books.LastOrDefault(book => book.Chosen < book.Owned)) is { } more)
+        while (missing > 0 && (Books.FirstOrDefault(book => book.Chosen < book.Owned && book.Value >= missing)
+            ?? Books.LastOrDefault(book => book.Chosen < book.Owned)) is { } more)
         {
             more.Chosen++;
             missing -= more.Value;

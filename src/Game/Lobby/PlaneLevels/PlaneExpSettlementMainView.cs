@@ -17,7 +17,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
 
     protected override void Build()
     {
-        var own = Given(0, new PvpResultDetailItemData());
+        PvpResultDetailItemData own = Given(0, new PvpResultDetailItemData());
         _ = int.TryParse(own.planeCode, CultureInfo.InvariantCulture, out planeId);
         Pane.killNumText.Text = own.killNum.ToString(CultureInfo.InvariantCulture);
         Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);

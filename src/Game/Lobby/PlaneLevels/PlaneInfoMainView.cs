@@ -36,7 +36,8 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
 
     protected override void Redraw()
     {
-        unlocks = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre : PlaneGifts.Special).OrderBy(gift => gift.needLevel)];
+        unlocks = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre
+            : PlaneGifts.Special).OrderBy(gift => gift.needLevel)];
         Pane.actList.ItemCount = unlocks.Count;
         Pane.actList.SelectedIndex = 0;
         ShowDetails();

@@ -11,7 +11,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     int planeId, previewLevel, shownMove;
 
     /// <summary>What is watched lies above the page and goes first.</summary>
-    public override UiButton? BackButton => ContentPane is PlaneLevelView.LevelMainView { showInfoCom: { Visible: true } watched } ? watched.closeBtn : base.BackButton;
+    public override UiButton? BackButton =>
+        ContentPane is PlaneLevelView.LevelMainView { showInfoCom: { Visible: true } watched } ? watched.closeBtn : base.BackButton;
 
     protected override void Build()
     {
@@ -62,7 +63,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     {
         int level = choice.Level, highest = PlaneLvMgr.Highest;
         Pane.txtLevel2.Text = I18n.Translate("menu/level", level);
-        Pane.txtExp.Text = level < highest ? I18n.Translate("hangar/exp", GameDataManager.planeInfoDic[planeId].nExp, choice.Need(level)) : I18n.Translate("hangar/full");
+        Pane.txtExp.Text = level < highest ? I18n.Translate("hangar/exp", GameDataManager.planeInfoDic[planeId].nExp, choice.Need(level))
+            : I18n.Translate("hangar/full");
         Pane.planeLvList.ItemCount = highest - 1;
         RenderLevel(highest - 1, Pane.maxLevelItem);
         int next = Math.Min(level + 1, highest);

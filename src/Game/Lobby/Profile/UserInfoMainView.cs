@@ -13,7 +13,8 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
     {
         RedrawOn(ReceiveMsg.SHOW_USER_INFO_VIEW);
         RedrawOn<string>(ReceiveMsg.REFESH_NICK);
-        Pane.reNameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
+        Pane.reNameBtn.OnClick.Add(() =>
+            NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
         Pane.com_CopyUID.OnClick.Add(() =>
         {
             Root.Clipboard = Pane.txt_UID.Text;
@@ -21,7 +22,8 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         });
         // there is one account a profile: nobody is there to switch to
         Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
-        Pane.btn_QuitGame.OnClick.Add(() => NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
+        Pane.btn_QuitGame.OnClick.Add(() =>
+            NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
         Requests.NetSendGetUserInfo(Player.nUserId);
     }
 
@@ -52,7 +54,8 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.rankText.Text = RankMgr.Instance.GetRankData(rank)?.name ?? I18n.Translate("profile/noRank");
         Pane.reNameBtn.Visible = own;
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId, BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
+            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId,
+                BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
     }
 
     static void CheckName(string name)

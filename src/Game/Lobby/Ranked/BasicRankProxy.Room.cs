@@ -14,7 +14,8 @@ public sealed partial class BasicRankProxy
         GameDataManager.basicRoomDataInfo.SetRoom(new() { nRoomId = room.nRoomId, wModelId = room.wModelId, wMapId = room.wMapId, eStatus = room.eStatus });
         GameDataManager.basicRoomDataInfo.SetUsers([.. answer.ltUser.Select(user => new Room._USER
         {
-            nUserId = user.nUserId, strNick = user.strNick, eZhenYing = user.eZhenYing, byOnline = user.byOnline, nLevel = user.nLevel, nVIPLevel = user.nVIPLevel,
+            nUserId = user.nUserId, strNick = user.strNick, eZhenYing = user.eZhenYing, byOnline = user.byOnline, nLevel = user.nLevel,
+            nVIPLevel = user.nVIPLevel,
             nCountryId = user.nCountryId, nIconId = user.nIconId, nPlaneId = user.nPlaneId, nPMissileId = user.nPMissileId, nPCannonId = user.nPCannonId,
             nPSkinId = user.nPSkinId, nRankLevel = user.nRankLevel,
         })]);
@@ -33,7 +34,8 @@ public sealed partial class BasicRankProxy
         MSG_QX_RANK_ROOM_DATA_FIGHT_R fight = _msg_qx_rank_room_data_fight_r;
         BattleCall.Instance.Hear(new()
         {
-            nRoomId = fight.nRoomId, wRoomServicePort = fight.wRoomServicePort, strRoomServiceIP = fight.strRoomServiceIP, strRoomServiceURL = fight.strRoomServiceURL,
+            nRoomId = fight.nRoomId, wRoomServicePort = fight.wRoomServicePort, strRoomServiceIP = fight.strRoomServiceIP,
+            strRoomServiceURL = fight.strRoomServiceURL,
         });
     }
 

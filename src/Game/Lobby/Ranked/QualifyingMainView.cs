@@ -47,8 +47,8 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
 
     void OnFightClick()
     {
-        const int closedUntil = 8;
-        if (GameDataManager.GameEventDic.TryGetValue(closedUntil, out int time))
+        const int ClosedUntil = 8;
+        if (GameDataManager.GameEventDic.TryGetValue(ClosedUntil, out int time))
         {
             NoticeMgr.Instance.ShowTip(I18n.Translate("rank/closed", TimeUtil.FormatServerMinute(time)));
             return;

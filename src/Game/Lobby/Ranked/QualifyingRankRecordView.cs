@@ -36,7 +36,8 @@ namespace Saltwing.Game.QualifyingView
             RankSlot.Light(stars, star, starGroup, end.nLevel);
             txtRankStar2.Text = I18n.Translate("rank/best", RankMgr.Instance.GetRankData(end.nLevelMax)?.name ?? "");
             (string Title, int Count)[] facts = [("rank/fights", end.nFightNum), ("rank/left", end.nExp)];
-            infoList.ItemRenderer = (index, row) => (((InfoItem)row).title.Text, ((InfoItem)row).num.Text) = (I18n.Translate(facts[index].Title), Digits.Of(facts[index].Count));
+            infoList.ItemRenderer = (index, row) =>
+                (((InfoItem)row).title.Text, ((InfoItem)row).num.Text) = (I18n.Translate(facts[index].Title), Digits.Of(facts[index].Count));
             infoList.ItemCount = facts.Length;
         }
     }

@@ -11,10 +11,10 @@ public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindo
 
     protected override void Build()
     {
-        const int days = parameterMagr.SeasonDays, drop = parameterMagr.SeasonDrop;
+        const int Days = parameterMagr.SeasonDays, Drop = parameterMagr.SeasonDrop;
         Pane.rewardCom.lstRewardShow.SetVirtual();
         Pane.rewardCom.lstRewardShow.ItemRenderer = RenderLevelRewards;
-        Pane.txtRankTips.Text = I18n.Translate("rules/season", parameterMagr.Instance.GetById(days).value, parameterMagr.Instance.GetById(drop).value);
+        Pane.txtRankTips.Text = I18n.Translate("rules/season", parameterMagr.Instance.GetById(Days).value, parameterMagr.Instance.GetById(Drop).value);
         Pane.btnLevelSHow.Visible = Pane.btnRules.Visible = false;
     }
 

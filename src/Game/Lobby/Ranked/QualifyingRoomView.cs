@@ -124,7 +124,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     protected override void OnBackClick()
     {
         if (GameDataManager.IsBattleOn)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), LeaveTeam, deed: "Leave battle", forGood: true);
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), LeaveTeam, deed: "Leave battle",
+                forGood: true);
         else if (Users.Count < 2)
             LeaveTeam();
         else
@@ -230,7 +231,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     {
         MSG_QX_RANK_DATA_USER_SEASON_R season = Ranked._msg_qx_rank_data_user_season_r;
         int level = Users.Find(user => user.byOwner == 1)?.nRankLevel ?? season.nLevel, most = Ranked._msg_qx_rank_dbdata_level_r.ltRank.Count;
-        Configs.rankData? low = RankMgr.Instance.GetRankData(Math.Max(1, level - season.nRankLevelMin)), high = RankMgr.Instance.GetRankData(Math.Min(most, level + season.nRankLevelMax));
+        Configs.rankData? low = RankMgr.Instance.GetRankData(Math.Max(1, level - season.nRankLevelMin)),
+            high = RankMgr.Instance.GetRankData(Math.Min(most, level + season.nRankLevelMax));
         Pane.txtInvite.Text = low is null || high is null ? "" : I18n.Translate("rank/range", low.name, high.name);
     }
 

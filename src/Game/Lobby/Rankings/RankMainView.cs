@@ -68,8 +68,8 @@ public sealed class RankMainView : Screen<RankListViewFrame>
 
     void OnRankCategoryClick()
     {
-        const int boardsACategory = 1000;
-        shownBoards = [.. boards.Where(board => (int)board / boardsACategory == Category)];
+        const int BoardsACategory = 1000;
+        shownBoards = [.. boards.Where(board => (int)board / BoardsACategory == Category)];
         Pane.upperList.ItemCount = shownBoards.Count;
         Pane.upperList.Select(0);
         OnRankBoardClick();

@@ -25,7 +25,8 @@ partial class RankListViewType1MainListItem
         loader_Rank.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
         return board switch
         {
-            Board.STAGE_FIGHT_GK => score == 0 ? "–" : $"{score / ChapterSize}-{score % ChapterSize}  {GamestageMgr.Instance.tableData.Find(score)?.stageName}".TrimEnd(),
+            Board.STAGE_FIGHT_GK =>
+                score == 0 ? "–" : $"{score / ChapterSize}-{score % ChapterSize}  {GamestageMgr.Instance.tableData.Find(score)?.stageName}".TrimEnd(),
             Board.ORD_FIGHT_WIN or Board.RANK_FIGHT_WIN => string.Create(CultureInfo.InvariantCulture, $"{score / 100f:0.##}%"),
             Board.ORD_FIGHT_KDA or Board.RANK_FIGHT_KDA => string.Create(CultureInfo.InvariantCulture, $"{score / 100f:0.##}"),
             Board.RANK_FIGHT_LEVEL when rank is not null => $"{rank.name}  {score}",

@@ -151,7 +151,8 @@ namespace Saltwing.Game.Basics
         {
             invitation = data;
             string mode = ModeDataMgr.Instance.tableData.Find(data.wModelId)?.name ?? Digits.Of(data.wModelId);
-            label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.Instance.GetByKey(Digits.Of(data.wMapId)).mapTitle, TimeUtil.FormatServerTime(data.nCTimer, "HH:mm"));
+            label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.Instance.GetByKey(Digits.Of(data.wMapId)).mapTitle,
+                TimeUtil.FormatServerTime(data.nCTimer, "HH:mm"));
         }
 
         partial void OnConstructed()

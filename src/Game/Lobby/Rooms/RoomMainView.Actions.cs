@@ -166,8 +166,8 @@ public sealed partial class RoomMainView
 
     void OnPhraseClick(string phrase)
     {
-        const int teamNotes = 5;
-        Requests.NetSendChatData(teamNotes, 0, phrase);
+        const int TeamNotes = 5;
+        Requests.NetSendChatData(TeamNotes, 0, phrase);
         Root.HidePopup(Pane.quickChat);
     }
 

@@ -100,7 +100,8 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
 
     void FillSeats(int places)
     {
-        Team._USER? At(EZY camp, int place) => Room.Users.Find(user => user.byIndex == place && (roomType == RoomMatchType.TEAM_TYPE || user.eZhenYing == camp));
+        Team._USER? At(EZY camp, int place) =>
+            Room.Users.Find(user => user.byIndex == place && (roomType == RoomMatchType.TEAM_TYPE || user.eZhenYing == camp));
         for (int i = 0; i < Places; i++)
         {
             campASeats[i].SetData(At(EZY.EZY_A, i), i < places);
@@ -130,7 +131,8 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
             return;
         bool owner = self.byOwner == 1;
         Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner && !GameDataManager.IsBattleOn;
-        Pane.btns_StartBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : !owner ? self.eStatus == ETUS.ETU_READY ? "room/notReady" : "room/ready"
+        Pane.btns_StartBattle.Title =
+            I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : !owner ? self.eStatus == ETUS.ETU_READY ? "room/notReady" : "room/ready"
             : roomType == RoomMatchType.TEAM_TYPE ? "room/search" : "room/start");
     }
 }

@@ -102,7 +102,8 @@ partial class GoldLotteryView
         if (GameDataManager.GetItemCount(item) >= count)
             return true;
         if (item > FirstBagItem)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item), count), () => GoToItemShop(item), deed: "To the shop");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item), count), () => GoToItemShop(item),
+                deed: "To the shop");
         else
             NoticeMgr.Instance.ShowTip(I18n.Translate("shop/notEnough", NameOf(item)));
         return false;
@@ -116,7 +117,8 @@ partial class GoldLotteryView
     {
         if (DrawMgr.Instance.tableData.Find(lottery) is not { } draw)
             return;
-        List<string> lines = [.. DrawPrizeMgr.Instance.PrizesOf(lottery).Select(prize => I18n.Translate("rules/chance", NameOf(prize.itemId), prize.count, prize.chance))];
+        List<string> lines =
+            [.. DrawPrizeMgr.Instance.PrizesOf(lottery).Select(prize => I18n.Translate("rules/chance", NameOf(prize.itemId), prize.count, prize.chance))];
         lines.Add(I18n.Translate("rules/tenth", NameOf(draw.tenthId), draw.tenthCount));
         if (draw.freeHours > 0)
             lines.Add(I18n.Translate("rules/freeDraw", Record?.nFreeNum ?? 0));

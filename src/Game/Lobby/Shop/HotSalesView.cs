@@ -23,7 +23,8 @@ partial class HotSalesView
     {
         HangerPlaneMgr.Instance.SetCamera(nameof(HotSalesView));
         // what came out of a box meanwhile is no offer any more
-        offers = BasicGameProxy.Instance.shopShowData.ltData.Where(static offer => Offered.Goods(offer) is not { } goods || !btn_ShopItemByList.IsOwned(goods)).GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
+        offers = BasicGameProxy.Instance.shopShowData.ltData.Where(static offer => Offered.Goods(offer) is not { } goods
+            || !btn_ShopItemByList.IsOwned(goods)).GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
         Fill(shopList, 1);
         Fill(shopList1, 2);
         Fill(shopList2, 3);

@@ -149,7 +149,8 @@ partial class LotteryView
         string name = ItemMgr.Instance.GetById(theme.nItemId)?.name ?? "";
         int cost = theme.ltRNum[won.Count].nItemNum;
         if (GameDataManager.GetItemCount(theme.nItemId) < cost)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name, cost), () => GoldLotteryView.GoToItemShop(theme.nItemId), deed: "To the shop");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name, cost),
+                () => GoldLotteryView.GoToItemShop(theme.nItemId), deed: "To the shop");
         else
             NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name), () => SendThemeRoll(theme), deed: "Turn");
     }

@@ -101,7 +101,8 @@ partial class ShopView
 
     /// <summary>The name of the plane that some paint is for, when the player does not have it.</summary>
     static string? MissingPlane(Goods goods) =>
-        PlaneSkinMgr.Instance.PlaneOf(goods.nItemId) is { } plane && !GameDataManager.planeInfoDic.ContainsKey(plane) ? ItemMgr.Instance.GetById(plane)?.name : null;
+        PlaneSkinMgr.Instance.PlaneOf(goods.nItemId) is { } plane && !GameDataManager.planeInfoDic.ContainsKey(plane) ? ItemMgr.Instance.GetById(plane)?.name
+            : null;
 
     void OnGoodsTipClick()
     {

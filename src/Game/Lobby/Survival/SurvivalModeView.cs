@@ -87,7 +87,8 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         };
         list.ItemCount = ranks.Length;
         Pane.rightCom.txtNobody.Visible = ranks.Length == 0;
-        Pane.rightCom.txtBest.Text = TableSet.Current.Player.SurvivalRecord(selectedStageId) is { Waves: > 0 } best ? I18n.Translate("survival/best", best.Waves) : "";
+        Pane.rightCom.txtBest.Text = TableSet.Current.Player.SurvivalRecord(selectedStageId) is { Waves: > 0 } best
+            ? I18n.Translate("survival/best", best.Waves) : "";
     }
 
     void OnStartClick()

@@ -135,7 +135,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
 
     void RefreshDailyBoxes(List<Configs.taskDailyData> boxes)
     {
-        const int points = 100;
+        const int Points = 100;
         TaskViewDailyTaskRightCom part = Pane.rightDailyCom;
         TaskViewDailyBoxCom[] buttons = [part.DailyBoxCom_1, part.DailyBoxCom_2, part.DailyBoxCom_3, part.DailyBoxCom_4, part.DailyBoxCom_5];
         TaskViewDailyProgressbarNumCom[] marks = [part.progressItem_1, part.progressItem_2, part.progressItem_3, part.progressItem_4, part.progressItem_5];
@@ -148,7 +148,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             buttons[i].ctor_state.SelectedIndex = marks[i].ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             marks[i].Title = boxes[i].target.ToString(CultureInfo.InvariantCulture);
             part.txtActiveNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
-            (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (points, Math.Min(points, state.nData0));
+            (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (Points, Math.Min(Points, state.nData0));
             Opens(buttons[i], boxes[i].GetTaskRewards(), state);
         }
     }

@@ -12,7 +12,8 @@ namespace Saltwing.Game
         public static List<ItemInfo> GetTaskRewards(this Configs.taskMainData row) =>
             Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
 
-        static List<ItemInfo> Some(params (int Id, int Count)[] rewards) => [.. rewards.Where(reward => reward.Id != 0).Select(reward => new ItemInfo { id = reward.Id, num = reward.Count })];
+        static List<ItemInfo> Some(params (int Id, int Count)[] rewards) =>
+            [.. rewards.Where(reward => reward.Id != 0).Select(reward => new ItemInfo { id = reward.Id, num = reward.Count })];
     }
 }
 

@@ -37,7 +37,8 @@ static class FlightPath
                 way.Add((at, heading));
             }
         }
-        Vector3 low = way.Aggregate(at, (corner, pose) => Vector3.Min(corner, pose.Place)), high = way.Aggregate(at, (corner, pose) => Vector3.Max(corner, pose.Place));
+        Vector3 low = way.Aggregate(at, (corner, pose) => Vector3.Min(corner, pose.Place)), high =
+            way.Aggregate(at, (corner, pose) => Vector3.Max(corner, pose.Place));
         float size = MathF.Max((high - low).Length() / 2f, 1f);
         return [.. way.Select(pose => ((pose.Place - (low + high) / 2f) / size, pose.Heading))];
     }

@@ -15,7 +15,8 @@ public static class MenuPropertyCfg
         return key switch
         {
             PAttrType.Hp => new(value, normal > 0f ? value / (4f * normal) : 1f),
-            PAttrType.LockSpeed or PAttrType.CannonFireRate or PAttrType.CannonDamage or PAttrType.MissileFireRate or PAttrType.ManoeuvreScale => new(value * Ten, share),
+            PAttrType.LockSpeed or PAttrType.CannonFireRate or PAttrType.CannonDamage or PAttrType.MissileFireRate or PAttrType.ManoeuvreScale =>
+                new(value * Ten, share),
             PAttrType.MissileTurnReduce or PAttrType.CannonDamageReduce or PAttrType.MissileDamageReduce or PAttrType.Interference or PAttrType.LockTimeScale => new(value, Fixed),
             _ => new(value, share),
         };

@@ -15,7 +15,8 @@ readonly record struct ValueRow(string Title, string Text, string Change, float 
 /// <summary>Rows that answer "what would I gain?": white stays, green is won, red is lost.</summary>
 static class ValueRows
 {
-    public static readonly string[] OfPlanes = [PAttrType.Hp, PAttrType.Speed, PAttrType.RotateSpeed, PAttrType.Energy, PAttrType.Damage, PAttrType.CannonDamage];
+    public static readonly string[] OfPlanes =
+        [PAttrType.Hp, PAttrType.Speed, PAttrType.RotateSpeed, PAttrType.Energy, PAttrType.Damage, PAttrType.CannonDamage];
     public static readonly string[] OfMissiles = [PAttrType.Damage, PAttrType.LockSpeed, PAttrType.MissileFireRate, PAttrType.LockRange];
     public static readonly string[] OfCannons = [PAttrType.CannonDamage, PAttrType.CannonFireRate, PAttrType.CannonRange];
 

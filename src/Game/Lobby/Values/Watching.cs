@@ -17,9 +17,10 @@ static class Watching
         SceneObject plane = PlaneModels.Fly(PlaneModels.Get(OwnPlane).Place(sky));
         picture.Model!.Show(sky, frame.Height * 0.42f);
         sky.LocalEulerAngles = new Vector3(-22f, 62f, 0f);
-        var way = FlightPath.Of(type);
+        (Vector3 Place, Quaternion Heading)[] way = FlightPath.Of(type);
         plane.Add(new Demonstration(way));
-        LineStrip trace = sky.Add(new LineStrip { StartWidth = TraceWidth, EndWidth = TraceWidth, StartColour = Palette.Accent.Fade(0.2f), EndColour = Palette.Accent });
+        LineStrip trace = sky.Add(new LineStrip { StartWidth = TraceWidth, EndWidth = TraceWidth, StartColour = Palette.Accent.Fade(0.2f),
+            EndColour = Palette.Accent });
         trace.Points.AddRange(way.Select(pose => sky.ToWorld(pose.Place)));
     }
 

@@ -95,29 +95,29 @@ static class Camps
     /// <summary>The weir itself: a wall across the gorge with five gates, which have been closed for forty-one years.</summary>
     public static Model Weir() => Kit.Make("Weir", 9f, m =>
     {
-        const float half = 216f, crest = 62f, foot = -46f, thick = 9f, gate = 26f;
-        m.In(Concrete).Box(0, (crest + foot) / 2f, 0, half, (crest - foot) / 2f, thick * 1.5f, 1f, 0.62f);
-        m.Box(0, crest + 1.2f, 0, half, 1.2f, thick, 1f, 1f);
+        const float half = 216f, Crest = 62f, Foot = -46f, Thick = 9f, Gate = 26f;
+        m.In(Concrete).Box(0, (Crest + Foot) / 2f, 0, half, (Crest - Foot) / 2f, Thick * 1.5f, 1f, 0.62f);
+        m.Box(0, Crest + 1.2f, 0, half, 1.2f, Thick, 1f, 1f);
         for (int i = 0; i <= 5; i++)
         {
-            float x = (i - 2.5f) * gate * 1.4f;
-            m.In(Concrete).Box(x, crest * 0.55f, 0, 4.6f, crest * 0.55f, thick * 2f, 1f, 0.8f);
-            m.In(Plaster).Box(x, crest + 5.5f, 0, 5.4f, 3.5f, 7);
-            m.In(Tiles).Box(x, crest + 10.4f, 0, 6.4f, 1.6f, 8, 0.2f, 0.3f);
+            float x = (i - 2.5f) * Gate * 1.4f;
+            m.In(Concrete).Box(x, Crest * 0.55f, 0, 4.6f, Crest * 0.55f, Thick * 2f, 1f, 0.8f);
+            m.In(Plaster).Box(x, Crest + 5.5f, 0, 5.4f, 3.5f, 7);
+            m.In(Tiles).Box(x, Crest + 10.4f, 0, 6.4f, 1.6f, 8, 0.2f, 0.3f);
             if (i == 5)
                 break;
             for (int side = -1; side <= 1; side += 2)
             {
-                m.In(Red).Box(x + gate * 0.7f, 34, side * thick * 1.35f, gate * 0.52f, 20, 0.9f);
+                m.In(Red).Box(x + Gate * 0.7f, 34, side * Thick * 1.35f, Gate * 0.52f, 20, 0.9f);
                 m.In(Iron);
                 for (int k = 0; k < 2; k++)
-                    m.Box(x + gate * 0.7f, 24 + k * 19f, side * thick * 1.47f, gate * 0.52f, 0.7f, 0.9f);
+                    m.Box(x + Gate * 0.7f, 24 + k * 19f, side * Thick * 1.47f, Gate * 0.52f, 0.7f, 0.9f);
             }
         }
         for (int i = -5; i <= 5; i++)
         {
-            m.In(Iron).Box(i * 38, crest + 5.5f, 7, 0.3f, 3.5f, 0.3f);
-            m.In(White).Box(i * 38, crest + 9, 7, 0.8f, 0.5f, 0.8f);
+            m.In(Iron).Box(i * 38, Crest + 5.5f, 7, 0.3f, 3.5f, 0.3f);
+            m.In(White).Box(i * 38, Crest + 9, 7, 0.8f, 0.5f, 0.8f);
         }
     });
 
@@ -153,7 +153,8 @@ static class Camps
             return new Vector3(cos * half, sin * height, z);
         }
 
-        m.In(finish).Patch(16, 18, (u, v) => On(v, from + (to - from) * u), (u, _) => new Vector3(0, 0, from + (to - from) * u), (u, _) => finish.Colour * ((int)(u * 16f + 0.5f) % 2 == 0 ? 1f : 0.82f));
+        m.In(finish).Patch(16, 18, (u, v) => On(v, from + (to - from) * u), (u, _) => new Vector3(0, 0, from + (to - from) * u),
+            (u, _) => finish.Colour * ((int)(u * 16f + 0.5f) % 2 == 0 ? 1f : 0.82f));
         foreach (float end in (ReadOnlySpan<float>)[from, to])
             m.In(Plaster).Patch(2, 18, (u, v) => On(v, end) * new Vector3(u, u, 1f), (_, _) => new Vector3(0f, 1f, (from + to) / 2f));
     }

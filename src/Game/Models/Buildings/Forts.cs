@@ -50,7 +50,9 @@ static class Forts
         m.Cottage(Plaster, Tiles, 20, 8, 4, 13, 6, 0.4f);
         m.Cottage(Plaster, Tiles, -20, -8, 4, 13, 7, 0.4f);
         m.In(Dark).Box(0, 4, 41.5f, 4, 4, 1.6f);
-    }, [.. Enumerable.Range(0, 5).Select(i => MathF.SinCos((i + 0.5f) * MathF.Tau / 5f)).Select((p, i) => Turrets.Get("gun").At(new(p.Cos * 36, 11, p.Sin * 36), 90f - MathF.Atan2(p.Sin, p.Cos) / Space.ToRadians, $"Turret{i + 1}"))]);
+    }, [.. Enumerable.Range(0,
+        5).Select(i => MathF.SinCos((i + 0.5f) * MathF.Tau / 5f)).Select((p, i) =>
+            Turrets.Get("gun").At(new(p.Cos * 36, 11, p.Sin * 36), 90f - MathF.Atan2(p.Sin, p.Cos) / Space.ToRadians, $"Turret{i + 1}"))]);
 
     /// <summary>Two towers and a door as high as a house.</summary>
     public static Model Gate() => Kit.Make("Gate", 5f, m =>
@@ -113,12 +115,14 @@ static class Forts
         {
             float y = u * 24f, r = 1.9f * MathF.Pow(MathF.Max(1f - MathF.Pow(MathF.Max(u - 0.62f, 0f) / 0.38f, 2f), 0f), 0.7f);
             return new Vector3(MathF.Cos(v * MathF.Tau) * r, y + 2f, MathF.Sin(v * MathF.Tau) * r) * size;
-        }, (u, _) => new Vector3(0, (u * 24f + 1.9f) * size, 0), (u, v) => u is > 0.3f and < 0.42f ? Red.Colour : u > 0.8f ? Shipyard.Yellow.Colour : White.Colour);
+        }, (u, _) => new Vector3(0, (u * 24f + 1.9f) * size, 0), (u, v) => u is > 0.3f and < 0.42f ? Red.Colour : u > 0.8f ? Shipyard.Yellow.Colour
+            : White.Colour);
         for (int i = 0; i < 4; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 4f);
             Vector3 way = new(cos, 0, sin);
-            m.In(Red).Foil([new((way * 1.7f + Vector3.UnitY * 9f) * size, (way * 1.7f + Vector3.UnitY * 2f) * size, 0.14f * size), new((way * 4f + Vector3.UnitY * 4f) * size, (way * 4.4f) * size, 0.08f * size)], new Vector3(-sin, 0, cos), 3);
+            m.In(Red).Foil([new((way * 1.7f + Vector3.UnitY * 9f) * size, (way * 1.7f + Vector3.UnitY * 2f) * size, 0.14f * size),
+                new((way * 4f + Vector3.UnitY * 4f) * size, (way * 4.4f) * size, 0.08f * size)], new Vector3(-sin, 0, cos), 3);
         }
         m.In(Finish.Throat).Pillar(0, 1f * size, 0, 1.2f * size, 1.5f * size, 1.2f * size, 14);
     }, Model.Point(Missiles.Tail, new(0, 1f * size, 0), new(90, 0, 0)));

@@ -21,7 +21,8 @@ static class Towers
     /// <summary>A shallow bowl that looks forward; it turns.</summary>
     static Model Dish(float size) => Kit.Make("Dish", 2f, m =>
     {
-        Vector3 On(float u, float v, float back) => new(MathF.Cos(v * MathF.Tau) * u * size, MathF.Sin(v * MathF.Tau) * u * size * 0.52f, u * u * size * 0.3f - back);
+        Vector3 On(float u, float v, float back) =>
+            new(MathF.Cos(v * MathF.Tau) * u * size, MathF.Sin(v * MathF.Tau) * u * size * 0.52f, u * u * size * 0.3f - back);
         m.In(White).Patch(6, 22, (u, v) => On(u, v, 0f), (_, _) => new Vector3(0, 0, -50f), (u, v) => White.Colour * ((int)(v * 22f) % 4 == 0 ? 0.7f : 1f));
         m.In(Iron).Patch(6, 22, (u, v) => On(u, v, 0.12f), (_, _) => new Vector3(0, 0, 50f));
         m.Post(new(0, -size * 0.4f, size * 0.12f), new(0, 0, size * 0.62f), 0.14f, 0.14f, 6);
@@ -91,8 +92,8 @@ static class Towers
     /// show it at night.</summary>
     public static Model LockTower() => Kit.Make("LockTower", 9f, m =>
     {
-        const float wall = 62f, crest = 15f;
-        m.Ground(wall + 8, 34, 11);
+        const float Wall = 62f, Crest = 15f;
+        m.Ground(Wall + 8, 34, 11);
         m.In(Concrete).Box(0, 32, 0, 15, 32, 15, 0.78f, 0.78f);
         m.Box(0, 5, 0, 21, 5, 21);
         m.House(Plaster, 0, 64, 0, 17, 11, 17, 1, 2.8f, 0.8f);
@@ -103,13 +104,13 @@ static class Towers
         m.In(Shipyard.Yellow).Box(0, 34, 13.6f, 4, 7.5f, 0.4f);
         for (int side = -1; side <= 1; side += 2)
         {
-            m.In(Concrete).Box(side * (wall + 17) / 2f, crest / 2f, 0, (wall - 17) / 2f + 4, crest / 2f, 7, 1f, 0.6f);
-            m.In(Red).Box(side * 36, crest * 0.45f, 6.6f, 11, crest * 0.42f, 0.8f);
-            m.In(Concrete).Box(side * wall, crest * 0.65f, 0, 5, crest * 0.65f, 9, 0.9f, 0.9f);
+            m.In(Concrete).Box(side * (Wall + 17) / 2f, Crest / 2f, 0, (Wall - 17) / 2f + 4, Crest / 2f, 7, 1f, 0.6f);
+            m.In(Red).Box(side * 36, Crest * 0.45f, 6.6f, 11, Crest * 0.42f, 0.8f);
+            m.In(Concrete).Box(side * Wall, Crest * 0.65f, 0, 5, Crest * 0.65f, 9, 0.9f, 0.9f);
             for (int i = 0; i < 5; i++)
             {
-                m.In(Iron).Post(new(side * (24 + i * 9), crest, 4), new(side * (24 + i * 9), crest + 6, 4), 0.25f, 0.25f, 4);
-                m.In(Finish.Lamp(1f, 0.72f, 0.36f, 3f)).Dome(side * (24 + i * 9), crest + 6, 4, 0.9f, 0.9f, 8);
+                m.In(Iron).Post(new(side * (24 + i * 9), Crest, 4), new(side * (24 + i * 9), Crest + 6, 4), 0.25f, 0.25f, 4);
+                m.In(Finish.Lamp(1f, 0.72f, 0.36f, 3f)).Dome(side * (24 + i * 9), Crest + 6, 4, 0.9f, 0.9f, 8);
             }
         }
         m.In(Finish.Lamp(1f, 0.25f, 0.15f, 4f)).Dome(0, 83, 0, 1.8f, 1.8f, 10);

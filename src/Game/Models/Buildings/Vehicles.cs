@@ -7,7 +7,8 @@ namespace Saltwing.Game.Models;
 /// <summary>Armed things on the ground, drones, and mines in the sea. Larger than life, as distant planes are.</summary>
 public static class Vehicles
 {
-    static readonly Finish track = Finish.Plain(0.09f, 0.09f, 0.09f, 0.9f), grey = Finish.Plain(0.36f, 0.39f, 0.42f, 0.5f), glow = Finish.Lamp(1f, 0.36f, 0.10f, 2.6f);
+    static readonly Finish track = Finish.Plain(0.09f, 0.09f, 0.09f, 0.9f), grey = Finish.Plain(0.36f, 0.39f, 0.42f, 0.5f),
+        glow = Finish.Lamp(1f, 0.36f, 0.10f, 2.6f);
 
     /// <summary>Two long barrels on tracks.</summary>
     public static Model Tank => Kit.Once("tank", () => Kit.Make("Tank", 2.5f, m =>
@@ -16,7 +17,8 @@ public static class Vehicles
         m.In(Olive).Box(0, 3.2f, -2.6f, 2.5f, 0.25f, 2.2f);
         for (int side = -1; side <= 1; side += 2)
         {
-            m.In(track).Loft([new(5.6f, side * 2.7f, 1.5f, 0.8f, 0.5f, 0.4f, 4f), new(4.4f, side * 2.7f, 1.2f, 0.85f, 1.2f, 1.2f, 4f), new(-4.4f, side * 2.7f, 1.2f, 0.85f, 1.2f, 1.2f, 4f), new(-5.6f, side * 2.7f, 1.5f, 0.8f, 0.5f, 0.4f, 4f)], 6, 12);
+            m.In(track).Loft([new(5.6f, side * 2.7f, 1.5f, 0.8f, 0.5f, 0.4f, 4f), new(4.4f, side * 2.7f, 1.2f, 0.85f, 1.2f, 1.2f, 4f),
+                new(-4.4f, side * 2.7f, 1.2f, 0.85f, 1.2f, 1.2f, 4f), new(-5.6f, side * 2.7f, 1.5f, 0.8f, 0.5f, 0.4f, 4f)], 6, 12);
             for (int i = 0; i < 5; i++)
                 m.In(Iron).Post(new(side * 3.45f, 1.1f, -3.8f + i * 1.9f), new(side * 3.65f, 1.1f, -3.8f + i * 1.9f), 0.85f, 0.75f, 10);
         }
@@ -63,8 +65,10 @@ public static class Vehicles
         m.OnBothSides(() =>
         {
             m.Foil([new(new(0.2f, 0.1f, 0.5f), new(0.2f, 0.1f, -0.5f), 0.06f), new(new(4.6f, 0.3f, -0.1f), new(4.6f, 0.3f, -0.5f), 0.02f)], Vector3.UnitY, 5);
-            m.In(Red).Foil([new(new(3.6f, 0.27f, 0.1f), new(3.6f, 0.27f, -0.52f), 0.045f), new(new(4.65f, 0.32f, -0.08f), new(4.65f, 0.32f, -0.52f), 0.03f)], Vector3.UnitY, 3);
-            m.In(grey).Foil([new(new(0.1f, 0f, -1.5f), new(0.1f, 0f, -2.1f), 0.03f), new(new(1.2f, 0.9f, -1.9f), new(1.2f, 0.9f, -2.3f), 0.015f)], Space.Normal(new Vector3(-0.6f, 0.8f, 0)), 4);
+            m.In(Red).Foil([new(new(3.6f, 0.27f, 0.1f), new(3.6f, 0.27f, -0.52f), 0.045f), new(new(4.65f, 0.32f, -0.08f), new(4.65f, 0.32f, -0.52f), 0.03f)],
+                Vector3.UnitY, 3);
+            m.In(grey).Foil([new(new(0.1f, 0f, -1.5f), new(0.1f, 0f, -2.1f), 0.03f), new(new(1.2f, 0.9f, -1.9f), new(1.2f, 0.9f, -2.3f), 0.015f)],
+                Space.Normal(new Vector3(-0.6f, 0.8f, 0)), 4);
         });
         m.In(Finish.Lamp(1f, 0.3f, 0.2f, 2f)).Dome(0, 0.45f, 1.5f, 0.16f, 0.14f, 8);
     }, Model.Point("Muzzle", new(0, -0.3f, 1.8f)), Model.Point(Missiles.Tail, new(0, 0, -2.1f))));
@@ -72,7 +76,8 @@ public static class Vehicles
     /// <summary>Floats with its horns in the air, and a lamp for those who laid it.</summary>
     public static Model SeaMine => Kit.Once("sea mine", () => Kit.Make("SeaMine", 2f, m =>
     {
-        m.In(Finish.Plain(0.15f, 0.16f, 0.17f, 0.4f)).Loft([Ring.Round(4f, 0, 0.6f, 0.05f), Ring.Round(3.2f, 0, 0.6f, 2.4f), Ring.Round(0f, 0, 0.6f, 4f), Ring.Round(-3.2f, 0, 0.6f, 2.4f), Ring.Round(-4f, 0, 0.6f, 0.05f)], 14, 18);
+        m.In(Finish.Plain(0.15f, 0.16f, 0.17f, 0.4f)).Loft([Ring.Round(4f, 0, 0.6f, 0.05f), Ring.Round(3.2f, 0, 0.6f, 2.4f), Ring.Round(0f, 0, 0.6f, 4f),
+            Ring.Round(-3.2f, 0, 0.6f, 2.4f), Ring.Round(-4f, 0, 0.6f, 0.05f)], 14, 18);
         for (int i = 0; i < 12; i++)
         {
             float y = 0.95f - i / 12f * 1.3f, turn = i * 2.4f, flat = MathF.Sqrt(1f - y * y);
@@ -103,7 +108,8 @@ public static class Vehicles
     public static Model Wreck => Kit.Once("wreck", () => Kit.Make("Wreck", 2f, m =>
     {
         Finish burnt = Finish.Plain(0.12f, 0.11f, 0.105f, 0.8f);
-        m.In(burnt).Loft([new(5f, 0, 0, 0.2f, 0.2f, 0.2f), new(3.4f, 0, 0, 0.7f, 0.6f, 0.5f), new(-1f, 0.1f, 0, 1f, 0.7f, 0.6f, 2.4f), new(-4.4f, 0, 0.1f, 0.7f, 0.4f, 0.5f)], 10, 12);
+        m.In(burnt).Loft([new(5f, 0, 0, 0.2f, 0.2f, 0.2f), new(3.4f, 0, 0, 0.7f, 0.6f, 0.5f), new(-1f, 0.1f, 0, 1f, 0.7f, 0.6f, 2.4f),
+            new(-4.4f, 0, 0.1f, 0.7f, 0.4f, 0.5f)], 10, 12);
         m.Foil([new(new(0.6f, 0, 2f), new(0.6f, 0, -4f), 0.14f), new(new(4.2f, 0.2f, -1.6f), new(3.6f, 0.2f, -3.6f), 0.06f)], Vector3.UnitY, 4);
         m.Foil([new(new(-0.6f, 0, 2f), new(-0.6f, 0, -4f), 0.14f), new(new(-2.1f, -0.1f, 0.2f), new(-2.6f, -0.1f, -3.4f), 0.08f)], Vector3.UnitY, 4);
         m.In(Finish.Lamp(1f, 0.32f, 0.08f, 1.6f)).Disc(new(0, 0.1f, -4.42f), -Vector3.UnitZ, 0.5f);

@@ -6,9 +6,12 @@ namespace Saltwing.Game.Models;
 /// <summary>What belongs around everything on land: levelled earth, sandbags, crates, barrels, flags.</summary>
 static class Yard
 {
-    public static readonly Finish Earth = Finish.Plain(0.27f, 0.24f, 0.14f, 0.95f), Gravel = Finish.Plain(0.40f, 0.37f, 0.30f, 0.95f), Bags = Finish.Plain(0.50f, 0.43f, 0.29f, 0.95f),
-        Concrete = Finish.Plain(0.50f, 0.49f, 0.45f, 0.85f), Plaster = Finish.Plain(0.70f, 0.65f, 0.53f, 0.85f), Tiles = Finish.Plain(0.46f, 0.19f, 0.12f, 0.8f), Olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
-        Khaki = Finish.Plain(0.42f, 0.37f, 0.22f, 0.75f), Dark = Finish.Plain(0.06f, 0.065f, 0.07f, 0.6f), Iron = Finish.Plain(0.30f, 0.31f, 0.31f, 0.5f), Red = Finish.Plain(0.56f, 0.13f, 0.08f),
+    public static readonly Finish Earth = Finish.Plain(0.27f, 0.24f, 0.14f, 0.95f), Gravel = Finish.Plain(0.40f, 0.37f, 0.30f, 0.95f),
+    Bags = Finish.Plain(0.50f, 0.43f, 0.29f, 0.95f),
+        Concrete = Finish.Plain(0.50f, 0.49f, 0.45f, 0.85f), Plaster = Finish.Plain(0.70f, 0.65f, 0.53f, 0.85f),
+        Tiles = Finish.Plain(0.46f, 0.19f, 0.12f, 0.8f), Olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
+        Khaki = Finish.Plain(0.42f, 0.37f, 0.22f, 0.75f), Dark = Finish.Plain(0.06f, 0.065f, 0.07f, 0.6f), Iron = Finish.Plain(0.30f, 0.31f, 0.31f, 0.5f),
+        Red = Finish.Plain(0.56f, 0.13f, 0.08f),
         White = Finish.Plain(0.84f, 0.83f, 0.78f), Wood = Finish.Plain(0.36f, 0.25f, 0.15f, 0.85f);
 
     /// <summary>A levelled place with soft banks, deep enough for any slope.</summary>
@@ -18,11 +21,13 @@ static class Yard
         {
             (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
             float ragged = 1f + 0.10f * (Noise.Layers(cos * 2f + 5f, sin * 2f + seed, 3, seed) - 0.5f);
-            return new Vector3(MathF.CopySign(MathF.Sqrt(MathF.Abs(cos)), cos) * halfX * size * ragged, y, MathF.CopySign(MathF.Sqrt(MathF.Abs(sin)), sin) * halfZ * size * ragged);
+            return new Vector3(MathF.CopySign(MathF.Sqrt(MathF.Abs(cos)), cos) * halfX * size * ragged, y,
+                MathF.CopySign(MathF.Sqrt(MathF.Abs(sin)), sin) * halfZ * size * ragged);
         }
 
         m.In(Earth).Patch(3, 34, (u, v) => Edge(v, 1.55f - 0.55f * MathF.Sqrt(u), -8f + 7.9f * MathF.Pow(u, 0.8f)), (_, _) => new Vector3(0f, -20f, 0f));
-        m.In(Gravel).Patch(4, 34, (u, v) => Edge(v, u, 0.1f + 0.02f * (1f - u)), (_, _) => new Vector3(0f, -20f, 0f), (u, v) => Vector3.Lerp(Gravel.Colour, Earth.Colour, MathF.Pow(u, 3f)) * (0.85f + 0.3f * Noise.Random((int)(u * 9f), (int)(v * 34f), seed)));
+        m.In(Gravel).Patch(4, 34, (u, v) => Edge(v, u, 0.1f + 0.02f * (1f - u)), (_, _) => new Vector3(0f, -20f, 0f),
+            (u, v) => Vector3.Lerp(Gravel.Colour, Earth.Colour, MathF.Pow(u, 3f)) * (0.85f + 0.3f * Noise.Random((int)(u * 9f), (int)(v * 34f), seed)));
     }
 
     /// <summary>A ring of sandbags with an opening behind.</summary>
@@ -56,8 +61,10 @@ static class Yard
     public static void Flag(this MeshBuilder m, float x, float z, float height, Finish cloth)
     {
         m.In(White).Pillar(x, 0, z, height, 0.16f, 0.08f, 6);
-        m.In(cloth).Patch(1, 6, (u, v) => new Vector3(x + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f), (_, _) => new Vector3(x - 9f, height, z));
-        m.Patch(1, 6, (u, v) => new Vector3(x - 0.02f + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f), (_, _) => new Vector3(x + 9f, height, z));
+        m.In(cloth).Patch(1, 6, (u, v) => new Vector3(x + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f),
+            (_, _) => new Vector3(x - 9f, height, z));
+        m.Patch(1, 6, (u, v) => new Vector3(x - 0.02f + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f),
+            (_, _) => new Vector3(x + 9f, height, z));
     }
 
     /// <summary>A house with a gabled roof along z, windows, and a door in front.</summary>
@@ -67,9 +74,12 @@ static class Yard
         float ridge = height + halfX * 0.62f, eave = height - 0.25f, outX = halfX + 0.6f, outZ = halfZ + 0.6f;
         for (int side = -1; side <= 1; side += 2)
         {
-            m.In(roof).Face(new(x + side * outX, eave, z - outZ), new(x + side * outX, eave, z + outZ), new(x, ridge, z + outZ), new(x, ridge, z - outZ), new(x, 0, z));
-            m.In(wall).Face(new(x - halfX, height, z + side * halfZ), new(x + halfX, height, z + side * halfZ), new(x, ridge - 0.3f, z + side * halfZ), new(x, ridge - 0.3f, z + side * halfZ), new(x, height, z));
-            m.Panes(new(x + side * (halfX + 0.06f), height * 0.58f, z - halfZ + 1f), new(x + side * (halfX + 0.06f), height * 0.58f, z + halfZ - 1f), 1f, lit, side + 4);
+            m.In(roof).Face(new(x + side * outX, eave, z - outZ), new(x + side * outX, eave, z + outZ), new(x, ridge, z + outZ), new(x, ridge, z - outZ),
+                new(x, 0, z));
+            m.In(wall).Face(new(x - halfX, height, z + side * halfZ), new(x + halfX, height, z + side * halfZ), new(x, ridge - 0.3f, z + side * halfZ),
+                new(x, ridge - 0.3f, z + side * halfZ), new(x, height, z));
+            m.Panes(new(x + side * (halfX + 0.06f), height * 0.58f, z - halfZ + 1f), new(x + side * (halfX + 0.06f), height * 0.58f, z + halfZ - 1f), 1f, lit,
+                side + 4);
         }
         m.In(Wood).Box(x, height * 0.32f, z + halfZ + 0.05f, halfX * 0.3f, height * 0.32f, 0.08f);
     }

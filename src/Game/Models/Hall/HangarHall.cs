@@ -10,7 +10,8 @@ public static class HangarHall
 
     const float Side = 15f, End = 24f, Roof = 10.5f, Below = -0.2f, Cell = 1.6f;
 
-    static readonly Finish Wall = Finish.Plain(0.42f, 0.47f, 0.52f), Rib = Finish.Plain(0.30f, 0.34f, 0.38f), Door = Finish.Plain(0.36f, 0.41f, 0.46f), Crate = Finish.Plain(0.40f, 0.46f, 0.50f),
+    static readonly Finish Wall = Finish.Plain(0.42f, 0.47f, 0.52f), Rib = Finish.Plain(0.30f, 0.34f, 0.38f), Door = Finish.Plain(0.36f, 0.41f, 0.46f),
+    Crate = Finish.Plain(0.40f, 0.46f, 0.50f),
         Lamp = Finish.Lamp(0.62f, 0.72f, 0.80f, 1.9f), Strip = Finish.Lamp(0.32f, 0.72f, 0.95f, 1.7f), TableEdge = Finish.Lamp(0.306f, 0.757f, 1f, 2.4f);
 
     /// <summary>Light of the hall; what glows through the air here is weak.</summary>
@@ -58,7 +59,8 @@ public static class HangarHall
         for (float z = -21f; z <= 21f; z += 7f)
             m.OnBothSides(() => m.Box(3.4f, 8.95f, z, 0.28f, 0.05f, 2.6f));
         m.In(Crate);
-        foreach (var (x, z, width, height) in new[] { (12f, -12f, 1.6f, 1.3f), (12.2f, -9.6f, 1.2f, 0.9f), (11f, -15f, 2.2f, 1.9f), (-12f, -13f, 2f, 1.6f), (-11.6f, -9.5f, 1.3f, 1f), (-12.6f, -6f, 1.6f, 2.3f) })
+        foreach (var (x, z, width, height) in new[] { (12f, -12f, 1.6f, 1.3f), (12.2f, -9.6f, 1.2f, 0.9f), (11f, -15f, 2.2f, 1.9f), (-12f, -13f, 2f, 1.6f),
+            (-11.6f, -9.5f, 1.3f, 1f), (-12.6f, -6f, 1.6f, 2.3f) })
             m.Box(x, (height + Below) / 2f, z, width / 2f, (height - Below) / 2f, width / 2f);
         Band(m, Door, 0f, -0.03f);
         Band(m, TableEdge, -0.03f, -0.09f);
@@ -85,7 +87,8 @@ public static class HangarHall
             Inner(m, new(Side, Below, -End), new(Side, Below, End), new(Side, Roof - 3f, End), new(Side, Roof - 3f, -End), high);
             Inner(m, new(Side, Roof - 3f, -End), new(Side, Roof - 3f, End), new(Side - 5f, Roof, End), new(Side - 5f, Roof, -End), high);
         });
-        Inner(m.In(Finish.Plain(0.25f, 0.28f, 0.31f)), new(-Side + 5f, Roof, End), new(-Side + 5f, Roof, -End), new(Side - 5f, Roof, -End), new(Side - 5f, Roof, End), high);
+        Inner(m.In(Finish.Plain(0.25f, 0.28f, 0.31f)), new(-Side + 5f, Roof, End), new(-Side + 5f, Roof, -End), new(Side - 5f, Roof, -End),
+            new(Side - 5f, Roof, End), high);
     }
 
     /// <summary>A face that looks towards a point. It is cut into small ones, for the lamps light it corner by corner.</summary>
@@ -97,7 +100,8 @@ public static class HangarHall
     static void Band(MeshBuilder m, Finish finish, float top, float bottom)
     {
         m.In(finish);
-        m.Patch(1, 96, (u, v) => new Vector3(TableRadius * MathF.Cos(v * MathF.Tau), top + (bottom - top) * u, TableRadius * MathF.Sin(v * MathF.Tau)), (_, _) => Vector3.Zero);
+        m.Patch(1, 96, (u, v) => new Vector3(TableRadius * MathF.Cos(v * MathF.Tau), top + (bottom - top) * u, TableRadius * MathF.Sin(v * MathF.Tau)),
+            (_, _) => Vector3.Zero);
     }
 }
 

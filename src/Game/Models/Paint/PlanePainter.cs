@@ -11,7 +11,8 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
 {
     const float Rivet = 0.075f;
 
-    static readonly Vector3 Ink = new(0.13f, 0.145f, 0.16f), Chalk = new(0.90f, 0.92f, 0.93f), Warning = new(0.75f, 0.16f, 0.12f), NightLight = new(0.80f, 0.92f, 0.55f), Yellow = new(0.93f, 0.72f, 0.18f);
+    static readonly Vector3 Ink = new(0.13f, 0.145f, 0.16f), Chalk = new(0.90f, 0.92f, 0.93f), Warning = new(0.75f, 0.16f, 0.12f),
+        NightLight = new(0.80f, 0.92f, 0.55f), Yellow = new(0.93f, 0.72f, 0.18f);
 
     readonly int width = 2048 * fineness, height = 1024 * fineness;
     readonly float pixel = 4f * plan.Extent.X / (2048 * fineness), pixelAlong = 2f * plan.Extent.Y / (1024 * fineness);

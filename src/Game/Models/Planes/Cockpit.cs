@@ -6,8 +6,10 @@ namespace Saltwing.Game.Models;
 /// <summary>What is seen through the glass: frames, instruments, a seat, and somebody in it.</summary>
 static class Cockpit
 {
-    static readonly Finish Suit = Finish.Plain(0.30f, 0.36f, 0.30f, 0.8f), Straps = Finish.Plain(0.62f, 0.57f, 0.42f, 0.7f), Helmet = Finish.Plain(0.90f, 0.91f, 0.90f, 0.32f),
-        Stripe = Finish.Plain(0.80f, 0.16f, 0.11f, 0.4f), Visor = new(new Vector3(0.10f, 0.11f, 0.13f), new Surface(0.7f, 0.08f)), Mask = Finish.Plain(0.12f, 0.13f, 0.14f, 0.7f),
+    static readonly Finish Suit = Finish.Plain(0.30f, 0.36f, 0.30f, 0.8f), Straps = Finish.Plain(0.62f, 0.57f, 0.42f, 0.7f),
+    Helmet = Finish.Plain(0.90f, 0.91f, 0.90f, 0.32f),
+        Stripe = Finish.Plain(0.80f, 0.16f, 0.11f, 0.4f), Visor = new(new Vector3(0.10f, 0.11f, 0.13f), new Surface(0.7f, 0.08f)),
+        Mask = Finish.Plain(0.12f, 0.13f, 0.14f, 0.7f),
         Seat = Finish.Plain(0.16f, 0.18f, 0.19f, 0.7f), Headrest = Finish.Plain(0.42f, 0.12f, 0.09f, 0.7f), Screen = Finish.Lamp(0.30f, 0.85f, 0.62f, 1.2f);
 
     public static void Add(MeshBuilder m, PlanePlan plan)
@@ -24,7 +26,8 @@ static class Cockpit
         // instruments with a lit face, and the pane on which the aim is mirrored
         float desk = place + 0.86f, top = eyes - 0.26f;
         m.In(Seat).Box(new Vector3(0f, top - 0.14f, desk + 0.16f), new Vector3(0.31f, 0.16f, 0.26f), 0.8f, 0.85f);
-        m.In(Screen).Face(new(-0.2f, top - 0.16f, desk - 0.115f), new(0.2f, top - 0.16f, desk - 0.115f), new(0.18f, top - 0.04f, desk - 0.085f), new(-0.18f, top - 0.04f, desk - 0.085f), new(0f, top, desk + 1f));
+        m.In(Screen).Face(new(-0.2f, top - 0.16f, desk - 0.115f), new(0.2f, top - 0.16f, desk - 0.115f), new(0.18f, top - 0.04f, desk - 0.085f),
+            new(-0.18f, top - 0.04f, desk - 0.085f), new(0f, top, desk + 1f));
         m.In(Finish.Frame).Post(new(-0.09f, top, desk + 0.1f), new(-0.09f, top + 0.15f, desk + 0.02f), 0.008f, 0.008f, 6);
         m.Post(new(0.09f, top, desk + 0.1f), new(0.09f, top + 0.15f, desk + 0.02f), 0.008f, 0.008f, 6);
     }

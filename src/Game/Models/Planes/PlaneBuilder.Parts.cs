@@ -17,7 +17,8 @@ sealed partial class PlaneBuilder
             // a small gap to each side, so that it moves freely
             Station[] cut = wing.Cut(from + 0.01f, to - 0.01f);
             Hang(PlaneParts.AileronLeft, PlaneParts.AileronRight, Vector3.Lerp(cut[0].Front, cut[0].Back, WingPlan.Hinge),
-                Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m => m.Foil(WingPlan.Thinner(cut), Vector3.UnitY, 3, from: WingPlan.Hinge - WingPlan.Overlap / 2f));
+                Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m =>
+                    m.Foil(WingPlan.Thinner(cut), Vector3.UnitY, 3, from: WingPlan.Hinge - WingPlan.Overlap / 2f));
         }
         foreach (Nozzle n in plan.Nozzles)
         {
@@ -28,7 +29,8 @@ sealed partial class PlaneBuilder
                 {
                     (float sin, float cos) = MathF.SinCos(turn * Space.ToRadians);
                     Ring front = each.At(PlaneShapes.FlapFront, 1f);
-                    Hang(PlaneParts.Ejector, new Vector3(each.X + sin * front.Width, each.Y + cos * front.Width, front.Z), new Vector3(cos, -sin, 0f), m => PlaneShapes.EjectorFlap(m, each, turn));
+                    Hang(PlaneParts.Ejector, new Vector3(each.X + sin * front.Width, each.Y + cos * front.Width, front.Z), new Vector3(cos, -sin, 0f),
+                        m => PlaneShapes.EjectorFlap(m, each, turn));
                 }
             }
         }
@@ -49,25 +51,26 @@ sealed partial class PlaneBuilder
     /// primer between ribs.</summary>
     void AirBrake()
     {
-        const float gap = 0.35f, length = 1.5f, halfWidth = 0.4f, thickness = 0.03f, rim = 0.06f, rib = 0.02f;
-        float front = plan.Canopy[^1].Z - gap, back = front - length;
+        const float Gap = 0.35f, Length = 1.5f, HalfWidth = 0.4f, Thickness = 0.03f, Rim = 0.06f, Rib = 0.02f;
+        float front = plan.Canopy[^1].Z - Gap, back = front - Length;
         if (plan.Fin is { X: 0f } fin)
-            back = MathF.Max(back, fin.Rows[0].Front + gap);
-        Station At(float x) => new(new Vector3(x, Spine(front), front), new Vector3(x, Spine(back), back), thickness);
+            back = MathF.Max(back, fin.Rows[0].Front + Gap);
+        Station At(float x) => new(new Vector3(x, Spine(front), front), new Vector3(x, Spine(back), back), Thickness);
         Station Inside(float x, float from, float to, float depth)
         {
             Station whole = At(x);
             Vector3 down = Vector3.UnitY * depth;
-            return new(Vector3.Lerp(whole.Front, whole.Back, from) - down, Vector3.Lerp(whole.Front, whole.Back, to) - down, thickness);
+            return new(Vector3.Lerp(whole.Front, whole.Back, from) - down, Vector3.Lerp(whole.Front, whole.Back, to) - down, Thickness);
         }
 
         Hang(PlaneParts.AirBrake, At(0f).Front, Vector3.UnitX, m =>
         {
-            m.Foil([At(-halfWidth), At(halfWidth)], Vector3.UnitY, 4);
-            m.In(Primer).Foil([Inside(rim - halfWidth, 0.05f, 0.95f, thickness), Inside(halfWidth - rim, 0.05f, 0.95f, thickness)], Vector3.UnitY, 4);
+            m.Foil([At(-HalfWidth), At(HalfWidth)], Vector3.UnitY, 4);
+            m.In(Primer).Foil([Inside(Rim - HalfWidth, 0.05f, 0.95f, Thickness), Inside(HalfWidth - Rim, 0.05f, 0.95f, Thickness)], Vector3.UnitY, 4);
             m.In(Finish.Frame);
             foreach (float at in (ReadOnlySpan<float>)[0.28f, 0.5f, 0.72f])
-                m.Foil([Inside(rim - halfWidth, at - rib, at + rib, thickness * 2f), Inside(halfWidth - rim, at - rib, at + rib, thickness * 2f)], Vector3.UnitY, 2);
+                m.Foil([Inside(Rim - HalfWidth, at - Rib, at + Rib, Thickness * 2f), Inside(HalfWidth - Rim, at - Rib, at + Rib, Thickness * 2f)],
+                    Vector3.UnitY, 2);
         });
     }
 
@@ -170,7 +173,8 @@ sealed partial class PlaneBuilder
         {
             (float sin, float cos) = MathF.SinCos(blade * MathF.PI / 2f);
             Vector3 way = new(cos, sin, 0f), across = new Vector3(-sin, cos, 0.5f) * 0.16f;
-            m.Foil([new Station(way * 0.2f + across, way * 0.2f - across, 0.03f), new Station(way * p.Radius + across * 0.6f, way * p.Radius - across * 0.6f, 0.01f)],
+            m.Foil([new Station(way * 0.2f + across, way * 0.2f - across, 0.03f),
+                new Station(way * p.Radius + across * 0.6f, way * p.Radius - across * 0.6f, 0.01f)],
                 Vector3.UnitZ, 2);
         }
         return Part(PlaneParts.Propeller, new Vector3(p.X * side, p.Y, p.Z), m.Build());

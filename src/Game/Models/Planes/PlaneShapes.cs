@@ -37,10 +37,12 @@ static class PlaneShapes
     public static void Nozzle(MeshBuilder m, Nozzle n, float detail)
     {
         bool near = detail >= 1f;
-        m.In(Finish.Steel).Loft(near ? [n.At(-0.25f, 0.97f), n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.5f, 0.96f), n.At(0.47f, 0.9f)] : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
+        m.In(Finish.Steel).Loft(near ? [n.At(-0.25f, 0.97f), n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.5f, 0.96f), n.At(0.47f, 0.9f)]
+            : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
             near ? 8 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f, (u, v) => Petal(near ? u * 0.3f : u, v, steel, 0.42f));
         // rings of flame holders, white hot in the middle
-        m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)], near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
+        m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)], near ? 5
+            : 2, Faces(20, detail), 0f, 0f, (u, _) =>
         {
             float rim = 1f - u, strength = rim < 0.45f ? 1.2f : 0.35f + 0.5f * MathF.Abs(MathF.Sin(rim * 9f));
             return new Vector3(1f, 0.62f * (1f - rim * 0.35f), 0.32f * (1f - rim * 0.5f)) * strength;
@@ -50,7 +52,8 @@ static class PlaneShapes
     /// <summary>The petals begin inside the housing, so that they can open without a gap.</summary>
     public static void NozzlePetals(MeshBuilder m, Nozzle n)
     {
-        m.In(Finish.Steel).Loft([n.At(0.3f, 0.88f), n.At(0.6f, 0.88f), n.At(1f, 0.83f), n.At(1.55f, 0.70f)], 5, 38, 0f, 0.012f, (u, v) => Petal(0.2f + 0.8f * u, v, steel, 0.42f));
+        m.In(Finish.Steel).Loft([n.At(0.3f, 0.88f), n.At(0.6f, 0.88f), n.At(1f, 0.83f), n.At(1.55f, 0.70f)], 5, 38, 0f, 0.012f,
+            (u, v) => Petal(0.2f + 0.8f * u, v, steel, 0.42f));
         // seen from within, which a body is not
         Vector3 Throat(float u, float v, float share)
         {
@@ -59,7 +62,8 @@ static class PlaneShapes
             return new Vector3(ring.X + cos * ring.Width, ring.Y + sin * ring.Width, ring.Z);
         }
 
-        m.In(Finish.Soot).Patch(4, 32, (u, v) => Throat(u, v, 0.69f - 0.07f * u), (u, v) => Throat(u, v, 2f), (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
+        m.In(Finish.Soot).Patch(4, 32, (u, v) => Throat(u, v, 0.69f - 0.07f * u), (u, v) => Throat(u, v, 2f),
+            (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
     }
 
     /// <summary>Where the flaps over a nozzle begin and end, from its start.</summary>
@@ -89,7 +93,8 @@ static class PlaneShapes
     public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius, Vector3? nose = null, Vector3? body = null)
     {
         Vector3 front = nose ?? new Vector3(0.42f, 0.46f, 0.5f), back = body ?? Finish.White.Colour;
-        m.In(Finish.White).Loft([Ring.Round(tip, x, y, 0.01f), Ring.Round(tip - length * 0.05f, x, y, radius * 0.7f), Ring.Round(tip - length * 0.12f, x, y, radius)], 5, 10, 0f, 0f, (_, _) => front);
+        m.In(Finish.White).Loft([Ring.Round(tip, x, y, 0.01f), Ring.Round(tip - length * 0.05f, x, y, radius * 0.7f),
+            Ring.Round(tip - length * 0.12f, x, y, radius)], 5, 10, 0f, 0f, (_, _) => front);
         m.Loft([Ring.Round(tip - length * 0.12f, x, y, radius), Ring.Round(tip - length * 0.95f, x, y, radius), Ring.Round(tip - length, x, y, radius * 0.65f)],
             4, 10, 0f, 0f, (_, _) => back);
         for (int side = 0; side < 4; side++)
@@ -97,8 +102,10 @@ static class PlaneShapes
             (float sin, float cos) = MathF.SinCos(MathF.PI / 4f + side * MathF.PI / 2f);
             Vector3 way = new(cos, sin, 0f), up = new(-sin, cos, 0f), axis = new(x, y, tip);
             Vector3 At(float back, float rim) => axis + way * rim - Vector3.UnitZ * back * length;
-            m.Foil([new Station(At(0.81f, radius * 0.7f), At(0.96f, radius * 0.7f), 0.008f), new Station(At(0.89f, radius * 3f), At(0.96f, radius * 3f), 0.004f)], up, 2);
-            m.Foil([new Station(At(0.24f, radius * 0.7f), At(0.32f, radius * 0.7f), 0.008f), new Station(At(0.30f, radius * 2.2f), At(0.33f, radius * 2.2f), 0.004f)], up, 2);
+            m.Foil([new Station(At(0.81f, radius * 0.7f), At(0.96f, radius * 0.7f), 0.008f),
+                new Station(At(0.89f, radius * 3f), At(0.96f, radius * 3f), 0.004f)], up, 2);
+            m.Foil([new Station(At(0.24f, radius * 0.7f), At(0.32f, radius * 0.7f), 0.008f),
+                new Station(At(0.30f, radius * 2.2f), At(0.33f, radius * 2.2f), 0.004f)], up, 2);
         }
     }
 

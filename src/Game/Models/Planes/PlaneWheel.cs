@@ -6,8 +6,10 @@ namespace Saltwing.Game.Models;
 /// <summary>Wheels, their legs, and the bays that they come out of.</summary>
 public static class PlaneWheel
 {
-    static readonly Finish Paint = Finish.Plain(0.80f, 0.82f, 0.82f, 0.45f), Door = Finish.Plain(0.56f, 0.585f, 0.60f, 0.55f), Chrome = new(new Vector3(0.72f, 0.74f, 0.76f), new Surface(0.95f, 0.12f)), Dark = Finish.Plain(0.05f, 0.055f, 0.06f, 0.9f),
-        Inside = Finish.Plain(0.74f, 0.77f, 0.72f, 0.6f), Hose = Finish.Plain(0.10f, 0.10f, 0.11f, 0.6f), Lamp = Finish.Lamp(0.95f, 0.97f, 1f, 2.2f), Red = Finish.Plain(0.72f, 0.12f, 0.10f, 0.5f);
+    static readonly Finish Paint = Finish.Plain(0.80f, 0.82f, 0.82f, 0.45f), Door = Finish.Plain(0.56f, 0.585f, 0.60f, 0.55f),
+    Chrome = new(new Vector3(0.72f, 0.74f, 0.76f), new Surface(0.95f, 0.12f)), Dark = Finish.Plain(0.05f, 0.055f, 0.06f, 0.9f),
+        Inside = Finish.Plain(0.74f, 0.77f, 0.72f, 0.6f), Hose = Finish.Plain(0.10f, 0.10f, 0.11f, 0.6f), Lamp = Finish.Lamp(0.95f, 0.97f, 1f, 2.2f),
+        Red = Finish.Plain(0.72f, 0.12f, 0.10f, 0.5f);
 
     public static void ShowWheels(SceneObject plane, bool on)
     {
@@ -44,19 +46,20 @@ public static class PlaneWheel
     /// <summary>A tyre with round shoulders on a hub with holes.</summary>
     static void Wheel(MeshBuilder m, float x, float radius, float width)
     {
-        const float rim = 0.58f;
-        float thick = radius * (1f - rim);
+        const float Rim = 0.58f;
+        float thick = radius * (1f - Rim);
         m.In(Finish.Rubber).Patch(8, 26, (u, v) =>
         {
             float across = MathF.Cos(u * MathF.PI), outward = MathF.Sin(u * MathF.PI);
-            float side = MathF.CopySign(MathF.Pow(MathF.Abs(across), 0.6f), across) * width / 2f, r = radius * rim + thick * MathF.Pow(MathF.Max(outward, 0f), 0.55f);
+            float side = MathF.CopySign(MathF.Pow(MathF.Abs(across), 0.6f), across) * width / 2f,
+                r = radius * Rim + thick * MathF.Pow(MathF.Max(outward, 0f), 0.55f);
             (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
             return new Vector3(x + side, r * cos, r * sin);
         }, (_, v) => new Vector3(x, radius * 0.7f * MathF.Cos(v * MathF.Tau), radius * 0.7f * MathF.Sin(v * MathF.Tau)));
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             float face = x + side * width * 0.42f;
-            m.In(Paint).Disc(new(face, 0f, 0f), new(side, 0f, 0f), radius * (rim + 0.03f), 22);
+            m.In(Paint).Disc(new(face, 0f, 0f), new(side, 0f, 0f), radius * (Rim + 0.03f), 22);
             m.In(Dark);
             for (int i = 0; i < 6; i++)
             {
@@ -81,7 +84,8 @@ public static class PlaneWheel
             Vector3 At(Vector3 p, float z) => p with { Z = z };
             m.In(Inside).Face(At(hinge, from), At(hinge, to), At(low, to + 0.12f), At(low, from - 0.12f), hinge + new Vector3(side, 0f, 0f));
             Vector3 skin = new(side * 0.025f, 0f, 0f);
-            m.In(Door).Face(At(hinge + skin, from), At(hinge + skin, to), At(low + skin, to + 0.12f), At(low + skin, from - 0.12f), hinge - new Vector3(side, 0f, 0f));
+            m.In(Door).Face(At(hinge + skin, from), At(hinge + skin, to), At(low + skin, to + 0.12f), At(low + skin, from - 0.12f),
+                hinge - new Vector3(side, 0f, 0f));
         }
     }
 

@@ -24,7 +24,8 @@ static class Raven
         Frames = [3.6f],
         Pods =
         [
-            new([new(2.4f, 0.92f, -0.25f, 0.32f, 0.42f, 0.42f, 5f), new(0.6f, 0.86f, -0.2f, 0.42f, 0.48f, 0.48f, 4f), new(-3f, 0.5f, -0.1f, 0.5f, 0.5f, 0.5f, 2.5f)],
+            new([new(2.4f, 0.92f, -0.25f, 0.32f, 0.42f, 0.42f, 5f), new(0.6f, 0.86f, -0.2f, 0.42f, 0.48f, 0.48f, 4f),
+                new(-3f, 0.5f, -0.1f, 0.5f, 0.5f, 0.5f, 2.5f)],
                 Open: true, Rake: 0.25f),
         ],
         Nozzles = [new(0f, 0f, -6.0f, 0.66f)],

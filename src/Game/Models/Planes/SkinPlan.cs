@@ -41,9 +41,9 @@ readonly record struct SkinPlan(PlanePlan Plan)
     /// <summary>The way around a body from the middle of its back, to the right positive.</summary>
     float Round(Ring[] rings, Vector3 p, float reach)
     {
-        const float least = 0.02f;
+        const float Least = 0.02f;
         Ring ring = Ring.At(rings, p.Z);
-        float width = MathF.Max(least, ring.Width), top = MathF.Max(least, ring.Top), bottom = MathF.Max(least, ring.Bottom);
+        float width = MathF.Max(Least, ring.Width), top = MathF.Max(Least, ring.Top), bottom = MathF.Max(Least, ring.Bottom);
         float x = (p.X - ring.X) / width, y = p.Y - ring.Y;
         float girth = MathF.PI * (width + (top + bottom) / 2f) / 2f;
         return Math.Clamp(MathF.Atan2(x, y / (y > 0f ? top : bottom)) / MathF.PI * girth, -reach * Size, reach * Size);

@@ -6,11 +6,13 @@ namespace Saltwing.Game.Models;
 /// <summary>150 metres of containers, no arms.</summary>
 static class CargoShip
 {
-    static readonly Finish[] boxes = [Finish.Plain(0.50f, 0.17f, 0.10f), Finish.Plain(0.13f, 0.29f, 0.43f), Finish.Plain(0.16f, 0.36f, 0.26f), Finish.Plain(0.66f, 0.50f, 0.20f), Finish.Plain(0.47f, 0.49f, 0.50f)];
+    static readonly Finish[] boxes = [Finish.Plain(0.50f, 0.17f, 0.10f), Finish.Plain(0.13f, 0.29f, 0.43f), Finish.Plain(0.16f, 0.36f, 0.26f),
+        Finish.Plain(0.66f, 0.50f, 0.20f), Finish.Plain(0.47f, 0.49f, 0.50f)];
 
     static readonly HullPlan hull = new(78f, -75f, 23f, 8.5f, 7f)
     {
-        Side = Finish.Plain(0.09f, 0.20f, 0.28f), Planks = Finish.Plain(0.30f, 0.15f, 0.11f, 0.85f), Rust = 0.7f, Sheer = 4f, SternWidth = 0.8f, Shoulder = 0.68f, Rake = 5f,
+        Side = Finish.Plain(0.09f, 0.20f, 0.28f), Planks = Finish.Plain(0.30f, 0.15f, 0.11f, 0.85f), Rust = 0.7f, Sheer = 4f, SternWidth = 0.8f,
+        Shoulder = 0.68f, Rake = 5f,
     };
 
     public static Model Build() => Kit.Make("CargoShip", 3f, m =>
@@ -29,7 +31,8 @@ static class CargoShip
                 if (row == 0 && Math.Abs(column) == 3)
                     continue;
                 if (m.Detail < 1f)
-                    m.In(boxes[(int)(Noise.Random(row, column * 5, 9) * 4.99f)]).Box(column * 2.75f, 8.8f + high * 1.375f, 54 - row * 13.4f, 1.28f, high * 1.375f, 6.1f);
+                    m.In(boxes[(int)(Noise.Random(row, column * 5, 9) * 4.99f)]).Box(column * 2.75f, 8.8f + high * 1.375f, 54 - row * 13.4f, 1.28f,
+                        high * 1.375f, 6.1f);
                 for (int k = 0; k < high && m.Detail >= 1f; k++)
                     Container(m, boxes[(int)(Noise.Random(row, column * 5 + k, 9) * 4.99f)], new Vector3(column * 2.75f, 10.2f + k * 2.75f, 54 - row * 13.4f));
             }

@@ -7,15 +7,18 @@ namespace Saltwing.Game.Models;
 /// rules name.</summary>
 public static class FlyingBoat
 {
-    static readonly Finish shell = Finish.Plain(0.58f, 0.60f, 0.55f, 0.45f), keel = Finish.Plain(0.13f, 0.22f, 0.25f, 0.4f), red = Finish.Plain(0.55f, 0.12f, 0.08f, 0.5f),
+    static readonly Finish shell = Finish.Plain(0.58f, 0.60f, 0.55f, 0.45f), keel = Finish.Plain(0.13f, 0.22f, 0.25f, 0.4f),
+    red = Finish.Plain(0.55f, 0.12f, 0.08f, 0.5f),
         metal = Finish.Plain(0.32f, 0.34f, 0.35f, 0.35f), wood = Finish.Plain(0.34f, 0.20f, 0.12f, 0.8f), linen = Finish.Plain(0.85f, 0.83f, 0.78f, 0.9f);
 
     const float WingHeight = 18f;
 
     static readonly Ring[] hull =
     [
-        new(79, 0, 1, 0.4f, 0.5f, 0.5f), new(73, 0, 0.5f, 5, 6, 6, 2.2f), new(56, 0, -1, 9.4f, 11, 10, 2.6f), new(20, 0, -2, 11, 13, 12, 2.8f), new(-8, 0, -2, 11, 13, 12, 2.8f),
-        new(-14, 0, -1, 10.6f, 12.4f, 9.5f, 2.8f), new(-46, 0, 1.5f, 8.4f, 9.6f, 7, 2.6f), new(-72, 0, 5, 4.6f, 6, 4.4f, 2.3f), new(-87, 0, 9, 1.6f, 2.4f, 2, 2f),
+        new(79, 0, 1, 0.4f, 0.5f, 0.5f), new(73, 0, 0.5f, 5, 6, 6, 2.2f), new(56, 0, -1, 9.4f, 11, 10, 2.6f), new(20, 0, -2, 11, 13, 12, 2.8f),
+        new(-8, 0, -2, 11, 13, 12, 2.8f),
+        new(-14, 0, -1, 10.6f, 12.4f, 9.5f, 2.8f), new(-46, 0, 1.5f, 8.4f, 9.6f, 7, 2.6f), new(-72, 0, 5, 4.6f, 6, 4.4f, 2.3f),
+        new(-87, 0, 9, 1.6f, 2.4f, 2, 2f),
     ];
 
     public static Model Whole => Kit.Once("flying boat", Build);
@@ -61,7 +64,8 @@ public static class FlyingBoat
                     if (x < 3f)
                         continue;
                     m.In(Noise.Random(i, row, 8) < 0.45f ? Shipyard.Light : Shipyard.Glass)
-                        .Face(new(x, y - 0.95f, z - 0.9f), new(x, y - 0.95f, z + 0.9f), new(x - 0.25f, y + 0.95f, z + 0.9f), new(x - 0.25f, y + 0.95f, z - 0.9f), new(0, y, z));
+                        .Face(new(x, y - 0.95f, z - 0.9f), new(x, y - 0.95f, z + 0.9f), new(x - 0.25f, y + 0.95f, z + 0.9f),
+                            new(x - 0.25f, y + 0.95f, z - 0.9f), new(0, y, z));
                 }
             }
         });
@@ -80,7 +84,9 @@ public static class FlyingBoat
         m.OnBothSides(() =>
         {
             m.In(shell).Foil(
-                [new(new(0, WingHeight, 22), new(0, WingHeight, -9), 2.6f), new(new(40, WingHeight, 21), new(40, WingHeight, -9), 2.4f), new(new(84, WingHeight + 1, 16), new(84, WingHeight + 1, -8), 1.5f), new(new(105, WingHeight + 1.6f, 7), new(105, WingHeight + 1.6f, -6), 0.3f)],
+                [new(new(0, WingHeight, 22), new(0, WingHeight, -9), 2.6f), new(new(40, WingHeight, 21), new(40, WingHeight, -9), 2.4f),
+                    new(new(84, WingHeight + 1, 16), new(84, WingHeight + 1, -8), 1.5f),
+                    new(new(105, WingHeight + 1.6f, 7), new(105, WingHeight + 1.6f, -6), 0.3f)],
                 Vector3.UnitY, 12, (u, v) => shell.Colour * (0.88f + 0.2f * Noise.Layers(u * 20f, v * 6f, 2, 9)));
             m.In(red).Box(72, WingHeight + 2.3f, 4, 5.5f, 0.2f, 5.5f);
             m.In(linen).Box(72, WingHeight + 2.45f, 4, 2f, 0.2f, 2f);
@@ -88,7 +94,8 @@ public static class FlyingBoat
             foreach (float z in (ReadOnlySpan<float>)[14f, -3f])
                 m.Post(new(9.4f, 3, z), new(34, WingHeight - 1.4f, z), 0.9f, 0.7f, 8);
             // a float below each tip
-            m.In(keel).Loft([new(14, 92, 4, 0.2f, 0.2f, 0.2f), new(9, 92, 4, 2.2f, 2.2f, 2.6f), new(-4, 92, 4, 2.2f, 2.2f, 2.2f), new(-13, 92, 5.4f, 0.3f, 0.3f, 0.3f)], 12, 12);
+            m.In(keel).Loft([new(14, 92, 4, 0.2f, 0.2f, 0.2f), new(9, 92, 4, 2.2f, 2.2f, 2.6f), new(-4, 92, 4, 2.2f, 2.2f, 2.2f),
+                new(-13, 92, 5.4f, 0.3f, 0.3f, 0.3f)], 12, 12);
             m.In(metal).Post(new(92, 5, 5), new(90, WingHeight, 6), 0.5f, 0.5f, 6);
             m.Post(new(92, 5, -3), new(90, WingHeight, 0), 0.5f, 0.5f, 6);
             foreach (float x in (ReadOnlySpan<float>)[45f, 76f])
@@ -104,7 +111,8 @@ public static class FlyingBoat
 
     static void Nacelle(MeshBuilder m, float x, float y, float radius, float front, float back)
     {
-        m.In(metal).Loft([Ring.Round(front, x, y, radius * 0.45f), Ring.Round(front - 3f, x, y, radius * 0.9f), Ring.Round(front - 10f, x, y, radius), Ring.Round(back + 6f, x, y, radius * 0.8f), Ring.Round(back, x, y, radius * 0.34f)], 14, 16);
+        m.In(metal).Loft([Ring.Round(front, x, y, radius * 0.45f), Ring.Round(front - 3f, x, y, radius * 0.9f), Ring.Round(front - 10f, x, y, radius),
+            Ring.Round(back + 6f, x, y, radius * 0.8f), Ring.Round(back, x, y, radius * 0.34f)], 14, 16);
         m.In(Finish.Throat).Disc(new(x, y, front + 0.05f), Vector3.UnitZ, radius * 0.44f, 14);
         m.In(red).Loft([Ring.Round(front - 4.4f, x, y, radius * 0.99f), Ring.Round(front - 6f, x, y, radius * 1.03f)], 1, 16);
     }
@@ -115,7 +123,8 @@ public static class FlyingBoat
         m.OnBothSides(() =>
         {
             m.Foil([new(new(0, 18, -68), new(0, 18, -84), 1f), new(new(30, 18.5f, -72), new(30, 18.5f, -84), 0.5f)], Vector3.UnitY, 7);
-            m.In(red).Foil([new(new(28, 10, -71), new(28, 10, -86), 0.7f), new(new(28, 22, -70), new(28, 22, -87), 0.9f), new(new(28, 34, -77), new(28, 34, -87), 0.4f)], Vector3.UnitX, 7);
+            m.In(red).Foil([new(new(28, 10, -71), new(28, 10, -86), 0.7f), new(new(28, 22, -70), new(28, 22, -87), 0.9f),
+                new(new(28, 34, -77), new(28, 34, -87), 0.4f)], Vector3.UnitX, 7);
             m.In(shell);
         });
     }
@@ -145,8 +154,11 @@ public static class FlyingBoat
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / blades);
                 var way = new Vector3(cos, sin, 0f);
                 var across = new Vector3(-sin, cos, 0f);
-                m.In(Finish.Plain(0.10f, 0.11f, 0.12f, 0.4f)).Foil([new(way + across * 0.7f, way - across * 0.7f, 0.2f), new(way * radius * 0.6f + across * 1f, way * radius * 0.6f - across * 1f, 0.14f), new(way * radius * 0.93f + across * 0.7f, way * radius * 0.93f - across * 0.7f, 0.08f)], Vector3.UnitZ, 3);
-                m.In(Shipyard.Yellow).Foil([new(way * radius * 0.93f + across * 0.7f, way * radius * 0.93f - across * 0.7f, 0.08f), new(way * radius + across * 0.5f, way * radius - across * 0.5f, 0.05f)], Vector3.UnitZ, 3);
+                m.In(Finish.Plain(0.10f, 0.11f, 0.12f, 0.4f)).Foil([new(way + across * 0.7f, way - across * 0.7f, 0.2f),
+                    new(way * radius * 0.6f + across * 1f, way * radius * 0.6f - across * 1f, 0.14f),
+                    new(way * radius * 0.93f + across * 0.7f, way * radius * 0.93f - across * 0.7f, 0.08f)], Vector3.UnitZ, 3);
+                m.In(Shipyard.Yellow).Foil([new(way * radius * 0.93f + across * 0.7f, way * radius * 0.93f - across * 0.7f, 0.08f),
+                    new(way * radius + across * 0.5f, way * radius - across * 0.5f, 0.05f)], Vector3.UnitZ, 3);
             }
         });
         return new Model("Engine") { Parts = [spinner.At(Vector3.Zero, 0f, Battle.PlaneParts.Propeller)] };
@@ -161,7 +173,8 @@ public static class FlyingBoat
         for (int i = 0; i < 6; i++)
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 6f);
-            m.In(linen).Loft([Ring.Round(6.5f, cos * 5.4f, -10 + sin * 5.4f, 0.05f), Ring.Round(4.8f, cos * 5.4f, -10 + sin * 5.4f, 0.75f), Ring.Round(-5.5f, cos * 5.4f, -10 + sin * 5.4f, 0.75f), Ring.Round(-6f, cos * 5.4f, -10 + sin * 5.4f, 0.4f)], 8, 8);
+            m.In(linen).Loft([Ring.Round(6.5f, cos * 5.4f, -10 + sin * 5.4f, 0.05f), Ring.Round(4.8f, cos * 5.4f, -10 + sin * 5.4f, 0.75f),
+                Ring.Round(-5.5f, cos * 5.4f, -10 + sin * 5.4f, 0.75f), Ring.Round(-6f, cos * 5.4f, -10 + sin * 5.4f, 0.4f)], 8, 8);
             m.In(red).Loft([Ring.Round(4.4f, cos * 5.4f, -10 + sin * 5.4f, 0.8f), Ring.Round(3.6f, cos * 5.4f, -10 + sin * 5.4f, 0.8f)], 1, 8);
         }
     });

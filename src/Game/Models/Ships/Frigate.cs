@@ -6,7 +6,8 @@ namespace Saltwing.Game.Models;
 /// <summary>130 metres with five guns. Some of its plates are only painted.</summary>
 static class Frigate
 {
-    static readonly Finish side = Finish.Plain(0.31f, 0.36f, 0.37f), house = Finish.Plain(0.43f, 0.46f, 0.45f), fresh = Finish.Plain(0.36f, 0.42f, 0.42f), deck = Finish.Plain(0.22f, 0.25f, 0.25f, 0.85f);
+    static readonly Finish side = Finish.Plain(0.31f, 0.36f, 0.37f), house = Finish.Plain(0.43f, 0.46f, 0.45f), fresh = Finish.Plain(0.36f, 0.42f, 0.42f),
+        deck = Finish.Plain(0.22f, 0.25f, 0.25f, 0.85f);
 
     static readonly HullPlan hull = new(68f, -63f, 17.4f, 6.4f, 5f) { Side = side, Planks = deck, Rust = 0.9f, Sheer = 4f, SternWidth = 0.76f, Rake = 7f };
 

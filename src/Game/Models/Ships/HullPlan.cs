@@ -60,7 +60,8 @@ sealed record HullPlan(float Bow, float Stern, float Beam, float Deck, float Dra
         }, (u, _) => new Vector3(0f, -Draught, Stern + (Bow - Stern) * u), (u, v) => Planks.Colour * (0.86f + 0.24f * Noise.Layers(u * 34f, v * 5f, 3, 12)));
         // the flat end of the stern
         float half = Half(Stern), back = Stern + 0.02f;
-        m.In(Side).Face(new(-half, Height(Stern), back), new(half, Height(Stern), back), new(half * 0.86f, 0f, back), new(-half * 0.86f, 0f, back), Vector3.Zero);
+        m.In(Side).Face(new(-half, Height(Stern), back), new(half, Height(Stern), back), new(half * 0.86f, 0f, back), new(-half * 0.86f, 0f, back),
+            Vector3.Zero);
     }
 
     float Lean(float u) => MathF.Pow(Smooth.Clamp01((u - 0.7f) / 0.3f), 2f);

@@ -6,8 +6,10 @@ namespace Saltwing.Game.Models;
 /// <summary>An old car ferry with a runway on top. One can still buy a ticket, and the café makes soup.</summary>
 static class Patience
 {
-    static readonly Finish cream = Finish.Plain(0.82f, 0.78f, 0.66f, 0.5f), green = Finish.Plain(0.07f, 0.27f, 0.25f, 0.5f), red = Finish.Plain(0.62f, 0.13f, 0.08f, 0.5f),
-        tar = Finish.Plain(0.13f, 0.135f, 0.14f, 0.95f), mark = Finish.Plain(0.80f, 0.78f, 0.72f, 0.8f), warm = Finish.Lamp(1f, 0.66f, 0.30f, 0.8f), awning = Finish.Plain(0.75f, 0.22f, 0.14f, 0.8f);
+    static readonly Finish cream = Finish.Plain(0.82f, 0.78f, 0.66f, 0.5f), green = Finish.Plain(0.07f, 0.27f, 0.25f, 0.5f),
+    red = Finish.Plain(0.62f, 0.13f, 0.08f, 0.5f),
+        tar = Finish.Plain(0.13f, 0.135f, 0.14f, 0.95f), mark = Finish.Plain(0.80f, 0.78f, 0.72f, 0.8f), warm = Finish.Lamp(1f, 0.66f, 0.30f, 0.8f),
+        awning = Finish.Plain(0.75f, 0.22f, 0.14f, 0.8f);
 
     static readonly HullPlan hull = new(88f, -88f, 27f, 8f, 6f)
     {
@@ -76,12 +78,14 @@ static class Patience
     }
 
     static void Line(MeshBuilder m, float x, float z, float halfX, float halfZ) =>
-        m.Face(new(x - halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z + halfZ), new(x - halfX, Top + 0.14f, z + halfZ), new(x, 0, z));
+        m.Face(new(x - halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z + halfZ),
+            new(x - halfX, Top + 0.14f, z + halfZ), new(x, 0, z));
 
     /// <summary>Somebody always arrives late: a row on the open deck at each end.</summary>
     static void Cars(MeshBuilder m)
     {
-        Finish[] paints = [Finish.Plain(0.6f, 0.12f, 0.1f, 0.3f), Finish.Plain(0.75f, 0.7f, 0.5f, 0.3f), Finish.Plain(0.1f, 0.25f, 0.4f, 0.3f), Finish.Plain(0.2f, 0.4f, 0.25f, 0.3f)];
+        Finish[] paints = [Finish.Plain(0.6f, 0.12f, 0.1f, 0.3f), Finish.Plain(0.75f, 0.7f, 0.5f, 0.3f), Finish.Plain(0.1f, 0.25f, 0.4f, 0.3f),
+            Finish.Plain(0.2f, 0.4f, 0.25f, 0.3f)];
         for (int i = 0; i < 8; i++)
         {
             float x = (i % 4 - 1.5f) * 4.4f, z = (i < 4 ? -84f : 73f) + i % 3 * 0.4f;

@@ -6,13 +6,15 @@ namespace Saltwing.Game.Models;
 /// <summary>What ships have on deck. Windows are single faces: they tell how large a thing is and cost nothing.</summary>
 static class Shipyard
 {
-    public static readonly Finish Glass = Finish.Plain(0.03f, 0.045f, 0.055f, 0.15f), Light = Finish.Lamp(1f, 0.72f, 0.36f, 0.55f), Dark = Finish.Plain(0.07f, 0.075f, 0.08f, 0.7f),
+    public static readonly Finish Glass = Finish.Plain(0.03f, 0.045f, 0.055f, 0.15f), Light = Finish.Lamp(1f, 0.72f, 0.36f, 0.55f),
+    Dark = Finish.Plain(0.07f, 0.075f, 0.08f, 0.7f),
         Orange = Finish.Plain(0.72f, 0.24f, 0.06f, 0.6f), Yellow = Finish.Plain(0.70f, 0.50f, 0.10f, 0.6f);
 
     const float Out = 0.06f;
 
     /// <summary>A deckhouse that stands on a height, with rows of windows on all four sides and a dark roof.</summary>
-    public static void House(this MeshBuilder m, Finish wall, float x, float y, float z, float halfX, float height, float halfZ, int rows = 1, float pane = 1f, float lit = 0.25f)
+    public static void House(this MeshBuilder m, Finish wall, float x, float y, float z, float halfX, float height, float halfZ, int rows = 1, float pane = 1f,
+        float lit = 0.25f)
     {
         m.In(wall).Box(x, y + height / 2f, z, halfX, height / 2f, halfZ);
         m.In(Dark).Box(x, y + height + 0.1f, z, halfX + 0.04f, 0.12f, halfZ + 0.04f);
@@ -21,8 +23,10 @@ static class Shipyard
             float level = y + height * (row + 0.62f) / rows;
             for (int side = -1; side <= 1; side += 2)
             {
-                m.Panes(new(x + side * (halfX + Out), level, z - halfZ + pane), new(x + side * (halfX + Out), level, z + halfZ - pane), pane, lit, row * 7 + side);
-                m.Panes(new(x - halfX + pane, level, z + side * (halfZ + Out)), new(x + halfX - pane, level, z + side * (halfZ + Out)), pane, lit, row * 7 + side + 3);
+                m.Panes(new(x + side * (halfX + Out), level, z - halfZ + pane), new(x + side * (halfX + Out), level, z + halfZ - pane), pane, lit,
+                    row * 7 + side);
+                m.Panes(new(x - halfX + pane, level, z + side * (halfZ + Out)), new(x + halfX - pane, level, z + side * (halfZ + Out)), pane, lit,
+                    row * 7 + side + 3);
             }
         }
     }
@@ -78,7 +82,8 @@ static class Shipyard
     /// <summary>A lifeboat below its arms.</summary>
     public static void Boat(this MeshBuilder m, float x, float y, float z)
     {
-        m.In(Orange).Loft([new(z + 3.6f, x, y, 0.1f, 0.3f, 0.3f), new(z + 2f, x, y, 1f, 0.9f, 0.8f, 2.4f), new(z - 2f, x, y, 1f, 0.9f, 0.8f, 2.4f), new(z - 3.6f, x, y, 0.3f, 0.5f, 0.5f)], 6, 8);
+        m.In(Orange).Loft([new(z + 3.6f, x, y, 0.1f, 0.3f, 0.3f), new(z + 2f, x, y, 1f, 0.9f, 0.8f, 2.4f), new(z - 2f, x, y, 1f, 0.9f, 0.8f, 2.4f),
+            new(z - 3.6f, x, y, 0.3f, 0.5f, 0.5f)], 6, 8);
         m.In(Finish.White);
         foreach (float end in (ReadOnlySpan<float>)[-2.4f, 2.4f])
             m.Box(x - MathF.Sign(x) * 0.6f, y + 0.6f, z + end, 0.12f, 1.6f, 0.12f);

@@ -9,20 +9,23 @@ static class Submarine
 {
     const float Deck = SubmarineBody.Deck;
 
-    static readonly Finish steel = Finish.Plain(0.115f, 0.135f, 0.145f, 0.45f), deck = Finish.Plain(0.16f, 0.17f, 0.17f, 0.85f), sand = Finish.Plain(0.52f, 0.40f, 0.24f, 0.95f),
+    static readonly Finish steel = Finish.Plain(0.115f, 0.135f, 0.145f, 0.45f), deck = Finish.Plain(0.16f, 0.17f, 0.17f, 0.85f),
+    sand = Finish.Plain(0.52f, 0.40f, 0.24f, 0.95f),
         rust = Finish.Plain(0.27f, 0.13f, 0.07f, 0.8f), pale = Finish.Plain(0.62f, 0.60f, 0.52f, 0.7f);
 
     public static Model Build() => Kit.Make("Submarine", 9f, m =>
     {
         m.In(steel).Loft(
         [
-            new(258, 0, -40, 0.5f, 0.5f, 0.5f), new(246, 0, -40, 12, 14, 14), new(206, 0, -42, 26, 24, 26), new(130, 0, -43, 34, 26, 31, 2.3f), new(0, 0, -43, 36, 26, 33, 2.3f),
+            new(258, 0, -40, 0.5f, 0.5f, 0.5f), new(246, 0, -40, 12, 14, 14), new(206, 0, -42, 26, 24, 26), new(130, 0, -43, 34, 26, 31, 2.3f),
+            new(0, 0, -43, 36, 26, 33, 2.3f),
             new(-150, 0, -43, 35, 26, 32, 2.3f), new(-260, 0, -41, 25, 24, 24, 2.1f), new(-340, 0, -37, 12, 18, 13), new(-392, 0, -33, 1, 2, 2),
         ], 50, 26, paint: Plates);
         // the casing: a flat deck from end to end, with drifts of sand
         m.In(deck).Loft(
         [
-            new(240, 0, -24, 3, 8, 5, 7f), new(214, 0, -24, 15, 8, 8, 8f), new(150, 0, -24, 27, 8, 8, 9f), new(60, 0, -24, 33, 8, 8, 9f), new(-90, 0, -24, 33, 8, 8, 9f), new(-212, 0, -24, 25, 8, 8, 9f),
+            new(240, 0, -24, 3, 8, 5, 7f), new(214, 0, -24, 15, 8, 8, 8f), new(150, 0, -24, 27, 8, 8, 9f), new(60, 0, -24, 33, 8, 8, 9f),
+            new(-90, 0, -24, 33, 8, 8, 9f), new(-212, 0, -24, 25, 8, 8, 9f),
             new(-300, 0, -24, 16, 8, 8, 8f), new(-382, 0, -24, 4, 8, 5, 7f),
         ], 60, 28, paint: Drifts);
         Tower(m);
@@ -56,7 +59,8 @@ static class Submarine
 
     static void Tower(MeshBuilder m)
     {
-        m.In(steel).Loft([new(76, 0, -18, 0.6f, 30, 1, 3f), new(66, 0, -18, 5.6f, 35, 1, 5f), new(44, 0, -18, 7.6f, 38, 1, 6f), new(20, 0, -18, 6f, 37, 1, 5f), new(8, 0, -18, 0.8f, 33, 1, 3f)], 22, 22, paint: Plates);
+        m.In(steel).Loft([new(76, 0, -18, 0.6f, 30, 1, 3f), new(66, 0, -18, 5.6f, 35, 1, 5f), new(44, 0, -18, 7.6f, 38, 1, 6f), new(20, 0, -18, 6f, 37, 1, 5f),
+            new(8, 0, -18, 0.8f, 33, 1, 3f)], 22, 22, paint: Plates);
         m.In(deck).Box(0, 20.3f, 42, 5.6f, 0.5f, 20);
         m.OnBothSides(() => m.Foil([new(new(6, 4, 54), new(6, 4, 32), 1.5f), new(new(26, 4, 48), new(26, 4, 35), 0.6f)], Vector3.UnitY, 6));
         m.Panes(new(-5, 16, 67.4f), new(5, 16, 67.4f), 1.6f, 0.5f);

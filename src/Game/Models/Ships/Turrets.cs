@@ -11,8 +11,10 @@ public static class Turrets
 
     public const string Sight = "Sight", Barrel = "Barrel", Muzzle = "Muzzle";
 
-    static readonly Finish armour = Finish.Plain(0.42f, 0.46f, 0.50f), paint = Finish.Plain(0.33f, 0.37f, 0.38f), steel = Finish.Plain(0.20f, 0.22f, 0.24f, 0.4f),
-        bag = Finish.Plain(0.44f, 0.40f, 0.32f, 0.9f), red = Finish.Plain(0.50f, 0.12f, 0.08f), olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f), white = Finish.Plain(0.80f, 0.80f, 0.76f);
+    static readonly Finish armour = Finish.Plain(0.42f, 0.46f, 0.50f), paint = Finish.Plain(0.33f, 0.37f, 0.38f),
+    steel = Finish.Plain(0.20f, 0.22f, 0.24f, 0.4f),
+        bag = Finish.Plain(0.44f, 0.40f, 0.32f, 0.9f), red = Finish.Plain(0.50f, 0.12f, 0.08f), olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
+        white = Finish.Plain(0.80f, 0.80f, 0.76f);
 
     /// <summary>What stands on ships, by the names that the rules use.</summary>
     public static Model Get(string name) => Kit.Once("naval " + name, () => name switch
@@ -54,7 +56,8 @@ public static class Turrets
             {
                 float x = (i % 2 - 0.5f) * 2.4f, y = 0.7f + i / 2 * 1.15f;
                 m.In(steel).Box(x, y - 0.5f, -0.2f, 0.1f, 0.12f, 3f);
-                m.In(white).Loft([Ring.Round(3.9f, x, y, 0.03f), Ring.Round(3f, x, y, 0.34f), Ring.Round(-3f, x, y, 0.36f), Ring.Round(-3.3f, x, y, 0.24f)], 8, 10);
+                m.In(white).Loft([Ring.Round(3.9f, x, y, 0.03f), Ring.Round(3f, x, y, 0.34f), Ring.Round(-3f, x, y, 0.36f), Ring.Round(-3.3f, x, y, 0.24f)], 8,
+                    10);
                 m.In(red).Loft([Ring.Round(2.7f, x, y, 0.385f), Ring.Round(2.2f, x, y, 0.39f)], 1, 10);
                 m.Box(x, y, -2.7f, 0.85f, 0.05f, 0.45f, 0.6f, 0.6f);
             }
@@ -114,7 +117,8 @@ public static class Turrets
             for (int i = 0; i < 8; i++)
             {
                 var lid = new Vector3((i % 4 - 1.5f) * 1.15f, 0.9f + (i / 4 - 0.5f) * 1.3f, 2.93f);
-                m.In(red).Face(lid + new Vector3(-0.48f, -0.55f, 0), lid + new Vector3(0.48f, -0.55f, 0), lid + new Vector3(0.48f, 0.55f, 0), lid + new Vector3(-0.48f, 0.55f, 0), Vector3.Zero);
+                m.In(red).Face(lid + new Vector3(-0.48f, -0.55f, 0), lid + new Vector3(0.48f, -0.55f, 0), lid + new Vector3(0.48f, 0.55f, 0),
+                    lid + new Vector3(-0.48f, 0.55f, 0), Vector3.Zero);
             }
         }, Model.Point(Muzzle, new(0, 0.9f, 3.2f)));
         return Kit.Make("Launcher", 3f, m =>

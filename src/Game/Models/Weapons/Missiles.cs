@@ -30,12 +30,14 @@ public static class Missiles
     public static Model Torpedo => Kit.Once("torpedo", () => Kit.Make("Torpedo", 1f, m =>
     {
         m.In(Finish.Plain(0.2f, 0.25f, 0.3f, 0.35f)).Loft(
-            [Ring.Round(3f, 0, 0, 0.05f), Ring.Round(2.7f, 0, 0, 0.22f), Ring.Round(2.2f, 0, 0, 0.27f), Ring.Round(-2.2f, 0, 0, 0.27f), Ring.Round(-3f, 0, 0, 0.08f)], 14, 14);
+            [Ring.Round(3f, 0, 0, 0.05f), Ring.Round(2.7f, 0, 0, 0.22f), Ring.Round(2.2f, 0, 0, 0.27f), Ring.Round(-2.2f, 0, 0, 0.27f),
+                Ring.Round(-3f, 0, 0, 0.08f)], 14, 14);
         m.In(Finish.Steel).Post(new(0, 0, -3.15f), new(0, 0, -3f), 0.22f, 0.22f, 12);
     }, Model.Point(Tail, new Vector3(0f, 0f, -3f))));
 
     public static Model ArtilleryShell => Kit.Once("shell", () => Kit.Make("Shell", 0.4f, m =>
-        m.In(Finish.Plain(0.5f, 0.38f, 0.2f, 0.35f)).Loft([Ring.Round(0.6f, 0, 0, 0.01f), Ring.Round(0.1f, 0, 0, 0.13f), Ring.Round(-0.5f, 0, 0, 0.14f), Ring.Round(-0.52f, 0, 0, 0.01f)], 6, 10)));
+        m.In(Finish.Plain(0.5f, 0.38f, 0.2f, 0.35f)).Loft([Ring.Round(0.6f, 0, 0, 0.01f), Ring.Round(0.1f, 0, 0, 0.13f), Ring.Round(-0.5f, 0, 0, 0.14f),
+            Ring.Round(-0.52f, 0, 0, 0.01f)], 6, 10)));
 
     /// <summary>A crate below a parachute.</summary>
     public static Model Supplies => Kit.Once("supplies", () => Kit.Make("Supplies", 2f, m =>
@@ -53,7 +55,8 @@ public static class Missiles
 
     public static Model FlashBomb => Kit.Once("flash bomb", () => Kit.Make("FlashBomb", 0.6f, m =>
     {
-        m.In(Finish.Plain(0.75f, 0.77f, 0.8f, 0.3f)).Loft([Ring.Round(0.7f, 0, 0, 0.02f), Ring.Round(0.4f, 0, 0, 0.25f), Ring.Round(-0.5f, 0, 0, 0.22f), Ring.Round(-0.8f, 0, 0, 0.05f)], 8, 12);
+        m.In(Finish.Plain(0.75f, 0.77f, 0.8f, 0.3f)).Loft([Ring.Round(0.7f, 0, 0, 0.02f), Ring.Round(0.4f, 0, 0, 0.25f), Ring.Round(-0.5f, 0, 0, 0.22f),
+            Ring.Round(-0.8f, 0, 0, 0.05f)], 8, 12);
         m.In(Finish.Lamp(0.5f, 0.9f, 1f)).Post(new(0, 0, -0.05f), new(0, 0, 0.08f), 0.26f, 0.26f, 12);
     }));
 }

@@ -54,5 +54,6 @@ public static class SpecialModels
     });
 
     static void Pod(MeshBuilder m, Finish finish, float half, float radius) => m.In(finish).Loft(
-        [Ring.Round(half, 0, 0, radius * 0.3f), Ring.Round(half * 0.8f, 0, 0, radius * 0.92f), Ring.Round(half * 0.3f, 0, 0, radius), Ring.Round(-half * 0.6f, 0, 0, radius), Ring.Round(-half, 0, 0, radius * 0.3f)], 14, 18);
+        [Ring.Round(half, 0, 0, radius * 0.3f), Ring.Round(half * 0.8f, 0, 0, radius * 0.92f), Ring.Round(half * 0.3f, 0, 0, radius),
+            Ring.Round(-half * 0.6f, 0, 0, radius), Ring.Round(-half, 0, 0, radius * 0.3f)], 14, 18);
 }

@@ -28,8 +28,10 @@ static partial class Evening
         });
         List<MSG_QX_ACT_ACTID_UPDATE_R._ACTID> steps =
         [
-            .. TaskDailyDataMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = DailyTask }),
-            .. TaskMainDataMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = MainTask }),
+            .. TaskDailyDataMgr.Instance.tableData.mDataMap.Values.Select(row =>
+                new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = DailyTask }),
+            .. TaskMainDataMgr.Instance.tableData.mDataMap.Values.Select(row =>
+                new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = MainTask }),
             .. ActivityStepMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID
             {
                 nActId = row.id, nActType = Step, nDataId = row.activityId, strBehdes = row.text, nPace = row.target,

@@ -9,7 +9,8 @@ using Saltwing.Tables;
 namespace Saltwing.Gallery;
 
 /// <summary>Everything that one can fight with, and everything that one can fight, to be tried by hand and alone. F1, F2 and so on
-/// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-Immel" flies that manoeuvre; "range-all" goes on to
+/// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-Immel" flies that manoeuvre;
+/// "range-all" goes on to
 /// the next after a while, and "range-drop" lets supplies fall.</summary>
 sealed class Range : Component
 {

@@ -38,11 +38,12 @@ sealed unsafe class Atlas : IDisposable
                 Rlgl.TextureParameters(Texture, wrap, ClampToEdge);
         }
         (x, y, rowHeight, IsFull) = (0, 0, 0, false);
-        var white = AddCover([1, 1, 1, 1, 1, 1, 1, 1, 1], 3, 3);
+        AtlasCell white = AddCover([1, 1, 1, 1, 1, 1, 1, 1, 1], 3, 3);
         White = new Vector2(white.X + 1.5f, white.Y + 1.5f) / side;
     }
 
-    public (Vector2 Low, Vector2 High) Uv(AtlasCell cell) => (new Vector2(cell.X, cell.Y) / side, new Vector2(cell.X + cell.Width, cell.Y + cell.Height) / side);
+    public (Vector2 Low, Vector2 High) Uv(AtlasCell cell) =>
+        (new Vector2(cell.X, cell.Y) / side, new Vector2(cell.X + cell.Width, cell.Y + cell.Height) / side);
 
     /// <summary>A white shape; its colour comes with the quad.</summary>
     public AtlasCell AddCover(ReadOnlySpan<float> cover, int width, int height)

@@ -20,14 +20,14 @@ static class GlyphShape
     /// <param name="thicker">part of the size by which upright strokes grow, where a font has no bold of its own</param>
     public static GlyphImage Draw(FontFace face, int glyph, float size, float shift, FontFace? letters, float thicker = 0)
     {
-        var contours = face.Outline(glyph);
+        Vector2[][] contours = face.Outline(glyph);
         if (thicker > 0)
             contours = [.. Thicken(contours, thicker / 2)];
         if (contours.Length == 0)
             return default;
         float top = contours.Max(contour => contour.Max(point => point.Y)) * size;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var contour in contours)
+        foreach (Vector2[]? contour in contours)
         {
             for (int i = 0; i < contour.Length; i++)
             {
@@ -39,12 +39,12 @@ static class GlyphShape
         }
         int left = (int)MathF.Floor(low.X), above = (int)MathF.Floor(low.Y);
         int width = (int)MathF.Ceiling(high.X) - left + 1, height = (int)MathF.Ceiling(high.Y) - above + 1;
-        foreach (var contour in contours)
+        foreach (Vector2[]? contour in contours)
         {
             for (int i = 0; i < contour.Length; i++)
                 contour[i] -= new Vector2(left, above);
         }
-        var cover = CoverageFill.Fill(contours, width, height);
+        float[] cover = CoverageFill.Fill(contours, width, height);
         for (int i = 0; i < cover.Length; i++)
             cover[i] = MathF.Pow(cover[i], Boldness);
         return new GlyphImage(cover, width, height, left, above);

@@ -34,12 +34,12 @@ sealed class GlyphSheet(Atlas atlas, Typeface typeface)
         bool own = face == typeface[weight];
         float thicker = own ? 0 : Thicker[(int)weight];
         var key = new Key(face, glyph, (int)(size * 4), shift, thicker, rim);
-        if (glyphs.TryGetValue(key, out var placed))
+        if (glyphs.TryGetValue(key, out PlacedGlyph placed))
             return placed;
-        var image = GlyphShape.Draw(face, glyph, size, shift / (float)Shifts, own && IsSmall(size) ? face : null, thicker);
+        GlyphImage image = GlyphShape.Draw(face, glyph, size, shift / (float)Shifts, own && IsSmall(size) ? face : null, thicker);
         if (rim)
             image = GlyphShape.Rim(image, size);
-        var cell = image.Width == 0 ? default : atlas.AddCover(image.Cover, image.Width, image.Height);
+        AtlasCell cell = image.Width == 0 ? default : atlas.AddCover(image.Cover, image.Width, image.Height);
         return glyphs[key] = new PlacedGlyph(cell, image.Left, image.Top);
     }
 }

@@ -19,7 +19,7 @@ sealed class IconSheet
     public IconSheet(Atlas atlas, AssetFolder assets)
     {
         this.atlas = atlas;
-        foreach (var icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(assets.Read(Asset) ?? [])))
+        foreach (NamedLines.Entry icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(assets.Read(Asset) ?? [])))
             drawings[icon.Name] = new IconDrawing(icon.Text);
     }
 
@@ -29,9 +29,9 @@ sealed class IconSheet
 
     public AtlasCell Find(string name, int side)
     {
-        if (cells.TryGetValue((name, side), out var cell))
+        if (cells.TryGetValue((name, side), out AtlasCell cell))
             return cell;
-        if (!drawings.TryGetValue(name, out var drawing))
+        if (!drawings.TryGetValue(name, out IconDrawing? drawing))
             Log.ErrorOnce($"there is no icon {name}");
         if ((drawing ?? drawings.GetValueOrDefault(Unknown)) is { } shown)
             cell = atlas.AddCover(IconFill.Draw(shown, side), side, side);

@@ -31,7 +31,7 @@ sealed class SetLines(Atlas atlas, GlyphSheet glyphs, TextSetter text)
     /// <param name="scale">physical pixels to a unit of the size</param>
     public SetLine Find(ReadOnlySpan<char> characters, in Look look, float scale)
     {
-        if (!lines.TryGetValue(look, out var alike))
+        if (!lines.TryGetValue(look, out Dictionary<string, SetLine>? alike))
             lines[look] = alike = [];
         var known = alike.GetAlternateLookup<ReadOnlySpan<char>>();
         if (known.TryGetValue(characters, out SetLine? line))

@@ -44,13 +44,13 @@ sealed class BatchList
         int place = batches.Count;
         for (; place > 0; place--)
         {
-            var batch = batches[place - 1];
+            Batch batch = batches[place - 1];
             if (batch.Texture == texture)
                 return batch;
             if (batch.Lit.Touches(low, high, Screen) || texture != Frost && batch.Shaded.Touches(low, high, Screen))
                 break;
         }
-        var added = spare.TryPop(out var used) ? used : new Batch();
+        Batch added = spare.TryPop(out Batch? used) ? used : new Batch();
         added.Texture = texture;
         batches.Insert(place, added);
         return added;
@@ -99,9 +99,9 @@ sealed class BatchList
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
         int at = 0;
-        foreach (var batch in batches)
+        foreach (Batch? batch in batches)
         {
-            var corners = CollectionsMarshal.AsSpan(batch.Corners);
+            Span<Corner> corners = CollectionsMarshal.AsSpan(batch.Corners);
             Rlgl.EnableTexture(batch.Texture);
             while (corners.Length > 0)
             {

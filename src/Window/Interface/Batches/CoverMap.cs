@@ -35,7 +35,7 @@ sealed class CoverMap
         const float Hair = 0.25f;
         int left = Cell((low.X + Hair) / screen.X, Columns), right = Cell((high.X - Hair) / screen.X, Columns);
         int top = Cell((low.Y + Hair) / screen.Y, Rows), bottom = Cell((high.Y - Hair) / screen.Y, Rows);
-        var mask = UInt128.MaxValue >> (Columns - 1 - Math.Max(0, right - left)) << left;
+        UInt128 mask = UInt128.MaxValue >> (Columns - 1 - Math.Max(0, right - left)) << left;
         return (mask, top, bottom);
     }
 

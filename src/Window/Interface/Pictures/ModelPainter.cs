@@ -11,7 +11,8 @@ sealed class ModelPainter
     const float Margin = 1.04f, Exposure = 1.15f;
 
     // Towards the lights, as the viewer sees them: x right, y up, z away.
-    static readonly Vector3 Sun = Vector3.Normalize(new(5.5f, 6.8f, -7f)), Rim = Vector3.Normalize(new(-7f, 4f, 9f)), Fill = Vector3.Normalize(new(-6f, 2f, -8f));
+    static readonly Vector3 Sun = Vector3.Normalize(new(5.5f, 6.8f, -7f)), Rim = Vector3.Normalize(new(-7f, 4f, 9f)),
+        Fill = Vector3.Normalize(new(-6f, 2f, -8f));
     static readonly Vector3 SunLight = new(1.06f, 0.95f, 0.81f), RimLight = new(0.3f, 0.62f, 1f), FillLight = new(0.08f, 0.11f, 0.15f);
     static readonly Vector3 FromBelow = new(0.02f, 0.027f, 0.036f), FromAbove = new(0.085f, 0.115f, 0.15f);
 
@@ -41,22 +42,23 @@ sealed class ModelPainter
     void Draw(ItemModel item)
     {
         const float Degree = MathF.PI / 180;
-        var turn = Matrix4x4.CreateRotationY(item.View.X * Degree) * Matrix4x4.CreateRotationX(-item.View.Y * Degree) * Matrix4x4.CreateRotationZ(item.View.Z * Degree);
+        Matrix4x4 turn = Matrix4x4.CreateRotationY(item.View.X * Degree) * Matrix4x4.CreateRotationX(-item.View.Y * Degree)
+            * Matrix4x4.CreateRotationZ(item.View.Z * Degree);
         var pieces = new List<Piece>();
         Collect(item, item.Model, turn, pieces);
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var place in pieces.SelectMany(piece => piece.Places))
+        foreach (Vector3 place in pieces.SelectMany(piece => piece.Places))
             (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
 
         // The picture fits what is really there, or fins would be cut off.
-        var size = (high - low) * Margin;
+        Vector3 size = (high - low) * Margin;
         float scale = MathF.Min(width / size.X, height / size.Y);
-        var middle = (low + high) / 2;
-        foreach (var piece in pieces)
+        Vector3 middle = (low + high) / 2;
+        foreach (Piece piece in pieces)
         {
             for (int i = 0; i < piece.Places.Length; i++)
             {
-                var from = piece.Places[i] - middle;
+                Vector3 from = piece.Places[i] - middle;
                 piece.Places[i] = new Vector3(width / 2f + from.X * scale, height / 2f - from.Y * scale, from.Z);
             }
             for (int i = 0; i < piece.Mesh.Indices.Length; i += 3)
@@ -68,13 +70,14 @@ sealed class ModelPainter
     {
         if (model.Name == item.Without)
             return;
-        var turn = Matrix4x4.CreateFromQuaternion(Space.Euler(model.Angles)) * Matrix4x4.CreateTranslation(model.Position) * parent;
+        Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Space.Euler(model.Angles)) * Matrix4x4.CreateTranslation(model.Position) * parent;
         if (model is { Mesh: { } mesh, Material: { } material })
         {
-            var skin = material.Skin is null ? null : (item.Skin ?? material.Skin).Picture.Result;
-            pieces.Add(new Piece(mesh, turn, skin, new Vector3(material.Tint.R, material.Tint.G, material.Tint.B), [.. mesh.Vertices.Select(corner => Vector3.Transform(corner.Position, turn))]));
+            Picture? skin = material.Skin is null ? null : (item.Skin ?? material.Skin).Picture.Result;
+            pieces.Add(new Piece(mesh, turn, skin, new Vector3(material.Tint.R, material.Tint.G, material.Tint.B),
+                [.. mesh.Vertices.Select(corner => Vector3.Transform(corner.Position, turn))]));
         }
-        foreach (var part in model.Parts)
+        foreach (Engine.Model? part in model.Parts)
             Collect(item, part, turn, pieces);
     }
 
@@ -85,7 +88,8 @@ sealed class ModelPainter
         if (MathF.Abs(area) < 1e-6f)
             return;
         ref readonly Vertex va = ref piece.Mesh.Vertices[a], vb = ref piece.Mesh.Vertices[b], vc = ref piece.Mesh.Vertices[c];
-        Vector3 na = Vector3.TransformNormal(va.Normal, piece.Turn), nb = Vector3.TransformNormal(vb.Normal, piece.Turn), nc = Vector3.TransformNormal(vc.Normal, piece.Turn);
+        Vector3 na = Vector3.TransformNormal(va.Normal, piece.Turn), nb = Vector3.TransformNormal(vb.Normal, piece.Turn),
+            nc = Vector3.TransformNormal(vc.Normal, piece.Turn);
         int left = Math.Max(0, (int)MathF.Min(pa.X, MathF.Min(pb.X, pc.X))), right = Math.Min(width - 1, (int)MathF.Max(pa.X, MathF.Max(pb.X, pc.X)));
         int top = Math.Max(0, (int)MathF.Min(pa.Y, MathF.Min(pb.Y, pc.Y))), bottom = Math.Min(height - 1, (int)MathF.Max(pa.Y, MathF.Max(pb.Y, pc.Y)));
         for (int y = top; y <= bottom; y++)
@@ -103,11 +107,11 @@ sealed class ModelPainter
                 if (depth >= depths[at])
                     continue;
                 depths[at] = depth;
-                var surface = va.Surface;
-                var paint = va.Colour * wa + vb.Colour * wb + vc.Colour * wc;
+                Surface surface = va.Surface;
+                Vector4 paint = va.Colour * wa + vb.Colour * wb + vc.Colour * wc;
                 if (piece.Skin is { } skin && surface.Painted > 0)
                 {
-                    var spot = At(skin, va.Skin * wa + vb.Skin * wb + vc.Skin * wc);
+                    Vector4 spot = At(skin, va.Skin * wa + vb.Skin * wb + vc.Skin * wc);
                     paint *= Vector4.Lerp(Vector4.One, spot with { W = 1 }, surface.Painted);
                     surface = surface with { Rough = Math.Clamp(surface.Rough + (1 - spot.W) * 0.35f, 0.05f, 1) };
                 }
@@ -120,7 +124,7 @@ sealed class ModelPainter
     static Vector4 At(Picture skin, Vector2 place)
     {
         int x = Math.Clamp((int)(place.X * skin.Width), 0, skin.Width - 1), y = Math.Clamp((int)(place.Y * skin.Height), 0, skin.Height - 1);
-        var pixel = skin.Pixels.AsSpan((y * skin.Width + x) * 4, 4);
+        Span<byte> pixel = skin.Pixels.AsSpan((y * skin.Width + x) * 4, 4);
         return new Vector4(pixel[0], pixel[1], pixel[2], pixel[3]) / 255f;
     }
 
@@ -132,24 +136,26 @@ sealed class ModelPainter
             normal = -normal;
         float facing = MathF.Max(0, Vector3.Dot(normal, viewer));
         float sun = MathF.Max(0, Vector3.Dot(normal, Sun)), rim = MathF.Max(0, Vector3.Dot(normal, Rim)), fill = MathF.Max(0, Vector3.Dot(normal, Fill));
-        var light = own * (Vector3.Lerp(FromBelow, FromAbove, normal.Y * 0.5f + 0.5f) * 1.4f * open + SunLight * sun + RimLight * rim + FillLight * fill);
+        Vector3 light = own * (Vector3.Lerp(FromBelow, FromAbove, normal.Y * 0.5f + 0.5f) * 1.4f * open + SunLight * sun + RimLight * rim + FillLight * fill);
 
         float sharp = 180 + (10 - 180) * surface.Rough, edge = 0.04f + 0.6f * MathF.Pow(1 - facing, 5);
-        var mirror = Vector3.Lerp(Vector3.One, own * 2.5f, surface.Metal);
-        light += mirror * (SunLight * Shine(normal, viewer, Sun, sharp) * sun + RimLight * Shine(normal, viewer, Rim, sharp) * rim * 1.6f) * (1 - surface.Rough) * 0.9f;
+        Vector3 mirror = Vector3.Lerp(Vector3.One, own * 2.5f, surface.Metal);
+        light += mirror * (SunLight * Shine(normal, viewer, Sun, sharp) * sun + RimLight * Shine(normal, viewer, Rim, sharp) * rim * 1.6f)
+            * (1 - surface.Rough) * 0.9f;
         // A long lamp above gives round things a line of light, metal most of all.
-        var seen = Vector3.Reflect(-viewer, normal);
+        Vector3 seen = Vector3.Reflect(-viewer, normal);
         float lamp = MathF.Exp(-MathF.Pow((seen.Y - 0.72f) / (0.1f + 0.3f * surface.Rough), 2));
         light += mirror * new Vector3(0.72f, 0.88f, 1f) * lamp * (edge * 2 + 0.05f + 0.35f * surface.Metal) * (1 - 0.6f * surface.Rough);
         return light + own * surface.Glow;
     }
 
-    static float Shine(Vector3 normal, Vector3 viewer, Vector3 light, float sharp) => MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(light + viewer))), sharp);
+    static float Shine(Vector3 normal, Vector3 viewer, Vector3 light, float sharp) =>
+        MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(light + viewer))), sharp);
 
     /// <summary>Bright light fades to white as on film.</summary>
     static Vector3 Film(Vector3 light)
     {
-        var c = light * Exposure;
+        Vector3 c = light * Exposure;
         c = Vector3.Clamp(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)), Vector3.Zero, Vector3.One);
         return new Vector3(MathF.Pow(c.X, 0.4545f), MathF.Pow(c.Y, 0.4545f), MathF.Pow(c.Z, 0.4545f));
     }
@@ -162,17 +168,17 @@ sealed class ModelPainter
         {
             for (int x = 0; x < wide; x++)
             {
-                var sum = Vector4.Zero;
+                Vector4 sum = Vector4.Zero;
                 for (int row = 0; row < Fineness; row++)
                 {
-                    foreach (var part in colours.AsSpan((y * Fineness + row) * width + x * Fineness, Fineness))
+                    foreach (Vector4 part in colours.AsSpan((y * Fineness + row) * width + x * Fineness, Fineness))
                         sum += part;
                 }
                 if (sum.W == 0)
                     continue;
                 float cover = sum.W * 255f / (Fineness * Fineness);
-                var colour = Film(new Vector3(sum.X, sum.Y, sum.Z) / sum.W) * cover;
-                var pixel = pixels.AsSpan((y * wide + x) * 4);
+                Vector3 colour = Film(new Vector3(sum.X, sum.Y, sum.Z) / sum.W) * cover;
+                Span<byte> pixel = pixels.AsSpan((y * wide + x) * 4);
                 (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)(colour.X + 0.5f), (byte)(colour.Y + 0.5f), (byte)(colour.Z + 0.5f), (byte)(cover + 0.5f));
             }
         }

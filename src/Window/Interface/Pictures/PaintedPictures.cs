@@ -30,10 +30,10 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
         if (width <= 0 || height <= 0)
             return null;
         var key = new Key(kind, name, width, height);
-        if (!cells.TryGetValue(key, out var cell))
+        if (!cells.TryGetValue(key, out AtlasCell cell))
         {
             cells[key] = default;
-            var build = models.Find(kind, name);
+            Func<ItemModel>? build = models.Find(kind, name);
             if (build is null)
                 Log.ErrorOnce($"there is no picture {kind}:{name}");
             build ??= models.Find("item", Unknown);

@@ -13,7 +13,7 @@ static class CoverageFill
     {
         var cover = new float[width * height];
         var lines = new List<Crossing>[height * LinesPerPixel];
-        foreach (var contour in contours)
+        foreach (Vector2[]? contour in contours)
         {
             for (int i = 0; i < contour.Length; i++)
                 Cross(lines, contour[i], contour[(i + 1) % contour.Length]);
@@ -25,7 +25,7 @@ static class CoverageFill
             crossings.Sort(static (a, b) => a.X.CompareTo(b.X));
             int winding = 0;
             float start = 0;
-            var row = cover.AsSpan(line / LinesPerPixel * width, width);
+            Span<float> row = cover.AsSpan(line / LinesPerPixel * width, width);
             foreach (var (x, direction) in crossings)
             {
                 if (winding == 0)

@@ -13,7 +13,7 @@ static class IconFill
     {
         float scale = side / IconDrawing.Side;
         var cover = new float[side * side];
-        foreach (var part in icon.Parts)
+        foreach (IconPart part in icon.Parts)
         {
             bool lines = part.Pen > 0;
             var contours = new List<Vector2[]>();
@@ -25,7 +25,7 @@ static class IconFill
                 else
                     contours.Add(scaled);
             }
-            var ink = CoverageFill.Fill(contours, side, side);
+            float[] ink = CoverageFill.Fill(contours, side, side);
             for (int i = 0; i < cover.Length; i++)
                 cover[i] = part.Ink == IconInk.Erase ? cover[i] * (1 - ink[i]) : cover[i] + ink[i] * (1 - cover[i]);
         }
@@ -45,7 +45,7 @@ static class IconFill
             for (int step = 0; step <= HalfRound; step++)
             {
                 var (sin, cos) = MathF.SinCos(angle + MathF.PI * step / HalfRound);
-                var edge = new Vector2(cos, sin) * radius;
+                Vector2 edge = new Vector2(cos, sin) * radius;
                 rod[step] = to + edge;
                 rod[HalfRound + 1 + step] = from - edge;
             }

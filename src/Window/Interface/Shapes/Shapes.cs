@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Convex shapes and lines in physical pixels. Every edge fades over one pixel, half of it on each side; edges on whole pixels so stay sharp.</summary>
+/// <summary>Convex shapes and lines in physical pixels. Every edge fades over one pixel, half of it on each side; edges on whole pixels so stay
+/// sharp.</summary>
 sealed class Shapes(Clipper clipper)
 {
     const float Half = 0.5f;
@@ -24,7 +25,7 @@ sealed class Shapes(Clipper clipper)
     public void Convex(ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector4> lights)
     {
         int count = corners.Length;
-        var rented = ArrayPool<Vector2>.Shared.Rent(2 * count);
+        Vector2[] rented = ArrayPool<Vector2>.Shared.Rent(2 * count);
         Span<Vector2> inner = rented.AsSpan(0, count), outer = rented.AsSpan(count, count);
         Offset(corners, inner, -Half, closed: true);
         Offset(corners, outer, Half, closed: true);
@@ -45,8 +46,9 @@ sealed class Shapes(Clipper clipper)
     public void Line(ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector4> lights, float width, bool closed, float shift = 0)
     {
         int count = points.Length;
-        var rented = ArrayPool<Vector2>.Shared.Rent(4 * count);
-        Span<Vector2> outer = rented.AsSpan(0, count), full = rented.AsSpan(count, count), low = rented.AsSpan(2 * count, count), inner = rented.AsSpan(3 * count, count);
+        Vector2[] rented = ArrayPool<Vector2>.Shared.Rent(4 * count);
+        Span<Vector2> outer = rented.AsSpan(0, count), full = rented.AsSpan(count, count), low = rented.AsSpan(2 * count, count),
+            inner = rented.AsSpan(3 * count, count);
         float reach = width / 2, core = MathF.Max(0, reach - Half);
         Offset(points, outer, shift + reach + Half, closed);
         Offset(points, full, shift + core, closed);
@@ -69,8 +71,8 @@ sealed class Shapes(Clipper clipper)
     {
         const float DegreesAStep = 6f;
         int steps = Math.Max(4, (int)(MathF.Abs(to - from) / (radius > 60 ? DegreesAStep / 2 : DegreesAStep)));
-        var rented = ArrayPool<Vector2>.Shared.Rent(steps + 1);
-        var lights = ArrayPool<Vector4>.Shared.Rent(steps + 1);
+        Vector2[] rented = ArrayPool<Vector2>.Shared.Rent(steps + 1);
+        Vector4[] lights = ArrayPool<Vector4>.Shared.Rent(steps + 1);
         bool whole = MathF.Abs(to - from) >= 360;
         int count = whole ? steps : steps + 1;
         for (int i = 0; i < count; i++)
@@ -92,8 +94,8 @@ sealed class Shapes(Clipper clipper)
             by = -by;
         for (int i = 0; i < count; i++)
         {
-            var before = closed || i > 0 ? Outward(points[(i + count - 1) % count], points[i]) : default;
-            var after = closed || i + 1 < count ? Outward(points[i], points[(i + 1) % count]) : default;
+            Vector2 before = closed || i > 0 ? Outward(points[(i + count - 1) % count], points[i]) : default;
+            Vector2 after = closed || i + 1 < count ? Outward(points[i], points[(i + 1) % count]) : default;
             if (before == default)
                 before = after;
             if (after == default)
@@ -105,7 +107,7 @@ sealed class Shapes(Clipper clipper)
 
     static Vector2 Outward(Vector2 from, Vector2 to)
     {
-        var way = to - from;
+        Vector2 way = to - from;
         float length = way.Length();
         return length < 1e-4f ? default : new Vector2(way.Y, -way.X) / length;
     }

@@ -74,7 +74,8 @@ sealed class SpeckPass
             Vector3 way = speck.Position - eye.Position;
             float depth = Vector3.Dot(way, eye.Forward), reach = speck.Size * MathF.Max(1f, speck.Long) + speck.Way.Length();
             float up = eye.Slope * MathF.Max(depth, 0f) + reach * 1.5f;
-            if (depth < MathF.Max(Nearest, SpeckRoom.Nearest(speck)) || MathF.Abs(Vector3.Dot(way, eye.Up)) > up || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
+            if (depth < MathF.Max(Nearest, SpeckRoom.Nearest(speck)) || MathF.Abs(Vector3.Dot(way, eye.Up)) > up
+                || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
                 continue;
             (depths[count], order[count]) = (-MathF.Max(SpeckRoom.Layer(speck, depth), Nearest), i);
             count++;

@@ -36,10 +36,12 @@ readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored,
         // woods have thick and thin places
         float chance = 0.45f * Roll(3) + 0.55f * Noise.Step(0.25f, 0.75f, Noise.Hills(x / 38f, z / 38f, 91));
         bool desert = ground.Land.Colours.Woods <= 0f;
-        if ((desert ? PickDry(ground.Woods.DryRiver(x, z), slope, chance, Roll(4), Roll(8), groups) : Pick(ground.Land.Colours, wood, height, slope, chance, Roll(4), groups)) is not { } kind)
+        if ((desert ? PickDry(ground.Woods.DryRiver(x, z), slope, chance, Roll(4), Roll(8), groups)
+            : Pick(ground.Land.Colours, wood, height, slope, chance, Roll(4), groups)) is not { } kind)
             return null;
         float size = kind.Size * (0.7f + 0.6f * Roll(5));
-        return new Tree(new Vector3(x, height - size * 0.06f, z), size, kind.Card + 0.98f * Roll(6), Roll(7) < 0.5f, wood > 0.85f && !groups, wood < 0.3f && !groups);
+        return new Tree(new Vector3(x, height - size * 0.06f, z), size, kind.Card + 0.98f * Roll(6), Roll(7) < 0.5f, wood > 0.85f && !groups, wood < 0.3f
+            && !groups);
     }
 
     static float Around(TerrainSurface surface, float x, float z) =>

@@ -18,7 +18,8 @@ sealed class TreePass(AssetFolder assets)
     /// <summary>A lower sun throws shadows that are too long to be told apart.</summary>
     const float LowestSun = 0.05f;
 
-    readonly ShaderProgram shader = new(assets, "scene/tree.vert", "scene/tree.frag"), shade = new(assets, "scene/tree.vert", "scene/treeshadow.frag", "GROUND");
+    readonly ShaderProgram shader = new(assets, "scene/tree.vert", "scene/tree.frag"),
+        shade = new(assets, "scene/tree.vert", "scene/treeshadow.frag", "GROUND");
     readonly Dictionary<GrovePlace, Grove> groves = [];
     readonly List<(float Distance, Grove Grove)> seen = [];
     Ground? planted;

@@ -22,7 +22,7 @@ static class AccountRules
 
     public static void Items(TableCheck check)
     {
-        var items = check.Table<Configs.item>();
+        Configs.item items = check.Table<Configs.item>();
         foreach (var (line, item) in check.Each(items))
         {
             if (OwnTable((GoodsType)item.type) is { } own)
@@ -30,23 +30,23 @@ static class AccountRules
             line.Needs(item.id is < FirstServerBox or > LastServerBox, "id", "the server's boxes take this number");
             if (OwnTable((GoodsType)item.type) is null)
             {
-                var folder = item.type == (int)GoodsType.PORTRAITS_TYPE ? "icons" : "items";
+                string folder = item.type == (int)GoodsType.PORTRAITS_TYPE ? "icons" : "items";
                 line.Needs(check.Pictures(folder).Contains(item.icon), "icon", $"content/{folder} draws no {item.icon}");
             }
             if (item.type == (int)GoodsType.PLANE_EXP)
                 line.Needs(int.TryParse(item.effectValue, CultureInfo.InvariantCulture, out _), "effectValue", "is the experience that it gives");
         }
-        foreach (var type in Enum.GetValues<GoodsType>())
+        foreach (GoodsType type in Enum.GetValues<GoodsType>())
         {
             if (OwnTable(type) is not { } table)
                 continue;
             foreach (var (id, row) in check.Table(table).AllRows)
             {
-                var owned = row is not Configs.PlaneCodeData plane || plane.showInHangar == 1;
+                bool owned = row is not Configs.PlaneCodeData plane || plane.showInHangar == 1;
                 check.Line(table, id).Needs(!owned || items.Find(id)?.type == (int)type, "id", $"the item table has no row of type {(int)type} for it");
             }
         }
-        foreach (var id in (int[])[Diamonds, Gold])
+        foreach (int id in (int[])[Diamonds, Gold])
             check.Needs<Configs.item>(items.Find(id)?.type == (int)GoodsType.CURRENCY_TYPE, $"row {id} must be a currency");
         check.Complete<Configs.item>(ChipMaterial, ChipMaterial, "what chips are levelled with");
         check.Complete<Configs.item>(101, 103, "experience for planes");
@@ -67,10 +67,10 @@ static class AccountRules
 
     public static void Words(TableCheck check)
     {
-        var words = check.Table<Configs.DirtyConfig>();
+        Configs.DirtyConfig words = check.Table<Configs.DirtyConfig>();
         foreach (var (line, word) in check.Each(words))
             line.Needs(word.prohibit.Length > 1, "prohibit", "a word of one letter or none would ban far too much");
-        var names = check.Table<Configs.NameConfig>();
+        Configs.NameConfig names = check.Table<Configs.NameConfig>();
         check.Complete<Configs.NameConfig>(1, Math.Max(3, names.mDataMap.Count), "names are drawn by number");
         foreach (var (line, name) in check.Each(names))
             line.Needs(!words.mDataMap.Values.Any(word => name.name.Contains(word.prohibit)), "name", "holds a banned word");
@@ -81,7 +81,7 @@ static class AccountRules
     {
         foreach (var (line, row) in check.Each(check.Table<Configs.function>()))
         {
-            var needed = row.id is (int)FunctionOpenType.HANGAR or (int)FunctionOpenType.SINGLEMODE1;
+            bool needed = row.id is (int)FunctionOpenType.HANGAR or (int)FunctionOpenType.SINGLEMODE1;
             line.Needs(Enum.IsDefined((FunctionOpenType)row.id), "id", "no such function");
             line.Needs(!needed, "id", "a new player needs it: it cannot be locked");
             line.Needs(row.openType != 1 || check.Has<Configs.levelUp>(row.openValue), "openValue", "no such level");

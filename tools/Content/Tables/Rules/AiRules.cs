@@ -23,9 +23,9 @@ static class AiRules
             line.Needs(check.Has<Configs.AIKeepDir>(row.moveLevel), "moveLevel", $"AIKeepDir has no row {row.moveLevel}");
             line.Needs(row.moveTimes.Length > 0, "moveTimes", "is empty");
         }
-        foreach (var grade in fixedGrades)
+        foreach (int grade in fixedGrades)
             check.Complete<Configs.AiPlaneAttr>(grade, grade, "a script names it");
-        foreach (var unit in fixedUnits)
+        foreach (int unit in fixedUnits)
             check.Complete<Configs.MapStroyCombat>(unit, unit, "a script names it");
         check.Needs<Configs.AIComArgs>(check.Table<Configs.AIComArgs>().mDataList.Count == 1, "has exactly one row");
     }
@@ -46,31 +46,31 @@ static class AiRules
 
     public static void Moves(TableCheck check)
     {
-        var rows = check.Table<Configs.AIMoveState>().mDataList;
-        for (var i = 0; i < rows.Count; i++)
+        List<Configs.AIMoveStateData> rows = check.Table<Configs.AIMoveState>().mDataList;
+        for (int i = 0; i < rows.Count; i++)
         {
-            var line = check.Line<Configs.AIMoveState>(i);
+            RowCheck line = check.Line<Configs.AIMoveState>(i);
             line.Needs(rows.FindIndex(row => row.moveType == rows[i].moveType) == i, "moveType", "stands twice");
             line.Needs(rows[i].holdTimes.Length > 0, "holdTimes", "is empty");
             line.Needs(!rows[i].canMirror || rows.Any(row => row.moveType == rows[i].mirrorType), "mirrorType", "has no row");
         }
-        foreach (var type in (SPlaneAIMT[])[SPlaneAIMT.fri, SPlaneAIMT.fli])
+        foreach (SPlaneAIMT type in (SPlaneAIMT[])[SPlaneAIMT.fri, SPlaneAIMT.fli])
             check.Needs<Configs.AIMoveState>(rows.Any(row => row.moveType == type), $"the move {type} is missing: planes fall back on it");
-        foreach (var level in check.Table<Configs.AiActionParam>().mDataMap.Values.Select(row => row.moveLevel).Distinct().Order())
+        foreach (int level in check.Table<Configs.AiActionParam>().mDataMap.Values.Select(row => row.moveLevel).Distinct().Order())
             CheckLevel(check, rows, level);
     }
 
     /// <summary>Wherever a plane is, some move fits; escorts do not count, since they are not always allowed.</summary>
     static void CheckLevel(TableCheck check, List<Configs.AIMoveStateData> rows, int level)
     {
-        var usual = rows.Where(row => row.moveType is not (SPlaneAIMT.elc or SPlaneAIMT.erc)
+        Configs.AIMoveStateData[] usual = rows.Where(row => row.moveType is not (SPlaneAIMT.elc or SPlaneAIMT.erc)
             && AIMoveStateMgr.GetWeightAt(row.levelWeights, level) > 0).ToArray();
-        for (var distance = 0f; distance <= 16000; distance += 50)
+        for (float distance = 0f; distance <= 16000; distance += 50)
         {
-            var near = usual.Where(row => AIMoveStateMgr.InDistance(row, distance * distance)).ToArray();
-            for (var height = 0f; height <= 4500; height += 50)
+            Configs.AIMoveStateData[] near = usual.Where(row => AIMoveStateMgr.InDistance(row, distance * distance)).ToArray();
+            for (float height = 0f; height <= 4500; height += 50)
             {
-                for (var sector = 1; sector <= 8; sector++)
+                for (int sector = 1; sector <= 8; sector++)
                 {
                     if (near.Any(row => AIMoveStateMgr.InSector(row, sector) && row.minHeight <= height && height <= row.maxHeight))
                         continue;

@@ -11,11 +11,11 @@ static class BossRules
     {
         foreach (var (line, boss) in check.Each(check.Table<Configs.BossPlaneAttr>()))
         {
-            foreach (var stage in boss.stageList.Split('|', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string? stage in boss.stageList.Split('|', StringSplitOptions.RemoveEmptyEntries))
             {
-                var halves = stage.Split(':');
+                string[] halves = stage.Split(':');
                 line.Needs(halves.Length == 2 && check.Has<Configs.MapStroy>(halves[0]), "stageList", $"\"{stage}\" belongs to no wave");
-                foreach (var id in halves[^1].Split(','))
+                foreach (string? id in halves[^1].Split(','))
                     line.Needs(IsWeakPoint(check, id), "stageList", $"{id} is no weak point on a part of the boss");
             }
         }

@@ -11,15 +11,15 @@ static class LobbyRules
 
     public static void Modes(TableCheck check)
     {
-        var modes = check.Table<Configs.Mode>();
+        Configs.Mode modes = check.Table<Configs.Mode>();
         foreach (var (mode, map) in known)
             check.Needs<Configs.Mode>(modes.Find(mode)?.mapIds.Contains(map) == true, $"row {mode} must exist and have map {map}");
         foreach (var (line, row) in check.Each(modes))
         {
-            var fits = row.playerNum % 2 == 0 && (row.roomListed == 0 || row.playerNum <= 10);
+            bool fits = row.playerNum % 2 == 0 && (row.roomListed == 0 || row.playerNum <= 10);
             line.Needs(row.mapIds.Length > 0, "mapIds", "is empty");
             line.Needs(fits, "playerNum", "is even, and at most 10 where rooms offer the mode");
-            foreach (var map in row.mapIds)
+            foreach (int map in row.mapIds)
                 line.Needs(check.Has<Configs.PvpMapParam>(map), "mapIds", $"PvpMapParam has no row {map}");
         }
         foreach (var (line, row) in check.Each(check.Table<Configs.PvpMapParam>()))
@@ -28,19 +28,19 @@ static class LobbyRules
 
     public static void Ranks(TableCheck check)
     {
-        var ranks = check.Table<Configs.rank>();
+        Configs.rank ranks = check.Table<Configs.rank>();
         check.Complete<Configs.rank>(1, ranks.mDataMap.Count, "ranks have no gaps");
         foreach (var (line, row) in check.Each(ranks))
         {
-            var before = ranks.Find(row.id - 1);
+            Configs.rankData? before = ranks.Find(row.id - 1);
             line.Needs(row.star == (before?.group == row.group ? before.star + 1 : 1), "star", "counts from 1 within its group");
         }
     }
 
     public static void Shop(TableCheck check)
     {
-        var products = check.Table<Configs.Pay>();
-        foreach (var card in (int[])[101, 102])
+        Configs.Pay products = check.Table<Configs.Pay>();
+        foreach (int card in (int[])[101, 102])
             check.Needs<Configs.Pay>(products.Find(card)?.showInRecharge == 0, $"row {card} is a monthly card, which the recharge page leaves out");
         foreach (var (line, row) in check.Each(products))
             line.Needs(products.mDataMap.Values.Count(other => other.sortOrder == row.sortOrder) == 1, "sortOrder", "another product has the same place");
@@ -48,19 +48,19 @@ static class LobbyRules
 
     public static void Tasks(TableCheck check)
     {
-        var daily = check.Table<Configs.taskDaily>();
+        Configs.taskDaily daily = check.Table<Configs.taskDaily>();
         foreach (var (line, row) in check.Each(daily))
             line.Needs(IsFunction(row.jumpFunctionId), "jumpFunctionId", "opens no screen");
         foreach (var (kind, number) in (ReadOnlySpan<(int, int)>)[(2, 2), (1, 5)])
         {
-            var boxes = daily.mDataMap.Values.Count(row => row.isBox == 1 && row.boxKind == kind);
+            int boxes = daily.mDataMap.Values.Count(row => row.isBox == 1 && row.boxKind == kind);
             check.Needs<Configs.taskDaily>(boxes == number, $"the screen shows {number} boxes of kind {kind}; there are {boxes}");
         }
 
-        var main = check.Table<Configs.taskMain>();
+        Configs.taskMain main = check.Table<Configs.taskMain>();
         foreach (var (line, row) in check.Each(main))
         {
-            var boxes = main.mDataMap.Values.Count(other => other.chapter == row.chapter && other.kind == ChapterBox);
+            int boxes = main.mDataMap.Values.Count(other => other.chapter == row.chapter && other.kind == ChapterBox);
             line.Needs(!check.Has<Configs.taskDaily>(row.taskId), "id", "taskDaily uses the same id");
             line.Needs(IsFunction(row.jumpFunctionId), "jumpFunctionId", "opens no screen");
             line.Needs(boxes == 1, "chapter", $"has {boxes} boxes instead of one");
@@ -68,5 +68,5 @@ static class LobbyRules
         }
     }
 
-    static bool IsFunction(string id) => id.Length == 0 || Enum.TryParse<FunctionOpenType>(id, out var function) && Enum.IsDefined(function);
+    static bool IsFunction(string id) => id.Length == 0 || Enum.TryParse<FunctionOpenType>(id, out FunctionOpenType function) && Enum.IsDefined(function);
 }

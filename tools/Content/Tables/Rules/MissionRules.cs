@@ -12,7 +12,8 @@ static class MissionRules
     static readonly int[] grouped = [18, 19];
 
     /// <summary>Waves that end by something else than a number of shot units.</summary>
-    static readonly int[] ownEnd = [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10401, 10402, 10501, 10502, 10801, 10802, 10803, 10901, 10904, 11101, 12002];
+    static readonly int[] ownEnd =
+        [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10401, 10402, 10501, 10502, 10801, 10802, 10803, 10901, 10904, 11101, 12002];
 
     /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
@@ -26,13 +27,13 @@ static class MissionRules
 
     public static void Missions(TableCheck check)
     {
-        foreach (var mission in check.Table<Configs.MapStroy>().mDataMap.Values.GroupBy(wave => wave.missionId))
+        foreach (IGrouping<int, Configs.MapStroyData>? mission in check.Table<Configs.MapStroy>().mDataMap.Values.GroupBy(wave => wave.missionId))
         {
-            var first = 10001 + 100 * mission.Key;
+            int first = 10001 + 100 * mission.Key;
             check.Needs<Configs.MapStroy>(check.Has<Configs.MapStroy>(first), $"mission {mission.Key} has no wave {first}, with which it starts");
-            foreach (var wave in mission)
+            foreach (Configs.MapStroyData? wave in mission)
             {
-                var line = check.Line<Configs.MapStroy>(wave.waveId);
+                RowCheck line = check.Line<Configs.MapStroy>(wave.waveId);
                 if (grouped.Contains(mission.Key))
                     CheckTask(check, line, wave, [.. mission]);
                 else
@@ -56,10 +57,10 @@ static class MissionRules
 
     static void CheckTarget(TableCheck check, RowCheck line, Configs.MapStroyData wave)
     {
-        var since = running.FirstOrDefault(range => range.Contains(wave.waveId))?[0] ?? wave.waveId;
-        var units = check.Table<Configs.MapStroy>().mDataMap.Values
+        int since = running.FirstOrDefault(range => range.Contains(wave.waveId))?[0] ?? wave.waveId;
+        Configs.MapStroyCombatData[] units = check.Table<Configs.MapStroy>().mDataMap.Values
             .Where(row => row.waveId >= since && row.waveId <= wave.waveId).SelectMany(row => Units(check, row.spawnCombatIds)).ToArray();
-        var counting = units.Where(unit => wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId)).Sum(unit => unit.unitCount)
+        int counting = units.Where(unit => wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId)).Sum(unit => unit.unitCount)
             + WeakPoints(check, wave.waveId);
         line.Needs(wave.killTarget >= 1, "killTarget", "must be at least 1");
         line.Needs(wave.killTarget <= counting, "killTarget", $"cannot be reached: {counting} units count");
@@ -75,7 +76,7 @@ static class MissionRules
     /// <summary>A task of a group ends when its units are gone.</summary>
     static void CheckTask(TableCheck check, RowCheck line, Configs.MapStroyData wave, Configs.MapStroyData[] mission)
     {
-        var units = Units(check, wave.countedCombatIds ?? []).Sum(unit => unit.unitCount);
+        int units = Units(check, wave.countedCombatIds ?? []).Sum(unit => unit.unitCount);
         line.Needs(wave.waveGroup == 1 || mission.Any(row => row.waveGroup == wave.waveGroup - 1), "waveGroup", "the group before it is missing");
         line.Needs(mission.Any(row => row.waveGroup == wave.waveGroup && row.requiredTask == 1), "requiredTask", "the group has no task that must be done");
         line.Needs(wave.requiredTask == 0 || units == wave.killTarget, "killTarget", $"{units} units stand behind countedCombatIds; the two must be equal");
@@ -98,7 +99,7 @@ static class MissionRules
             line.Needs(wave.nextWaveId == (wave.waveId < 10103 ? wave.waveId + 1 : 0), "nextWaveId", "mission 1 runs 10101, 10102, 10103 and ends");
             line.Needs(wave is { waveKind: 0, spawnStoryId: 0, beginStoryId: 0, endStoryId: 0 }, "waveKind", "mission 1 has no timed waves and no talks");
             line.Needs(wave.bannerTitle.Length > 0, "bannerTitle", "every wave of mission 1 has a banner");
-            foreach (var unit in Units(check, wave.spawnCombatIds))
+            foreach (Configs.MapStroyCombatData? unit in Units(check, wave.spawnCombatIds))
             {
                 check.Line<Configs.MapStroyCombat>(unit.combatId).Needs(unit.preSpawn == 0 && (IsPlane(unit) || unit.camp != (int)Camps.Blue), "preSpawn",
                     "mission 1 pre-spawns nothing, and its friends are planes");

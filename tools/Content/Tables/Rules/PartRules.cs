@@ -20,43 +20,43 @@ static class PartRules
 
     public static void Levels(TableCheck check)
     {
-        var levels = check.Table<Configs.PlaneUpGrade>();
-        var first = levels.mDataMap.Values.GroupBy(row => row.PlaneId).ToDictionary(rows => rows.Key, rows => rows.Min(row => row.Level));
+        Configs.PlaneUpGrade levels = check.Table<Configs.PlaneUpGrade>();
+        Dictionary<int, int> first = levels.mDataMap.Values.GroupBy(row => row.PlaneId).ToDictionary(rows => rows.Key, rows => rows.Min(row => row.Level));
         foreach (var (line, row) in check.Each(levels))
         {
-            var before = levels.Find(row.Id - 1);
+            Configs.PlaneUpGradeData? before = levels.Find(row.Id - 1);
             line.Needs(row.Id == row.PlaneId * 100 + row.Level, "Id", "is plane × 100 + level");
             line.Needs(row.Level == first[row.PlaneId] || before?.PlaneId == row.PlaneId, "Level", "the level before it is missing");
-            for (var part = 0; part < PartCount; part++)
+            for (int part = 0; part < PartCount; part++)
                 CheckPart(check, line, row, before, part);
         }
     }
 
     static void CheckPart(TableCheck check, RowCheck line, Configs.PlaneUpGradeData row, Configs.PlaneUpGradeData? before, int part)
     {
-        var name = ((PlaneUpGradeType)part).ToString();
-        var attributes = check.Table<Configs.PlaneUpGradeAttr>().Find(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
+        string name = ((PlaneUpGradeType)part).ToString();
+        PlaneUpGradeAttr? attributes = check.Table<Configs.PlaneUpGradeAttr>().Find(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
         line.Needs(attributes?.Values.ContainsKey(main[part]) == true, name, $"its set lacks {main[part]}, which the screens show");
 
-        var slots = Slots(row, part);
-        var old = before is null ? [] : Slots(before, part);
+        int[] slots = Slots(row, part);
+        int[] old = before is null ? [] : Slots(before, part);
         line.Needs(slots.Length is > 0 and <= 3 && !slots.Contains(-1), name + "Core", "write up to three numbers between bars");
         line.Needs(slots.All(slot => slot == 0) || slots[0] is >= 1 and <= 3, name + "Core", "the first slot gives the colour of all, 1 to 3");
         line.Needs(old.Length <= slots.Length && old.Zip(slots).All(pair => pair.First == 0 || pair.First == pair.Second), name + "Core",
             "a slot that was open closes or changes its colour");
-        foreach (var price in PlaneUpGradeMgr.GetPartColumn(row, part, "Cost").Split('|', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string? price in PlaneUpGradeMgr.GetPartColumn(row, part, "Cost").Split('|', StringSplitOptions.RemoveEmptyEntries))
             line.Needs(price.Split(',') is [_, var amount] && Number(amount) > 0, name + "Cost", "write item,amount|item,amount");
     }
 
     static int[] Slots(Configs.PlaneUpGradeData row, int part) =>
         [.. PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|').Select(Number)];
 
-    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : -1;
+    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : -1;
 
     public static void Chips(TableCheck check)
     {
         check.Needs<Configs.ChipAttr>(check.Has<Configs.ChipAttr>("default"), "the row \"default\" is missing");
-        var chips = check.Table<Configs.Chip>();
+        Configs.Chip chips = check.Table<Configs.Chip>();
         foreach (var (line, chip) in check.Each(chips))
             line.Needs(check.Has<Configs.ChipLevel>(chip.id), "id", "ChipLevel has no row for it");
         foreach (var (line, row) in check.Each(check.Table<Configs.ChipLevel>()))
@@ -76,14 +76,14 @@ static class PartRules
     {
         if (check.Table<Configs.ChipPlan>().Find(plane.chipPlanId) is not { } plan || Levels(check, plane).LastOrDefault() is not { } best)
             return;
-        var line = check.Line<Configs.ChipPlan>(plan.id);
-        for (var part = 0; part < PartCount; part++)
+        RowCheck line = check.Line<Configs.ChipPlan>(plan.id);
+        for (int part = 0; part < PartCount; part++)
         {
-            var column = (PlaneUpGradeType)part + "Chips";
-            var slots = Slots(best, part);
-            var chips = ChipPlanMgr.GetPartPlan(plan, part)!.Split('|');
+            string column = (PlaneUpGradeType)part + "Chips";
+            int[] slots = Slots(best, part);
+            string[] chips = ChipPlanMgr.GetPartPlan(plan, part)!.Split('|');
             line.Needs(chips.Length == slots.Length, column, $"plane {plane.id} has {slots.Length} slots there");
-            foreach (var chip in chips.Select(id => check.Table<Configs.Chip>().Find(id)).OfType<Configs.ChipData>())
+            foreach (Configs.ChipData? chip in chips.Select(id => check.Table<Configs.Chip>().Find(id)).OfType<Configs.ChipData>())
                 line.Needs(chip.colour == 0 || chip.colour == slots[0], column, $"chip {chip.id} does not fit the slots' colour {slots[0]}");
         }
     }

@@ -18,15 +18,17 @@ static class PlaceRules
     {
         // rain takes its time: all lands at once
         Parallel.ForEach(Enum.GetValues<TerrainNames>().Select(Lands.Of).Distinct(), static plan => LandShaper.Shape(plan));
-        foreach (var stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => stage.gameModeName == nameof(GameModes.Map_Ship)))
+        foreach (Configs.GamestageData? stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage =>
+            stage.gameModeName == nameof(GameModes.Map_Ship)))
         {
             if (StagePlace.Of(stage) is not { } place || !Enum.TryParse(stage.terrainName, out TerrainNames terrain))
                 continue;
             LandPlan plan = Lands.Of(terrain);
             TerrainSurface land = LandShaper.Shape(plan);
-            var ids = check.Table<Configs.MapStroy>().mDataMap.Values.Where(wave => wave.missionId == stage.missionIndex)
+            IEnumerable<int> ids = check.Table<Configs.MapStroy>().mDataMap.Values.Where(wave => wave.missionId == stage.missionIndex)
                 .SelectMany(wave => wave.spawnCombatIds.Concat(Latecomers(check, wave)));
-            foreach (var row in ids.Distinct().Select(id => check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>())
+            foreach (Configs.MapStroyCombatData? row in ids.Distinct().Select(id =>
+                check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>())
             {
                 if (row.placementMode == 0)
                     CheckRow(check.Line<Configs.MapStroyCombat>(row.combatId), row, place, plan.Sea, land);
@@ -44,10 +46,10 @@ static class PlaceRules
     {
         UnitKind? kind = UnitFactoryMgr.Find((UnitSpecificType)row.unitSpecificType);
         Footing? footing = kind?.Footing;
-        for (var i = 0; i < Math.Min(row.unitCount, Math.Min(row.posX.Length, Math.Min(row.posY.Length, row.posZ.Length))); i++)
+        for (int i = 0; i < Math.Min(row.unitCount, Math.Min(row.posX.Length, Math.Min(row.posY.Length, row.posZ.Length))); i++)
         {
             var at = new Vector3(row.posX[i], row.posY[i], row.posZ[i]);
-            var ground = land.HeightAt(at.X, at.Z);
+            float ground = land.HeightAt(at.X, at.Z);
             line.Needs(place.Holds(at, Margin), "posX", $"unit {i + 1} stands outside the battle area");
             if (footing == Footing.Land)
                 line.Needs(!sea || ground > Ground.WaterLine, "posX", $"unit {i + 1} stands in the sea");

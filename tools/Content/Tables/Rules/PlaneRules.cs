@@ -21,11 +21,11 @@ static class PlaneRules
 
     public static void Catalogue(TableCheck check)
     {
-        var skins = check.Table<Configs.PlaneSkin>();
-        var planes = check.Table<Configs.PlaneCode>();
+        Configs.PlaneSkin skins = check.Table<Configs.PlaneSkin>();
+        Configs.PlaneCode planes = check.Table<Configs.PlaneCode>();
         foreach (var (line, plane) in check.Each(planes))
         {
-            var armed = plane.missileId.Length > 0 && plane.cannonId.Length > 0;
+            bool armed = plane.missileId.Length > 0 && plane.cannonId.Length > 0;
             line.Needs(plane.model.Length > 0, "model", "is missing");
             line.Needs(skins.Find(plane.defaultSkinId)?.planeId == plane.id, "defaultSkinId", "belongs to another plane");
             line.Needs(check.Has<Configs.PlayerPlaneCustomAttr>(plane.id), "id", "PlayerPlaneCustomAttr has no row for it");
@@ -40,7 +40,7 @@ static class PlaneRules
         foreach (var (line, row) in check.Each(check.Table<Configs.PlayerPlaneSetting>()))
             line.Needs(row is { cameraTuning.Length: 3, cameraOffset.Length: 2 }, "cameraOffset", "3 values tune the camera, 2 place it");
 
-        var guide = skins.Find(GuideSkin);
+        Configs.PlaneSkinData? guide = skins.Find(GuideSkin);
         check.Needs<Configs.PlaneSkin>(guide is not null && planes.Find(guide.planeId)?.defaultSkinId != GuideSkin,
             $"the guide of the hangar shows skin {GuideSkin}: it exists and is no default");
     }
@@ -49,28 +49,28 @@ static class PlaneRules
     {
         check.Needs<Configs.PlaneBasicAttr>(check.Table<Configs.PlaneBasicAttr>().mDataList.Count == 1, "has exactly one row");
         check.Needs<Configs.PlayerPlaneCustomAttr>(check.Has<Configs.PlayerPlaneCustomAttr>("default"), "the row \"default\" is missing");
-        var basic = check.Table<Configs.PlaneBasicAttr>().First!;
-        foreach (var key in PAttrType.All.Where(key => key != PAttrType.Spare1))
+        AttributeRow basic = check.Table<Configs.PlaneBasicAttr>().First!;
+        foreach (string? key in PAttrType.All.Where(key => key != PAttrType.Spare1))
             check.Needs<Configs.PlaneBasicAttr>(basic.Values.ContainsKey(key), $"column {key} is missing");
 
         WeaponAttribute[] weapons = [.. check.Table<Configs.CannonAttr>().mDataMap.Values, .. check.Table<Configs.MissileAttr>().mDataMap.Values];
         foreach (var (line, plane) in check.Each(check.Table<Configs.PlayerPlaneCustomAttr>()))
         {
-            foreach (var key in above)
+            foreach (string? key in above)
             {
                 // each kind of weapon has columns of its own, and only those can help
-                var weakest = weapons.Where(weapon => weapon.Values.ContainsKey(key)).Select(weapon => weapon.GetValue(key)).DefaultIfEmpty().Min();
-                var sum = basic.GetValue(key) + plane.GetValue(key) + weakest;
+                float weakest = weapons.Where(weapon => weapon.Values.ContainsKey(key)).Select(weapon => weapon.GetValue(key)).DefaultIfEmpty().Min();
+                float sum = basic.GetValue(key) + plane.GetValue(key) + weakest;
                 line.Needs(sum > 0, key, $"with base and weapon the sum is {sum}; it must be above 0");
             }
-            foreach (var key in shares)
+            foreach (string? key in shares)
                 line.Needs(basic.GetValue(key) + plane.GetValue(key) < 1, key, "is a share: with the base value it stays below 1");
         }
     }
 
     public static void Mastery(TableCheck check)
     {
-        var highest = check.Table<Configs.parameter>().Get(parameterMagr.HighestPlaneLevel).value;
+        int highest = check.Table<Configs.parameter>().Get(parameterMagr.HighestPlaneLevel).value;
         check.Complete<Configs.planeLv>(1, highest, "every plane level has one");
         foreach (var (line, row) in check.Each(check.Table<Configs.planeLv>()))
         {
@@ -78,17 +78,17 @@ static class PlaneRules
             line.Needs(row.id >= highest || classes.Min() > 0, "exp1", "below the highest level every class needs experience");
         }
 
-        var gifts = check.Table<Configs.planeMaster>();
+        Configs.planeMaster gifts = check.Table<Configs.planeMaster>();
         foreach (var (line, gift) in check.Each(gifts))
         {
-            var table = TableOf(gift.giveType);
+            Type? table = TableOf(gift.giveType);
             line.Needs(gift.id / 10 == gift.planeId * 100 + gift.needLevel, "needLevel", "the id is plane × 1000 + level × 10 + number");
             line.Needs(table is null || check.Has(table, gift.giveValue), "giveValue", $"{table?.Name} has no row {gift.giveValue}");
             line.Needs(gift.giveType != 5 || gift.giveNum > 0, "giveNum", "how many?");
         }
         foreach (var (line, plane) in Hangar(check))
         {
-            for (var level = 2; level <= highest; level++)
+            for (int level = 2; level <= highest; level++)
                 line.Needs(gifts.Find($"{plane.id}{level:00}1") is not null, "id", $"planeMaster has no first row for its level {level}");
             CheckGifts(check, line, plane, [.. gifts.mDataMap.Values.Where(row => row.planeId.ToString() == plane.id)]);
         }
@@ -107,14 +107,14 @@ static class PlaneRules
     {
         foreach (var (type, number) in (ReadOnlySpan<(int, int)>)[(1, 2), (2, 4)])
         {
-            var own = gifts.Where(gift => gift.giveType == type).ToArray();
+            Configs.planeMasterData[] own = gifts.Where(gift => gift.giveType == type).ToArray();
             line.Needs(own.Length >= number && own.Any(gift => gift.needLevel == 1), "id",
                 $"planeMaster gives it fewer than {number} of kind {type}, or none at level 1");
         }
-        var caps = gifts.Where(gift => gift.giveType == 4).OrderBy(gift => gift.giveValue).ToArray();
+        Configs.planeMasterData[] caps = gifts.Where(gift => gift.giveType == 4).OrderBy(gift => gift.giveValue).ToArray();
         line.Needs(caps.Zip(caps.Skip(1)).All(pair => pair.First.needLevel <= pair.Second.needLevel), "id",
             "planeMaster opens a higher part level before a lower one");
-        foreach (var level in PartRules.Levels(check, plane).Select(row => row.Level).Where(level => level > 0))
+        foreach (int level in PartRules.Levels(check, plane).Select(row => row.Level).Where(level => level > 0))
             line.Needs(caps.Any(cap => cap.giveValue == level), "id", $"planeMaster does not name part level {level}, so it would be free at once");
     }
 }

@@ -17,13 +17,13 @@ sealed record StagePlace(Vector3 Start, Vector3 Centre, Vector2 Half, float Angl
     /// <param name="margin">how far from the border the point must stay</param>
     public bool Holds(Vector3 point, float margin = 0)
     {
-        var local = Vector3.Transform(point - Centre, Quaternion.CreateFromYawPitchRoll(-Angle * MathF.PI / 180, 0, 0));
+        Vector3 local = Vector3.Transform(point - Centre, Quaternion.CreateFromYawPitchRoll(-Angle * MathF.PI / 180, 0, 0));
         return MathF.Abs(local.X) <= Half.X - margin && MathF.Abs(local.Z) <= Half.Y - margin;
     }
 
     static float[]? Numbers(string text)
     {
-        var numbers = text.Split(',').Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : float.NaN).ToArray();
+        float[] numbers = text.Split(',').Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : float.NaN).ToArray();
         return numbers.Any(float.IsNaN) ? null : numbers;
     }
 }

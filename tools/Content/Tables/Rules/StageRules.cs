@@ -10,11 +10,11 @@ static class StageRules
 
     public static void Chapters(TableCheck check)
     {
-        var levels = check.Table<Configs.levelUp>().mDataMap.Count;
+        int levels = check.Table<Configs.levelUp>().mDataMap.Count;
         check.Complete<Configs.Gamechapter>(101, 104, "there are four chapters");
         foreach (var (line, row) in check.Each(check.Table<Configs.Gamechapter>()))
         {
-            var own = row.stageIds.Split('|').All(stage => int.Parse(stage, CultureInfo.InvariantCulture) / 10000 == row.chapterId - 100);
+            bool own = row.stageIds.Split('|').All(stage => int.Parse(stage, CultureInfo.InvariantCulture) / 10000 == row.chapterId - 100);
             line.Needs(row.chapterId > levels, "id", "lies among the player levels: the level-up window would list its functions");
             line.Needs(row.chapterTitles.Split('|').Length == 2, "chapterTitles", "write title|name");
             line.Needs(own, "stageIds", "lists a stage of another chapter");
@@ -23,14 +23,14 @@ static class StageRules
 
     public static void Stages(TableCheck check)
     {
-        var stages = check.Table<Configs.Gamestage>().mDataMap.Values.ToArray();
+        Configs.GamestageData[] stages = check.Table<Configs.Gamestage>().mDataMap.Values.ToArray();
         check.Needs<Configs.Gamestage>(stages is [{ stageId: FirstStage }, .., { stageId: Tutorial, nextStageId: FirstStage }],
             $"begins with {FirstStage} and ends with the tutorial {Tutorial}, which leads there");
-        for (var i = 0; i < stages.Length; i++)
+        for (int i = 0; i < stages.Length; i++)
         {
-            var stage = stages[i];
-            var line = check.Line<Configs.Gamestage>(stage.stageId);
-            var next = stage.stageId == Tutorial ? FirstStage : i + 2 < stages.Length ? stages[i + 1].stageId : 0;
+            Configs.GamestageData stage = stages[i];
+            RowCheck line = check.Line<Configs.Gamestage>(stage.stageId);
+            int next = stage.stageId == Tutorial ? FirstStage : i + 2 < stages.Length ? stages[i + 1].stageId : 0;
             line.Needs(stage.nextStageId == next, "nextStageId", "rows stand in the order of play");
             line.Needs(stage.gameModeName is nameof(GameModes.Map_Ship) or nameof(GameModes.Map_Guide), "gameModeName", "is Map_Ship or Map_Guide");
             line.Needs(stage.taskTexts.Split('|').Length <= 3, "taskTexts", "three lines at most");
@@ -42,16 +42,16 @@ static class StageRules
         }
         foreach (var (line, map) in check.Each(check.Table<Configs.Map>()))
         {
-            var known = Enum.TryParse<TerrainNames>(map.mapTerrain, out var terrain);
+            bool known = Enum.TryParse<TerrainNames>(map.mapTerrain, out TerrainNames terrain);
             line.Needs(known && (int)terrain == map.mapId, "terrainName", "the id is the terrain's number");
         }
     }
 
     static void CheckBattle(TableCheck check, RowCheck line, string terrainName, string music, string loadout)
     {
-        var known = Enum.TryParse<TerrainNames>(terrainName, out var terrain) && check.Has<Configs.Map>((int)terrain);
-        var sounds = JsonNode.Parse(CfgDataReader.ReadConfigText("AudioConfig"))!.AsObject();
-        var complete = loadout.Split('|') is [var plane, var missile, var cannon]
+        bool known = Enum.TryParse<TerrainNames>(terrainName, out TerrainNames terrain) && check.Has<Configs.Map>((int)terrain);
+        JsonObject sounds = JsonNode.Parse(CfgDataReader.ReadConfigText("AudioConfig"))!.AsObject();
+        bool complete = loadout.Split('|') is [var plane, var missile, var cannon]
             && check.Has<Configs.PlaneCode>(plane) && check.Has<Configs.MissileAttr>(missile) && check.Has<Configs.CannonAttr>(cannon);
         line.Needs(known, "terrainName", "no such terrain in Map");
         line.Needs(sounds.ContainsKey(music), "bgmName", "AudioConfig has no such word");
@@ -72,7 +72,7 @@ static class StageRules
         var before = new Configs.SurvivalDataData();
         foreach (var (line, wave) in check.Each(check.Table<Configs.SurvivalData>()))
         {
-            var first = wave.survivalWaveId % 1000 == 1;
+            bool first = wave.survivalWaveId % 1000 == 1;
             line.Needs(first || wave.survivalWaveId == before.survivalWaveId + 1, "id", "waves stand in order, from 1 without gaps");
             line.Needs(first || wave.goldReward > before.goldReward, "goldReward", "is the sum so far: it rises");
             line.Needs(wave.enemyList1.Length + wave.enemyList2.Length + wave.enemyList3.Length > 0, "enemyList1", "nobody comes");

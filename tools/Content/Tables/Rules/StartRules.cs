@@ -16,14 +16,14 @@ static class StartRules
 
     public static void Points(TableCheck check)
     {
-        var points = GenPosMgr.Instance;
-        var rule = points.GetAiInfo(GameModes.Map_Ship);
+        GenPosMgr points = GenPosMgr.Instance;
+        GenAiPosInfo? rule = points.GetAiInfo(GameModes.Map_Ship);
         check.Needs(points.spawnPoints.Count > 0 && rule is not null, "GenPos", "needs points, and the rule AI");
-        foreach (var stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => fromPoints.Contains(stage.missionIndex)))
+        foreach (Configs.GamestageData? stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => fromPoints.Contains(stage.missionIndex)))
         {
-            if (rule is null || StagePlace.Of(stage) is not { } place || !Enum.TryParse<TerrainNames>(stage.terrainName, out var terrain))
+            if (rule is null || StagePlace.Of(stage) is not { } place || !Enum.TryParse<TerrainNames>(stage.terrainName, out TerrainNames terrain))
                 continue;
-            var area = points.GetPlayerInfo(GameModes.Map_Ship, terrain);
+            GenPlayerPosInfo? area = points.GetPlayerInfo(GameModes.Map_Ship, terrain);
             check.Needs(area is not null, "GenPos", $"Player_{terrain} is missing: stage {stage.stageId} starts there");
             check.Needs(area is null || place.Holds(area.center, area.maxRadius), "GenPos", $"Player_{terrain} lies outside the area of stage {stage.stageId}");
             if (Lonely(points, place, rule.pointDistance) is { } spot)
@@ -34,11 +34,11 @@ static class StartRules
     /// <summary>A spot of the area from which enemies would not find two points to start from.</summary>
     static Vector3? Lonely(GenPosMgr points, StagePlace place, float distance)
     {
-        for (var x = -place.Half.X; x <= place.Half.X; x += PointsApart)
+        for (float x = -place.Half.X; x <= place.Half.X; x += PointsApart)
         {
-            for (var z = -place.Half.Y; z <= place.Half.Y; z += PointsApart)
+            for (float z = -place.Half.Y; z <= place.Half.Y; z += PointsApart)
             {
-                var spot = place.Centre + new Vector3(x, FlightHeight, z);
+                Vector3 spot = place.Centre + new Vector3(x, FlightHeight, z);
                 if (points.PointsBeyond(spot, distance).Count < 2)
                     return spot;
             }
@@ -48,8 +48,8 @@ static class StartRules
 
     public static void Lesson(TableCheck check)
     {
-        var steps = Map_GuideDataMgr.Instance.steps;
-        var operations = steps.OrderBy(step => step.Key).Select(step => step.Value.specialOp).Where(word => word.Length > 0);
+        Dictionary<int, Map_GuideData> steps = Map_GuideDataMgr.Instance.steps;
+        IEnumerable<string> operations = steps.OrderBy(step => step.Key).Select(step => step.Value.specialOp).Where(word => word.Length > 0);
         check.Needs(steps.Keys.Order().SequenceEqual(Enumerable.Range(1, steps.Count)), "Map_Guide", "steps count from 1 without gaps");
         check.Needs(operations.SequenceEqual(lesson), "Map_Guide", $"the operations are, each once and in this order: {string.Join(", ", lesson)}");
         foreach (var (number, step) in steps)

@@ -11,10 +11,10 @@ static class WaveRules
 
     public static void Waves(TableCheck check)
     {
-        var waves = check.Table<Configs.MapStroy>();
+        Configs.MapStroy waves = check.Table<Configs.MapStroy>();
         foreach (var (line, wave) in check.Each(waves))
         {
-            var continues = wave.waveId % 100 > 1 && waves.Find(wave.waveId - 1)?.nextWaveId == wave.waveId;
+            bool continues = wave.waveId % 100 > 1 && waves.Find(wave.waveId - 1)?.nextWaveId == wave.waveId;
             line.Needs(wave.waveId / 100 == 100 + wave.missionId && wave.waveId % 100 > 0, "id", "is 10000 + 100 × mission + number");
             line.Needs(wave.nextWaveId == 0 || wave.nextWaveId / 100 == wave.waveId / 100, "nextWaveId", "leads into another mission");
             line.Needs(wave.waveKind != 1 || wave.timeLimit > 0, "timeLimit", "a timed wave needs seconds");
@@ -28,8 +28,8 @@ static class WaveRules
     {
         if (buffs.Length == 0 && weights.Length == 0)
             return;
-        var rows = buffs.Select(buff => check.Table<Configs.BuffData>().Find(buff)).OfType<Configs.BuffDataData>().ToArray();
-        var drawable = rows.Count(row => row.exclusive == 0) + rows.Select(row => row.exclusive).Where(group => group != 0).Distinct().Count();
+        Configs.BuffDataData[] rows = buffs.Select(buff => check.Table<Configs.BuffData>().Find(buff)).OfType<Configs.BuffDataData>().ToArray();
+        int drawable = rows.Count(row => row.exclusive == 0) + rows.Select(row => row.exclusive).Where(group => group != 0).Distinct().Count();
         line.Needs(buffs.Length == weights.Length, "buffProList", "has one weight for each buff");
         line.Needs(rows.All(WeaponRules.IsOffered), "buffList", "offers a buff that only the room server gives");
         line.Needs(drawable >= SmallestOffer, "buffList", $"leaves {drawable} offers after its groups; {SmallestOffer} are shown");
@@ -40,7 +40,7 @@ static class WaveRules
         foreach (var (line, row) in check.Each(check.Table<Configs.MapStroyCombat>()))
         {
             var kind = (UnitSpecificType)row.unitSpecificType;
-            var found = UnitFactoryMgr.Find(kind);
+            UnitKind? found = UnitFactoryMgr.Find(kind);
             line.Needs(found?.Row is not null, "unitSpecificType", $"{kind} cannot stand in a wave");
             line.Needs(found?.Row is null || found.Row(row.unitConfigId) is not null, "unitConfigId", $"there is no {kind} {row.unitConfigId}");
             line.Needs(row.preSpawn == 0 || found is not { IsPlane: true }, "preSpawn", "planes would fight before their wave");
@@ -55,12 +55,12 @@ static class WaveRules
 
     public static void Dialogues(TableCheck check)
     {
-        var talks = check.Table<Configs.FightStroy>();
+        Configs.FightStroy talks = check.Table<Configs.FightStroy>();
         foreach (var (line, talk) in check.Each(talks))
         {
             line.Needs(talk.voiceId > 0 || talk.duration > 0, "duration", "a line without a voice needs seconds");
             var seen = new HashSet<int>();
-            var next = talk;
+            Configs.FightStroyData? next = talk;
             while (next is not null && seen.Add(next.storyId))
                 next = talks.Find(next.nextStoryId);
             line.Needs(next is null, "nextStoryId", "the talk never ends");
@@ -81,7 +81,7 @@ static class WaveRules
             {
                 if (field.GetCustomAttribute<RowOfAttribute>() is not { } rule)
                     continue;
-                foreach (var id in value as int[] ?? [(int)value!])
+                foreach (int id in value as int[] ?? [(int)value!])
                     line.Needs(check.Has(rule.Table, id) || (rule.OrNone && id == 0), column, $"{rule.Table.Name} has no row {id} for {field.Name}");
             }
         }

@@ -21,26 +21,26 @@ static class WeaponRules
 
     public static void Arms(TableCheck check)
     {
-        var cannons = check.Table<Configs.CannonAttr>();
-        var missiles = check.Table<Configs.MissileAttr>();
+        Configs.CannonAttr cannons = check.Table<Configs.CannonAttr>();
+        Configs.MissileAttr missiles = check.Table<Configs.MissileAttr>();
         foreach (var (line, cannon) in check.Each(cannons))
             line.Needs(missiles.Find(cannon.code) is null, "id", "MissileAttr uses the same id");
         check.Needs<Configs.CannonAttr>(cannons.Find(WeaponAttrMgr.FreeCannon) is not null, $"row {WeaponAttrMgr.FreeCannon} is missing: everyone owns it");
-        foreach (var code in (string[])[WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeMissileGr])
+        foreach (string? code in (string[])[WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeMissileGr])
             check.Needs<Configs.MissileAttr>(missiles.Find(code) is not null, $"row {code} is missing: everyone owns it");
-        foreach (var key in cannonKeys)
+        foreach (string? key in cannonKeys)
             check.Needs<Configs.CannonAttr>(cannons.mDataMap.Values.Any(row => row.Values.ContainsKey(key)), $"no row has the column {key}");
-        foreach (var key in missileKeys)
+        foreach (string? key in missileKeys)
             check.Needs<Configs.MissileAttr>(missiles.mDataMap.Values.Any(row => row.Values.ContainsKey(key)), $"no row has the column {key}");
         check.Needs<Configs.WeaponComArgs>(check.Table<Configs.WeaponComArgs>().mDataList.Count == 1, "has exactly one row");
     }
 
     public static void Manoeuvres(TableCheck check)
     {
-        var flown = Enum.GetValues<SAType>().Except([SAType.None, SAType.SplitS]).ToArray();
-        var moves = check.Table<Configs.ManeuverAction>();
-        var energy = WeakestPlane(check, PAttrType.Energy);
-        foreach (var type in flown)
+        SAType[] flown = Enum.GetValues<SAType>().Except([SAType.None, SAType.SplitS]).ToArray();
+        Configs.ManeuverAction moves = check.Table<Configs.ManeuverAction>();
+        float energy = WeakestPlane(check, PAttrType.Energy);
+        foreach (SAType type in flown)
             check.Needs<Configs.ManeuverAction>(moves.mDataMap.Values.Count(row => row.saType == type) == 1, $"there must be one row of {type}");
         foreach (var (line, move) in check.Each(moves))
         {
@@ -51,10 +51,10 @@ static class WeaponRules
 
     public static void Specials(TableCheck check)
     {
-        var specials = check.Table<Configs.SpecialWeapon>();
+        Configs.SpecialWeapon specials = check.Table<Configs.SpecialWeapon>();
         foreach (var (line, row) in check.Each(specials))
         {
-            var known = Enum.TryParse<SpecialWeaponType>(row.weaponType, out var type);
+            bool known = Enum.TryParse<SpecialWeaponType>(row.weaponType, out SpecialWeaponType type);
             line.Needs(known, "weaponType", $"is none of {string.Join(", ", Enum.GetNames<SpecialWeaponType>())}");
             line.Needs(!known || check.Has(TableOf(type), row.id), "weaponType", $"{TableOf(type).Name} has no row {row.id}");
             line.Needs(row.showOffset.Length == 3, "showOffset", "write x, y, z");
@@ -77,7 +77,7 @@ static class WeaponRules
             line.Needs(row.count % 2 == 0, "count", "half of them hang on each side");
         foreach (var (line, row) in check.Each(check.Table<Configs.SpecialUAVAttr>()))
         {
-            var buff = check.Table<Configs.BuffData>().Find(row.buffId);
+            Configs.BuffDataData? buff = check.Table<Configs.BuffData>().Find(row.buffId);
             line.Needs(buff?.type == nameof(BuffType.SpeedReducePer), "buffId", "the drone slows: name a SpeedReducePer");
         }
     }
@@ -85,8 +85,8 @@ static class WeaponRules
     static void CheckMultiMissile(TableCheck check, RowCheck line, MultiMisAttr row)
     {
         CheckOwn(check, line, row, row.GetPropertyScale);
-        var lockSpeed = WeakestPlane(check, PAttrType.LockSpeed);
-        var enough = row.specialType != SpecialWeaponType.MulFireMis || row.LoadNum >= row.MultiFirePerTarget;
+        float lockSpeed = WeakestPlane(check, PAttrType.LockSpeed);
+        bool enough = row.specialType != SpecialWeaponType.MulFireMis || row.LoadNum >= row.MultiFirePerTarget;
         line.Needs(row.LoadNum % 2 == 0, "LoadNum", "half of them hang on each side");
         line.Needs(enough, "LoadNum", "each wave leaves from a missile of its own");
         line.Needs(row.MLockSpdList.Length == row.LockNum, "MLockSpdList", "one speed for each lock");
@@ -97,9 +97,9 @@ static class WeaponRules
     /// <summary>The missile under the wing adds nothing to these: base, plane and the row alone must do.</summary>
     static void CheckOwn(TableCheck check, RowCheck line, AttributeRow row, Func<string, float> scale)
     {
-        foreach (var key in missileKeys.Except([PAttrType.LockSpeed, PAttrType.MissileAcc, PAttrType.MissileSize]))
+        foreach (string? key in missileKeys.Except([PAttrType.LockSpeed, PAttrType.MissileAcc, PAttrType.MissileSize]))
         {
-            var plane = key == PAttrType.MissileFireRate ? 0 : WeakestPlane(check, key) * scale(key);
+            float plane = key == PAttrType.MissileFireRate ? 0 : WeakestPlane(check, key) * scale(key);
             line.Needs(row.GetValue(key) + plane > 0, key, "with base and plane it must be above 0");
         }
     }
@@ -125,15 +125,15 @@ static class WeaponRules
 
     /// <summary>Buffs that the game offers; the others come from the room server.</summary>
     public static bool IsOffered(Configs.BuffDataData row) =>
-        Enum.TryParse<BuffType>(row.type, out var type) && type <= BuffType.ShieldRecBaseHp;
+        Enum.TryParse<BuffType>(row.type, out BuffType type) && type <= BuffType.ShieldRecBaseHp;
 
     public static void Buffs(TableCheck check)
     {
-        var buffs = check.Table<Configs.BuffData>();
+        Configs.BuffData buffs = check.Table<Configs.BuffData>();
         foreach (var (line, row) in check.Each(buffs))
         {
-            var parts = row.param.Split('|');
-            if (!Enum.TryParse<BuffType>(row.type, out var type))
+            string[] parts = row.param.Split('|');
+            if (!Enum.TryParse<BuffType>(row.type, out BuffType type))
                 line.Needs(false, "type", $"is none of {string.Join(", ", Enum.GetNames<BuffType>())}");
             else if (type == BuffType.HpRecDuration)
                 line.Needs(parts.Length == 2 && parts.All(IsNumber), "param", "write seconds|periods");
@@ -142,7 +142,7 @@ static class WeaponRules
             else if (type == BuffType.SpeedReducePer)
                 line.Needs(IsNumber(row.param), "param", "write the seconds");
         }
-        foreach (var type in Enum.GetValues<BuffType>().Where(type => type >= BuffType.ShieldRecBaseHp))
+        foreach (BuffType type in Enum.GetValues<BuffType>().Where(type => type >= BuffType.ShieldRecBaseHp))
             check.Needs<Configs.BuffData>(buffs.mDataMap.Values.Any(row => row.type == type.ToString()), $"no row of type {type}: the room server gives it");
     }
 

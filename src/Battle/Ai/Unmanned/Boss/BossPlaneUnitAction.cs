@@ -44,7 +44,8 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         missilePropertyToAir = new MisAttribute
         {
             id = attr.missileId, baseDamage = attr.missileDamage, lockRange = attr.lockRange, rotAnglePerSec = attr.missileTurnSpeed, speed = attr.missileSpeed,
-            acc = attr.missileAcc, limitAngle = attr.missileLimitAngle, lockDuration = 1f / attr.missileRate, cd = 1f / attr.missileRate, misSize = attr.missileSize,
+            acc = attr.missileAcc, limitAngle = attr.missileLimitAngle, lockDuration = 1f / attr.missileRate, cd = 1f / attr.missileRate,
+            misSize = attr.missileSize,
             survivalTime = MissileSeconds,
         };
         lastPulse = Clock.Time;
@@ -87,7 +88,8 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         float nearest = float.MaxValue;
         foreach (UnitWrap unit in camp == units.camp ? units.enemyUnitMangerList : units.friendUnitMangerList)
         {
-            if (!unit.Exists() || Vector3.DistanceSquared(unit.Object.Position, Object.Position) is var square && square >= nearest || !CanReach(unit, MathF.Sqrt(square)))
+            if (!unit.Exists() || Vector3.DistanceSquared(unit.Object.Position, Object.Position) is var square && square >= nearest
+                || !CanReach(unit, MathF.Sqrt(square)))
                 continue;
             (target, nearest) = (unit.Object, square);
         }

@@ -26,7 +26,8 @@ public sealed class BossShield : Component
     protected override void OnContactStay(in Contact contact)
     {
         SceneObject other = contact.Other.Object;
-        if (other.Layer == FightConst.LAYER_UNIT && Utils.IsHostile(Object.Root.Tag, other.Root.Tag) && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle)
+        if (other.Layer == FightConst.LAYER_UNIT && Utils.IsHostile(Object.Root.Tag, other.Root.Tag)
+            && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle)
             handle.Damage(Object.Name, unit.unitProperty.MaxHp * damage * Clock.Delta, DamageSource.Unknown, false);
     }
 }

@@ -11,7 +11,8 @@ public static class SubmarineBody
 
     static readonly (Vector3 Size, Vector3 Centre)[] boxes =
     [
-        (new(60, 54, 380), new(0, Deck - 27, -70)), (new(40, 50, 120), new(0, Deck - 27, 180)), (new(36, 44, 120), new(0, Deck - 24, -320)), (new(14, 36, 60), new(0, 2, 42)),
+        (new(60, 54, 380), new(0, Deck - 27, -70)), (new(40, 50, 120), new(0, Deck - 27, 180)), (new(36, 44, 120), new(0, Deck - 24, -320)),
+        (new(14, 36, 60), new(0, 2, 42)),
     ];
 
     public static SceneObject Build()

@@ -61,7 +61,8 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         };
         torpedoProperty = new TorpedoProperty
         {
-            id = WeaponAttrMgr.FreeMissile, baseDamage = row.damage, rotAnglePerSec = row.turnRate, survivalTime = TorpedoSeconds, colliderSize = row.size, speed = row.speed,
+            id = WeaponAttrMgr.FreeMissile, baseDamage = row.damage, rotAnglePerSec = row.turnRate, survivalTime = TorpedoSeconds, colliderSize = row.size,
+            speed = row.speed,
             acc = row.acceleration, lockDuration = 1f / row.lockSpeed, lockRange = row.range, limitAngle = row.limitAngle,
         };
         Reload();

@@ -32,7 +32,7 @@ public sealed class AimPoint
     {
         SceneObject plane = control.Object;
         Vector3 way = Space.Rotate(Space.Inverse(plane.Rotation), direction);
-        var off = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length())) * Space.ToDegrees;
+        Vector2 off = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length())) * Space.ToDegrees;
         off += moved * Pace;
         float dt = MathF.Max(control.Clock.Delta, 0.001f);
         hand = Vector2.Lerp(hand, moved * (Pace * Along / dt), 1f - MathF.Exp(-dt / Felt));

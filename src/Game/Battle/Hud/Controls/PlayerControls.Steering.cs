@@ -78,9 +78,9 @@ public sealed partial class PlayerControls
     /// <summary>Where nobody can climb or dive, a push that goes aslant means the side.</summary>
     static Vector2 Sideways(Vector2 push)
     {
-        const float meant = 0.25f;
+        const float Meant = 0.25f;
         float length = push.Length();
-        return MathF.Abs(push.X) > meant * length ? new Vector2(MathF.CopySign(MathF.Min(length, 1f), push.X), 0f) : Vector2.Zero;
+        return MathF.Abs(push.X) > Meant * length ? new Vector2(MathF.CopySign(MathF.Min(length, 1f), push.X), 0f) : Vector2.Zero;
     }
 
     /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>

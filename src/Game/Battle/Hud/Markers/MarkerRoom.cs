@@ -92,8 +92,8 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     /// <summary>The least comes first, among equals the nearest. Of the parts of a ship far away, the one that missiles see speaks.</summary>
     static float Weight(TargetScreenInfo marker)
     {
-        const float farthest = 1e5f;
+        const float Farthest = 1e5f;
         float rank = marker.LockShown == MisLockState.locked ? 0f : marker.IsWanted ? 1f : marker.IsGuarded ? 2f : 3f;
-        return rank + MathF.Min(marker.Distance / farthest, 0.99f);
+        return rank + MathF.Min(marker.Distance / Farthest, 0.99f);
     }
 }

@@ -71,7 +71,7 @@ public sealed class TargetLockAni : Component
         for (int k = 1; k < paths.Length; k++)
         {
             // a quarter turn further for each of four corners
-            var turn = Matrix3x2.CreateRotation(MathF.Tau / images.Count * k);
+            Matrix3x2 turn = Matrix3x2.CreateRotation(MathF.Tau / images.Count * k);
             for (int i = 0; i < first.Length; i++)
                 paths[k].points[i] = Vector2.Transform(first[i], turn);
         }

@@ -49,7 +49,8 @@ public sealed partial class TargetScreenInfo
     }
 
     /// <summary>Where it says that it is locked.</summary>
-    internal Rect TagArea => new(markerCom.X + markerCom.lockedText.X, markerCom.Y + markerCom.lockedText.Y, markerCom.lockedText.Width, markerCom.lockedText.Height);
+    internal Rect TagArea =>
+        new(markerCom.X + markerCom.lockedText.X, markerCom.Y + markerCom.lockedText.Y, markerCom.lockedText.Width, markerCom.lockedText.Height);
 
     /// <summary>The mission is about it.</summary>
     internal bool IsGoal => markerCom.goalMark.Visible;
@@ -113,7 +114,8 @@ public sealed partial class TargetScreenInfo
         m.strongholdText.Y = below;
         // not on the eye
         m.discoveryText.Width = MathF.Ceiling(m.discoveryText.TextWidth) + 2f * WordGap;
-        m.discoveryText.Position = new Vector2(MathF.Round(middle - m.discoveryText.Width / 2f), MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f));
+        m.discoveryText.Position =
+            new Vector2(MathF.Round(middle - m.discoveryText.Width / 2f), MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f));
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
@@ -123,7 +125,7 @@ public sealed partial class TargetScreenInfo
     /// <summary>The ring of the aim shall not cross the words.</summary>
     void ChooseSide()
     {
-        const float indifferent = 14f;
+        const float Indifferent = 14f;
         if (!IsWanted || FightMainPageLogic.Instance.aimCtrl is not { } aim)
         {
             above = together = false;
@@ -133,7 +135,7 @@ public sealed partial class TargetScreenInfo
         together = MathF.Abs(off.X) < besideAim.X && MathF.Abs(off.Y) < besideAim.Y;
         if (!together)
             above = false;
-        else if (MathF.Abs(off.Y) > indifferent)
+        else if (MathF.Abs(off.Y) > Indifferent)
             above = off.Y < 0f;
     }
 

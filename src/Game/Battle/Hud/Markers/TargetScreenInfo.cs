@@ -54,7 +54,8 @@ public sealed partial class TargetScreenInfo : Component
     public void Init(FightPage.TargetMarker component)
     {
         markerCom = component;
-        lockAnis = [Animate(component.enemyLockAni, AniType.Curve), Animate(component.groundLockAni, AniType.Straight), Animate(component.strongholdLockAni, AniType.Straight)];
+        lockAnis = [Animate(component.enemyLockAni, AniType.Curve), Animate(component.groundLockAni, AniType.Straight),
+            Animate(component.strongholdLockAni, AniType.Straight)];
         buffs = new TeamBuffIcons(component.buffList);
         component.invisibleText.Text = I18n.Translate("battle/invisible");
     }

@@ -34,7 +34,9 @@ public sealed partial class FightMainPageLogic
         parameterMagr numbers = parameterMagr.Instance;
         return GameDataManager.teamType switch
         {
-            RoomMatchType.RANK_TYPE => I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value),
+            RoomMatchType.RANK_TYPE =>
+                I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value,
+                    numbers.GetById(parameterMagr.DesertionMinutes).value),
             // there one flies for nothing
             RoomMatchType.CUSTOM_TYPE => I18n.Translate("battle/leave/friends"),
             _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest),

@@ -85,7 +85,8 @@ public sealed class FirstSteps : Component
             : Due(!fired && Nearest(here) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
             : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? I18n.Translate("battle/lesson/below")
             : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? Say("battle/lesson/slow", KeyTable.Slow)
-            : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
+            : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold)
+            ? Say("battle/lesson/boost", KeyTable.Boost)
             : null;
     }
 

@@ -71,7 +71,8 @@ public sealed class Radar : Component
         float nearest = float.MaxValue;
         for (int i = 0; i < others.Count; i++)
         {
-            if (others[i].player is not { Destroyed: false } place || place.Get<UnitWrap>()?.unitAction is not BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false })
+            if (others[i].player is not { Destroyed: false } place
+                || place.Get<UnitWrap>()?.unitAction is not BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false })
                 continue;
             float square = Vector3.DistanceSquared(place.Position, FightUnitsInfo.Instance.PlayerPosition);
             if (square < nearest)

@@ -12,7 +12,8 @@ sealed class RadarGround
     /// <summary>The shore is as wide as this, in metres of height.</summary>
     const float Deep = -2f, Dry = 3f;
 
-    static readonly Vector3 sea = new(0.035f, 0.09f, 0.14f), land = new(0.2f, 0.34f, 0.36f), outside = new(0.42f, 0.1f, 0.09f), rimColour = new(0.8f, 0.86f, 0.9f);
+    static readonly Vector3 sea = new(0.035f, 0.09f, 0.14f), land = new(0.2f, 0.34f, 0.36f), outside = new(0.42f, 0.1f, 0.09f),
+        rimColour = new(0.8f, 0.86f, 0.9f);
 
     const float Cover = 0.76f;
 

@@ -76,17 +76,17 @@ public sealed partial class SettingWindow : PopupWindow
     /// <summary>All but the language, the place of the stick and what depends on this screen.</summary>
     void RestoreDefaults()
     {
-        const int fullVolume = 100, frames = 60;
-        const float sensitivity = 20f;
+        const int FullVolume = 100, Frames = 60;
+        const float Sensitivity = 20f;
         defaultsAction?.Invoke();
         Hide();
-        SetMusic(fullVolume);
-        SetEffects(fullVolume);
+        SetMusic(FullVolume);
+        SetEffects(FullVolume);
         FlyCtrlOutput.SetCtrlType(false);
         FlyCtrlOutput.SetYReversal(false);
         Swipe(false);
-        FlyCtrlOutput.SetJoyAcc(sensitivity);
-        FlyCtrlOutput.SetGameFrame(frames);
+        FlyCtrlOutput.SetJoyAcc(Sensitivity);
+        FlyCtrlOutput.SetGameFrame(Frames);
         SetData(defaultsAction, quitAction);
     }
 }

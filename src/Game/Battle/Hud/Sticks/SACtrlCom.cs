@@ -134,7 +134,7 @@ public sealed class SACtrlCom : Component
     /// <summary>What the plane has no energy for is faint.</summary>
     void ShowSlotIcons(FightPage.AeroStick view, bool show)
     {
-        var slots = Slots(view);
+        (UiLoader Icon, UiText Name, UiImage Ground)[] slots = Slots(view);
         for (int i = 0; i < slots.Length; i++)
         {
             slots[i].Icon.Visible = slots[i].Name.Visible = slots[i].Ground.Visible = show;

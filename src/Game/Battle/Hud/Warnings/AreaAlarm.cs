@@ -43,7 +43,8 @@ public sealed class AreaAlarm : Component
     string? Warning()
     {
         // nobody can pull up in a film
-        if (FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.Player is not { Destroyed: false } player || player.Get<PlayerPlaneCtrl>() is not { speedCtrl: not null } control)
+        if (FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.Player is not { Destroyed: false } player
+            || player.Get<PlayerPlaneCtrl>() is not { speedCtrl: not null } control)
             return null;
         if (CrashAlarm.Threatens(player, control.velocity))
             return crash;

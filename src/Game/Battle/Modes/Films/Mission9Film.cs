@@ -48,7 +48,8 @@ public sealed class Mission9Film : MissionFilm
             return;
         Lean(1f);
         bank = Kit.Make("Sandbank", 1f, static m => m.In(sand).Patch(14, 64, Bank, static (_, _) => new Vector3(0f, -50f, 0f),
-            static (u, v) => u is > 0.78f and < 0.95f ? foam : sand.Colour * (0.55f + 0.45f * Smooth.Clamp01(2.1f - u * 2.6f) + 0.14f * Noise.Random((int)(u * 14f), (int)(v * 64f), 2)))).Place();
+            static (u, v) => u is > 0.78f and < 0.95f ? foam
+                : sand.Colour * (0.55f + 0.45f * Smooth.Clamp01(2.1f - u * 2.6f) + 0.14f * Noise.Random((int)(u * 14f), (int)(v * 64f), 2)))).Place();
         bank.SetPose(ship.Object.Position with { Y = 0f }, ship.Object.Rotation);
     }
 
@@ -62,7 +63,8 @@ public sealed class Mission9Film : MissionFilm
     static Vector3 Bank(float u, float v)
     {
         (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
-        float border = 0.8f + 0.20f * MathF.Sin(v * MathF.Tau * 3f + 1f) * MathF.Cos(v * MathF.Tau * 2f) + 0.07f * MathF.Sin(v * MathF.Tau * 7f) + 0.04f * MathF.Sin(v * MathF.Tau * 16f), away = u * border;
+        float border = 0.8f + 0.20f * MathF.Sin(v * MathF.Tau * 3f + 1f) * MathF.Cos(v * MathF.Tau * 2f) + 0.07f * MathF.Sin(v * MathF.Tau * 7f) + 0.04f
+            * MathF.Sin(v * MathF.Tau * 16f), away = u * border;
         return new Vector3(sin * Width * away + 14f * cos, Height * (1f - u * u * 1.35f), cos * Length * away);
     }
 }

@@ -8,8 +8,10 @@ static class ShipTracks
     /// <summary>Past everything that stands beside it, to the stern of the ship.</summary>
     static readonly Vector3[] way =
     [
-        new(-1500, 0, -6200), new(-400, 0, -3800), new(-230, 0, -2900), new(610, 0, -1650), new(1290, 0, -880), new(1960, 0, 300), new(2720, 0, 900), new(3450, 0, 1980),
-        new(3390, 0, 3230), new(2330, 0, 4310), new(1320, 0, 4810), new(180, 0, 5010), new(-940, 0, 4770), new(-2100, 0, 4800), new(-3150, 0, 5100), new(-3640, 0, 4720), new(-3408, 0, 4095),
+        new(-1500, 0, -6200), new(-400, 0, -3800), new(-230, 0, -2900), new(610, 0, -1650), new(1290, 0, -880), new(1960, 0, 300), new(2720, 0, 900),
+        new(3450, 0, 1980),
+        new(3390, 0, 3230), new(2330, 0, 4310), new(1320, 0, 4810), new(180, 0, 5010), new(-940, 0, 4770), new(-2100, 0, 4800), new(-3150, 0, 5100),
+        new(-3640, 0, 4720), new(-3408, 0, 4095),
     ];
 
     /// <summary>Metres: half its width, between two looks at the ground, and how high it lies, or the coarse ground far away would cover it.</summary>

@@ -107,7 +107,8 @@ public sealed partial class FightGuide : Component
 
     protected override void OnUpdate()
     {
-        if (step is null || TimeEx.IsPaused || FightMgr.Inst is not { } fight || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        if (step is null || TimeEx.IsPaused || FightMgr.Inst is not { } fight
+            || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
             return;
         if (guidePage.tipText.Text != Words())
         {

@@ -20,7 +20,7 @@ static class MissionResult
         proxy._msg_qx_game_reward_list_r = null;
         ItemInfo? featured = null;
         list.RemoveChildrenToPool();
-        foreach (var reward in rewards.ltData)
+        foreach (MSG_QX_GAME_REWARD_LIST_R._ITEM? reward in rewards.ltData)
         {
             if (ItemMgr.Instance.GetById(reward.nItemId) is not { } row)
                 continue;

@@ -32,12 +32,15 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
                 continue;
             rows.Add(new()
             {
-                id = one.userId, camp = player.Camp, nickName = player.NickName, lv = one.lv, killNum = one.killNum, deadNum = one.deadNum, assitsNum = one.assitsNum,
-                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId, planeCode = player.PlaneId, planeSkinId = player.SkinId, score = one.score, holdScore = one.holdScore,
+                id = one.userId, camp = player.Camp, nickName = player.NickName, lv = one.lv, killNum = one.killNum, deadNum = one.deadNum,
+                assitsNum = one.assitsNum,
+                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId, planeCode = player.PlaneId, planeSkinId = player.SkinId,
+                score = one.score, holdScore = one.holdScore,
             });
         }
         PlayerResult? own = Array.Find(result.players, one => one.userId == self);
-        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows])
+        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore
+            : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows])
         {
             Reason = end.Leaver is { } leaver ? I18n.Translate("pvp/left", leaver.NickName) : "",
         };

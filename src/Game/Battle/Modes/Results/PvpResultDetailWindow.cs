@@ -94,7 +94,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
     static void OnLikeClick(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.fabulousBtn.Visible = false;
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, (int)MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE, row.id, I18n.Translate("room/phrase5"));
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, (int)MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE, row.id,
+            I18n.Translate("room/phrase5"));
         NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/liked", row.nickName));
     }
 
@@ -118,13 +119,14 @@ public sealed class PvpResultDetailWindow : SimpleWindow
 
     void CheckRankResult()
     {
-        const int drawn = 2, won = 1;
+        const int Drawn = 2, Won = 1;
         if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over)
             return;
-        if (over.byRet == drawn)
-            Page.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name ?? "");
+        if (over.byRet == Drawn)
+            Page.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name
+                ?? "");
         else
-            UIWindowManager.Instance.OpenWindow(over.byRet == won ? "QualifyingWinView" : "QualifyingLoseView");
+            UIWindowManager.Instance.OpenWindow(over.byRet == Won ? "QualifyingWinView" : "QualifyingLoseView");
     }
 
     static void OnLeaveClick() => SceneMgr.EnterMainScene();

@@ -37,7 +37,8 @@ public sealed class PvpResultWindow : SimpleWindow
         MissionShow.HidePage(true);
         (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         Page.reasonText.Text = result.Reason;
-        (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) = (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
+        (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) =
+            (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
         Page.Visible = true;
         Say(result.Outcome, SoundKey.VoiceWin2, SoundKey.VoiceLose2);
         yield return Wait.Real(Reading);

@@ -8,7 +8,8 @@ public sealed class PlaneWounds : Component
     const float SmokesBelow = 0.65f, BurnsBelow = 0.3f;
 
     static readonly ParticleKind smoke = Fumes.BurningTrail(2.4f) with { Cover = 0.5f, Heat = 0f, Life = (0.8f, 1.6f) },
-        fire = Fumes.BurningTrail(4f) with { Cover = 0.75f, Life = (0.8f, 1.8f) }, ownSmoke = Fumes.Streaming(burns: false), ownFire = Fumes.Streaming(burns: true);
+        fire = Fumes.BurningTrail(4f) with { Cover = 0.75f, Life = (0.8f, 1.8f) }, ownSmoke = Fumes.Streaming(burns: false),
+        ownFire = Fumes.Streaming(burns: true);
     static readonly Vector3 tail = new(0f, 0.5f, -6f), ownEngine = new(-1.1f, 0.9f, -4.5f);
 
     SceneObject wounds = null!;
