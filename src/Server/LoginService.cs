@@ -28,8 +28,10 @@ public sealed class LoginService(World world, ServerKey key, Func<int> gamePort)
         if (request.strOpenId.Length >= ShortestSecret)
         {
             int account = Account(SHA256.HashData(Encoding.UTF8.GetBytes(request.strOpenId)), request.strToken);
-            answer = new() { nUserId = account, nGameId = 1, nCheckId = world.Tickets.Issue(account), wPort = (ushort)gamePort(),
-                strURL = link.Address.ToString() };
+            answer = new()
+            {
+                nUserId = account, nGameId = 1, nCheckId = world.Tickets.Issue(account), wPort = (ushort)gamePort(), strURL = link.Address.ToString(),
+            };
         }
         world.Outbox.Post(link, answer);
     }

@@ -80,8 +80,11 @@ public sealed record Options
         string[] parts = text.Split(',');
         if (parts.Length is not (3 or 4) || parts.Any(part => !ushort.TryParse(part, out _)))
             throw new FormatException("--ports needs numbers: HTTP,LOGIN,GAME,ROOMS");
-        return options with { HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]),
-            RoomPort = parts.Length > 3 ? ushort.Parse(parts[3]) : 0 };
+        return options with
+        {
+            HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]), RoomPort = parts.Length > 3
+                ? ushort.Parse(parts[3]) : 0,
+        };
     }
 
     static (string, string) Gift(string text) =>

@@ -66,8 +66,11 @@ public sealed class BadMomentTests
         field.AddPlayer(new Vector3(0f, 700f, -1500f));
         field.Run(0.3f);
         int grade = Enumerable.Range(0, 5000).First(grade => kind.Row!(grade) is not null);
-        var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = "1012",
-            position = new Vector3(0f, kind.Footing == Footing.Air ? 700f : 1f, 1200f), rotation = Space.Euler(0f, 180f, 0f) };
+        var order = new UnitCreateInfo
+        {
+            specificType = kind.Kind, grade = grade, code = "1012", position = new Vector3(0f, kind.Footing == Footing.Air ? 700f : 1f, 1200f),
+            rotation = Space.Euler(0f, 180f, 0f),
+        };
         UnitWrap unit = UnitsCreator.CreateUnit(order)!.Get<UnitWrap>()!;
         MyPlaneBehaviour plane = field.Player!;
         plane.SetLockHp(1f);

@@ -130,8 +130,10 @@ public sealed class PieceByPieceTests : IDisposable
     [Fact]
     public void OneMineThatIsHitSetsOffTheField()
     {
-        UnitWrap mines = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.LandMine, grade = 3,
-            position = new Vector3(0f, 0f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap mines = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.LandMine, grade = 3, position = new Vector3(0f, 0f, 3000f),
+        })!.Get<UnitWrap>()!;
         SceneObject far = mines.Object.Children.Where(static part => part.Name == LandmineUnitAction.Mine).MaxBy(part => part.LocalPosition.LengthSquared())!;
         Assert.True(far.LocalPosition.Length() > 250f);
         Shoot(far);
@@ -145,12 +147,16 @@ public sealed class PieceByPieceTests : IDisposable
     {
         var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, -30f, 3000f));
         boat.doAttack = true;
-        UnitBehaviour ship = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Ship, grade = 3, camp = Camps.Blue,
-            position = new Vector3(900f, 0f, 4500f) })!.Get<UnitWrap>()!.unitAction;
+        UnitBehaviour ship = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Ship, grade = 3, camp = Camps.Blue, position = new Vector3(900f, 0f, 4500f),
+        })!.Get<UnitWrap>()!.unitAction;
         field.Run(12f);
         Assert.Equal((ship.unitProperty.MaxHp, null), (ship.unitProperty.Hp, boat.target));
-        var scout = (UAVUnitAction)UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.UAV, grade = 1,
-            position = new Vector3(0f, 60f, 3000f) })!.Get<UnitWrap>()!.unitAction;
+        var scout = (UAVUnitAction)UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.UAV, grade = 1, position = new Vector3(0f, 60f, 3000f),
+        })!.Get<UnitWrap>()!.unitAction;
         scout.parentAction = boat;
         scout.SetScoutTrans(ship.Object);
         field.Run(40f, () => ship.unitProperty.Hp == ship.unitProperty.MaxHp);
@@ -160,8 +166,10 @@ public sealed class PieceByPieceTests : IDisposable
     [Fact]
     public void ASwarmLosesItsDronesOneByOne()
     {
-        UnitWrap swarm = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Pilotless, grade = 13,
-            position = new Vector3(0f, 900f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap swarm = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Pilotless, grade = 13, position = new Vector3(0f, 900f, 3000f),
+        })!.Get<UnitWrap>()!;
         int Flying() => swarm.Object.FindDeep(PilotlessUnitAction.Group)!.Children.Count(static drone => drone.Active);
         Assert.Equal(5, Flying());
         swarm.Damage("", swarm.unitAction.unitProperty.MaxHp * 0.55f, DamageSource.Cannon, true);
@@ -195,8 +203,10 @@ public sealed class PieceByPieceTests : IDisposable
     public void WhatHasNoRowIsNotThere()
     {
         foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(kind => kind.Row is not null))
-            Assert.Null(UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind.Kind, grade = 98765, code = "1015",
-                position = new Vector3(0f, 1500f, 0f) }));
+            Assert.Null(UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = kind.Kind, grade = 98765, code = "1015", position = new Vector3(0f, 1500f, 0f),
+            }));
         Assert.Empty(Enemies);
         Assert.DoesNotContain(field.World.Scenes.Active.RootObjects, root => root.Get<UnitWrap>() is not null);
     }

@@ -214,8 +214,10 @@ public sealed class SpecialWeaponTests : IDisposable
     public void ADroneBurstsOnAFlyingBoat()
     {
         Start(Wasp);
-        UnitWrap boat = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.BossPlane, grade = 2,
-            position = Plane.Object.ToWorld(new(0f, 0f, 700f)) })!.Get<UnitWrap>()!;
+        UnitWrap boat = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.BossPlane, grade = 2, position = Plane.Object.ToWorld(new(0f, 0f, 700f)),
+        })!.Get<UnitWrap>()!;
         float hp = boat.unitAction.unitProperty.Hp;
         Press(1);
         battle.Run(3f, () => boat.unitAction.unitProperty.Hp == hp);

@@ -95,8 +95,11 @@ public sealed class FullBattle : Measurement
                     continue;
                 for (Camps camp = Camps.Blue; camp <= Camps.Red; camp++)
                 {
-                    var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = drone, camp = camp,
-                        position = new Vector3(place++ * 260f - 4600f, 900f, camp == Camps.Red ? 2600f : -2600f) };
+                    var order = new UnitCreateInfo
+                    {
+                        specificType = kind.Kind, grade = grade, code = drone, camp = camp,
+                        position = new Vector3(place++ * 260f - 4600f, 900f, camp == Camps.Red ? 2600f : -2600f),
+                    };
                     if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is not { unitAction: { } unit })
                         continue;
                     unit.SetLockHp(1f);

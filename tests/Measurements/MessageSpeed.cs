@@ -73,15 +73,20 @@ public sealed class MessageSpeed : Measurement
             yield return new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = 2001 + i, nNum = i * 7, nCTimer = 1_767_000_000, nType = 12 };
         for (int i = 0; i < Planes; i++)
         {
-            var plane = new MSG_QX_GAME_UPDATE_PLANE_R { nItemId = 1001 + i, nLevel = 5, nExp = 250, nSkinId = 6_000_101, nDefMisId = 2001, nDefCanId = 3001,
-                nDefSkinId = 6_000_101 };
+            var plane = new MSG_QX_GAME_UPDATE_PLANE_R
+            {
+                nItemId = 1001 + i, nLevel = 5, nExp = 250, nSkinId = 6_000_101, nDefMisId = 2001, nDefCanId = 3001, nDefSkinId = 6_000_101,
+            };
             for (int part = 0; part < 7; part++)
                 plane.ltData.Add(new() { nLevel = part });
             yield return plane;
         }
         for (int i = 0; i < Slots; i++)
-            yield return new MSG_QX_PLANE_CFG_DATA_R { nPos = i, strNick = "Loadout 1", nPlaneId = 1001, nMisId = 2001, nCanId = 3001, nSpecId0 = 5_000_001,
-                nManAct0 = 4001, nManAct1 = 4002, nSkin = 6_000_101 };
+            yield return new MSG_QX_PLANE_CFG_DATA_R
+            {
+                nPos = i, strNick = "Loadout 1", nPlaneId = 1001, nMisId = 2001, nCanId = 3001, nSpecId0 = 5_000_001, nManAct0 = 4001, nManAct1 = 4002,
+                nSkin = 6_000_101,
+            };
         for (int i = 0; i < Stages; i++)
             yield return new MSG_QX_GAME_DATA_STAGE_R { nStage = 10_001 + i };
     }
@@ -108,8 +113,11 @@ public sealed class MessageSpeed : Measurement
             yield return Turn(plane);
         }
         for (int i = 0; i < Slots; i++)
-            yield return Turn(new Loadout { Position = i, Name = "Loadout 1", Plane = 1001, Missile = 2001, Cannon = 3001, Special0 = 5_000_001,
-                Manoeuvre0 = 4001, Manoeuvre1 = 4002, Skin = 6_000_101 });
+            yield return Turn(new Loadout
+            {
+                Position = i, Name = "Loadout 1", Plane = 1001, Missile = 2001, Cannon = 3001, Special0 = 5_000_001, Manoeuvre0 = 4001, Manoeuvre1 = 4002,
+                Skin = 6_000_101,
+            });
         for (int i = 0; i < Stages; i++)
             yield return Turn(new Stage { Id = 10_001 + i });
     }

@@ -60,8 +60,10 @@ static class WatchedGame
         File.WriteAllText(file, journey);
         if (!File.Exists(program))
             program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, .. options]) { RedirectStandardOutput = true,
-            RedirectStandardError = true })!;
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, .. options])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
         game.ErrorDataReceived += static (_, said) =>
         {
             if (said.Data?.Contains(" Error: ", StringComparison.Ordinal) == true)

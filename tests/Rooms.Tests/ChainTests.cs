@@ -28,8 +28,10 @@ public sealed class ChainTests
             Fly(0.25);
         int missile = shooter.Client.ActorNumber * 1000 + 500;
         string payload = new NetChainMisPro { misPro = new ChainiMisAttribute { id = $"{Stone}", speed = 100f }, viewID = missile }.ToString();
-        shooter.Client.Raise(new ChainMissileRemote { viewId = shooter.View, missileViewId = missile, payload = payload, muzzlePosition = shooter.Place,
-            serverTime = match.Net.Now });
+        shooter.Client.Raise(new ChainMissileRemote
+        {
+            viewId = shooter.View, missileViewId = missile, payload = payload, muzzlePosition = shooter.Place, serverTime = match.Net.Now,
+        });
         Fly(1.5);
         foreach (RawPlayer teller in (RawPlayer[])[shooter, victim])
         {

@@ -42,18 +42,25 @@ public sealed class CheatTests : IDisposable
             foreach (float nowhere in (float[])[float.NaN, float.PositiveInfinity, 1e38f])
             {
                 test.cheat.Client.Move(test.match.Net.Now, [new(test.cheat.View, new Vector3(nowhere), test.cheat.Heading)]);
-                test.cheat.Client.Raise(new CannonHit { targetId = test.honest.View, targetPos = new Vector3(nowhere), fireId = test.cheat.Who.User,
-                    serverTime = nowhere, targetKind = 1 });
-                test.cheat.Client.Raise(new RangeMissileBomb { missileViewId = test.Launch(test.honest.View), fromShooter = true,
-                    bombPos = new Vector3(nowhere) });
+                test.cheat.Client.Raise(new CannonHit
+                {
+                    targetId = test.honest.View, targetPos = new Vector3(nowhere), fireId = test.cheat.Who.User, serverTime = nowhere, targetKind = 1,
+                });
+                test.cheat.Client.Raise(new RangeMissileBomb
+                {
+                    missileViewId = test.Launch(test.honest.View), fromShooter = true, bombPos = new Vector3(nowhere),
+                });
             }
         },
         ["leaves the map"] = static test => test.cheat.Place += new Vector3(400f, -9000f, 30_000f),
         ["fires missiles that hit at once"] = static test =>
         {
             int missile = test.Launch(test.honest.View);
-            test.cheat.Client.Raise(new MissileHit { hit = true, fromShooter = true, fireId = test.cheat.Who.User, missileViewId = missile,
-                targetId = test.honest.View, targetKind = 1, targetPos = test.honest.Place });
+            test.cheat.Client.Raise(new MissileHit
+            {
+                hit = true, fromShooter = true, fireId = test.cheat.Who.User, missileViewId = missile, targetId = test.honest.View, targetKind = 1,
+                targetPos = test.honest.Place,
+            });
         },
         ["has the robots of the others fall"] = static test =>
         {
@@ -79,8 +86,10 @@ public sealed class CheatTests : IDisposable
         {
             test.cheat.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = test.NewView(), position = test.cheat.Place });
             foreach (CreateSpecialUAVResult drone in test.cheat.All<CreateSpecialUAVResult>())
-                test.cheat.Client.Raise(new SpecialUAVTrackHit { uavViewId = drone.viewId, position = test.honest.Place, onUnit = true, targetKind = 1,
-                    targetViewId = test.honest.View });
+                test.cheat.Client.Raise(new SpecialUAVTrackHit
+                {
+                    uavViewId = drone.viewId, position = test.honest.Place, onUnit = true, targetKind = 1, targetViewId = test.honest.View,
+                });
         },
         ["sends texts that nobody can read"] = static test =>
         {
@@ -132,8 +141,10 @@ public sealed class CheatTests : IDisposable
         // somebody of the same side says that it has missed him
         friend.Client.Raise(new MissileHit { hit = false, missileViewId = missile, targetId = friend.View, targetKind = 1 });
         Run(1.6);
-        cheat.Client.Raise(new MissileHit { hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View,
-            targetKind = 1, targetPos = honest.Place });
+        cheat.Client.Raise(new MissileHit
+        {
+            hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
+        });
         Run(0.3);
         Assert.Single(honest.All<MissileHitResult>());
     }
@@ -178,8 +189,10 @@ public sealed class CheatTests : IDisposable
         int missile = NewView();
         string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, acc = 50f, rotAnglePerSec = 10f,
             limitAngle = 30f, survivalTime = 3f }, viewID = missile }.ToString();
-        cheat.Client.Raise(new MissileRemote { viewId = cheat.View, missileViewId = missile, targetViewId = target, payload = payload,
-            muzzlePosition = cheat.Place, serverTime = match.Net.Now });
+        cheat.Client.Raise(new MissileRemote
+        {
+            viewId = cheat.View, missileViewId = missile, targetViewId = target, payload = payload, muzzlePosition = cheat.Place, serverTime = match.Net.Now,
+        });
         return missile;
     }
 

@@ -39,8 +39,11 @@ public sealed class HostileTests : IDisposable
     }.ToString();
 
     void Launch(string payload) =>
-        cheat.Client.Raise(new MissileRemote { viewId = cheat.View, missileViewId = cheat.Client.ActorNumber * 1000 + 500, payload = payload,
-            muzzlePosition = cheat.Place, serverTime = match.Net.Now });
+        cheat.Client.Raise(new MissileRemote
+        {
+            viewId = cheat.View, missileViewId = cheat.Client.ActorNumber * 1000 + 500, payload = payload, muzzlePosition = cheat.Place,
+            serverTime = match.Net.Now,
+        });
 
     [Fact]
     public void WithoutTheSecretNobodyComesIn()

@@ -118,8 +118,10 @@ public sealed class Cockpit : IDisposable
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
         World.Clock.Watch = () => match.Net.Now;
         Battlefield.Furnish();
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name,
-            Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2 };
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "")
+        {
+            UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2,
+        };
         fight = new SceneObject("Fight");
         fight.Add(new FightMgr { isReady = true, Plan = new(match.Plan.Mode, GameModes.Map_Pvp, 1, (TerrainNames)match.Plan.Map) });
         LandPlan land = Lands.Of((TerrainNames)match.Plan.Map);

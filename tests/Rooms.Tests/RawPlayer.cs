@@ -51,8 +51,10 @@ sealed class RawPlayer
         switch (news)
         {
             case Seated: Client.Raise(new ReadyToFight { userId = Who.User }); break;
-            case ReqPlaneViewId request: Client.Raise(new SendPlaneViewId { requestId = request.requestId,
-                viewId = Client.ActorNumber * 1000 + ++views }); break;
+            case ReqPlaneViewId request: Client.Raise(new SendPlaneViewId
+            {
+                requestId = request.requestId, viewId = Client.ActorNumber * 1000 + ++views,
+            }); break;
             case CreatePlane planes when Array.Find(planes.planes, plane => plane.userId == Who.User) is { } own:
                 (View, Place) = (own.viewId, own.position);
                 Heading = Place.Z < 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);

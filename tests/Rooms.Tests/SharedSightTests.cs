@@ -58,8 +58,10 @@ public sealed class SharedSightTests
         owner.Client.Raise(new CreateSpecialUAVSend { userId = owner.Who.User, configId = $"{Wasp}", viewId = drone, position = owner.Place });
         Fly(match, 1.5, all, () => Aim(chased, owner.Place));
         Fly(match, 2, all, () =>
-            chased.Client.Raise(new CannonHit { targetId = drone, targetPos = chased.Place + Vector3.Transform(new(0f, 0f, 300f), chased.Heading),
-                fireId = chased.Who.User, targetKind = 3 }));
+            chased.Client.Raise(new CannonHit
+            {
+                targetId = drone, targetPos = chased.Place + Vector3.Transform(new(0f, 0f, 300f), chased.Heading), fireId = chased.Who.User, targetKind = 3,
+            }));
         Assert.True(Assert.Single(owner.All<SpecialUAVBomb>()).noDamage);
         Assert.Contains(owner.All<CannonHitResult>(), hit => hit.targetViewId == drone);
     }
@@ -76,8 +78,11 @@ public sealed class SharedSightTests
         int hold = shooter.All<CreateStrongHold>().First().holdId, missile = shooter.Client.ActorNumber * 1000 + 500;
         string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, survivalTime = 3f, rotAnglePerSec = 10f,
             limitAngle = 30f }, target = $"{hold}", viewID = missile }.ToString();
-        shooter.Client.Raise(new MissileRemote { viewId = shooter.View, missileViewId = missile, payload = payload, muzzlePosition = shooter.Place,
-            muzzleRotation = shooter.Heading, serverTime = match.Net.Now, launchSpeed = 200f });
+        shooter.Client.Raise(new MissileRemote
+        {
+            viewId = shooter.View, missileViewId = missile, payload = payload, muzzlePosition = shooter.Place, muzzleRotation = shooter.Heading,
+            serverTime = match.Net.Now, launchSpeed = 200f,
+        });
         Fly(match, 0.3, [shooter]);
         watcher.World.Enter();
         Assert.Equal($"{hold}", RoomMissiles.Find(missile)?.target?.Name);
@@ -122,8 +127,10 @@ public sealed class SharedSightTests
         }
 
         for (int i = 0; i < 300 && !other.All<SendCrashStrongHold>().Any(); i++)
-            Hover(1, () => shooter.Client.Raise(new CannonHit { targetId = hold.holdId, targetPos = hold.position, fireId = shooter.Who.User,
-                targetKind = 2 }));
+            Hover(1, () => shooter.Client.Raise(new CannonHit
+            {
+                targetId = hold.holdId, targetPos = hold.position, fireId = shooter.Who.User, targetKind = 2,
+            }));
         Hover(0.5);
         Assert.Equal((true, $"{shooter.Who.User}"), (other.All<TeamBuff>().Last().on, other.All<TeamBuff>().Last().userId));
         Hover(31);

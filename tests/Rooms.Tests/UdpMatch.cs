@@ -21,8 +21,10 @@ sealed class UdpMatch : IDisposable
             {
                 Room = 7, Mode = 10002, Map = 101, Kind = PVP_TYPE.PVP,
                 Fighters = [.. Enumerable.Range(0,
-                    3).Select(i => new Fighter { User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers,
-                        Secret = $"secret {i}" })],
+                    3).Select(i => new Fighter
+                    {
+                        User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers, Secret = $"secret {i}",
+                    })],
             };
         }
         service = new RoomService(new UdpDoor(IPAddress.Loopback, 0), _ => { }, seed: 1);

@@ -13,8 +13,11 @@ public sealed class RunningServer : IDisposable
     public RunningServer(bool developer = false, bool inHaste = true, bool wholeGame = false, (string? Address, string? Key) store = default)
     {
         tables = wholeGame ? () => null : GameContent.Load;
-        Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste,
-            Gifts = [("WELCOME", "2,50")], Store = store.Address, StoreKey = store.Key };
+        Options = new Options
+        {
+            Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste, Gifts = [("WELCOME", "2,50")],
+            Store = store.Address, StoreKey = store.Key,
+        };
         Host = new Host(Options, tables());
     }
 

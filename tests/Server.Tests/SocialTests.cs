@@ -30,8 +30,10 @@ public sealed class SocialTests
     {
         using var server = new RunningServer(wholeGame: true);
         server.Play("mei", Language.zhCN).Dispose();
-        foreach ((Language language, string title, string activity) in new[] { (Language.enUS, "Welcome aboard", "Pilot's path"),
-            (Language.zhCN, "欢迎加入", "飞行员之路") })
+        foreach ((Language language, string title, string activity) in new[]
+        {
+            (Language.enUS, "Welcome aboard", "Pilot's path"), (Language.zhCN, "欢迎加入", "飞行员之路"),
+        })
         {
             using Client game = server.Play("mei", language);
             Assert.Equal(title, game.Last<MSG_QX_EMAIL_UPDATE_R>().strTitle);

@@ -9,8 +9,10 @@ public sealed class SpeechTests
         string File(string speaker, string words) => new SpokenLine("line", speaker, words).File;
         string longLine = string.Concat(Enumerable.Repeat("over the sea and ", 8));
         Assert.Equal(File("Pim", "They're here!"), File("Pim", "They're here."));
-        Assert.Equal(5, new[] { File("Pim", "One."), File("Pim", "Two."), File("Bram", "One."), File("Pim", longLine + "one"),
-            File("Pim", longLine + "two") }.Distinct().Count());
+        Assert.Equal(5, new[]
+        {
+            File("Pim", "One."), File("Pim", "Two."), File("Bram", "One."), File("Pim", longLine + "one"), File("Pim", longLine + "two"),
+        }.Distinct().Count());
     }
 
     [Theory]

@@ -31,8 +31,10 @@ public sealed class ArmsReport : Component
         this.Listen<RocketsFired>(fired =>
         {
             if (fired.Plane == Plane)
-                RoomCustomEvent.SendCustomEvent(new RocketShellFireRemote { viewId = View, attribute = fired.Kind.ToString(),
-                    fireId = UnitsCreator.LocalUser });
+                RoomCustomEvent.SendCustomEvent(new RocketShellFireRemote
+                {
+                    viewId = View, attribute = fired.Kind.ToString(), fireId = UnitsCreator.LocalUser,
+                });
         });
         this.Listen<FlaresReleased>(flares =>
         {

@@ -88,17 +88,26 @@ public sealed class RoomRules : BattleRules
         {
             string text = new NetChainMisPro { misPro = chain, target = target?.Name
                 ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
-            client.Raise(new ChainMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = text,
-                muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
+            client.Raise(new ChainMissileRemote
+            {
+                viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = text, muzzleRotation = heading,
+                muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed,
+            });
             return;
         }
         string payload = new NetMisPro { misPro = kind, target = target?.Name
             ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
         client.Raise(kind is MultiMisAttribute
-            ? new MulMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = payload,
-                muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed }
-            : new MissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, payload = payload, muzzleRotation = heading,
-                muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
+            ? new MulMissileRemote
+            {
+                viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = payload, muzzleRotation = heading,
+                muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed,
+            }
+            : new MissileRemote
+            {
+                viewId = view, missileViewId = number, targetViewId = targetView, payload = payload, muzzleRotation = heading, muzzlePosition = at,
+                serverTime = Time, launchSpeed = missile.missileBase.nowSpeed,
+            });
     }
 
     /// <summary>Whoever was chased knows best that he is so no more.</summary>
@@ -168,14 +177,23 @@ public sealed class RoomRules : BattleRules
         RoomCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
         {
             MisDamageType.Range =>
-                new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target,
-                    targetKind = kind, targetPos = place, serverTime = Time },
+                new RangeMissileHit
+                {
+                    hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind,
+                    targetPos = place, serverTime = Time,
+                },
             MisDamageType.Chain =>
-                new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target,
-                    targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position,
-                    chainedCount = (missile.missileBase as ChainMisPveBehavior)?.chainedCount ?? 0 },
-            _ => new MissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target,
-                targetKind = kind, targetPos = place, serverTime = Time },
+                new ChainMissileHit
+                {
+                    hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind,
+                    targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position,
+                    chainedCount = (missile.missileBase as ChainMisPveBehavior)?.chainedCount ?? 0,
+                },
+            _ => new MissileHit
+            {
+                hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind,
+                targetPos = place, serverTime = Time,
+            },
         });
     }
 

@@ -27,8 +27,10 @@ public sealed class SiteBody : IContent
             return site;
         var mount = new SceneObject("Gun", site) { LocalPosition = turn };
         var barrel = new SceneObject("Barrel", mount);
-        site.Add(new VirtualSight { mountTrans = mount, barrelTrans = barrel,
-            muzzleTrans = new SceneObject("Muzzle", barrel) { LocalPosition = muzzle - turn } });
+        site.Add(new VirtualSight
+        {
+            mountTrans = mount, barrelTrans = barrel, muzzleTrans = new SceneObject("Muzzle", barrel) { LocalPosition = muzzle - turn },
+        });
         return site;
     }
 

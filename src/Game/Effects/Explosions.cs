@@ -55,8 +55,10 @@ public static class Explosions
         made.Name = "ShipExplosion";
         made.Add(new ParticleSystem(Fumes.Dirt(radius * 0.8f) with { Colour = new Vector3(0.08f) }));
         made.Add(new ParticleSystem(Fumes.GroundFire(radius * 0.5f) with { Duration = 3.5f }));
-        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with { Rate = 9f, Growth = 5f, Duration = 3f, Life = (2.5f, 4f),
-            Colour = new Vector3(0.06f) }));
+        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with
+        {
+            Rate = 9f, Growth = 5f, Duration = 3f, Life = (2.5f, 4f), Colour = new Vector3(0.06f),
+        }));
         return made;
     }
 
@@ -108,12 +110,20 @@ public static class Explosions
     public static SceneObject OwnMuzzle()
     {
         SceneObject made = Mix("Muzzle",
-            Fumes.Core(0.9f) with { Follows = true, Burst = 3, Life = (0.03f, 0.06f), Size = (0.12f, 0.2f), Long = 3.5f, Speed = (6f, 16f),
-                Aim = new Vector3(0f, 0f, 6f), Radius = 0.2f, Drag = 0f },
-            new ParticleKind { Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.8f, Follows = true, Push = new Vector3(0f, 0f, 14f),
-                Colour = new Vector3(2f, 0.85f, 0.26f) },
-            Fumes.Puff(0.22f, new Vector3(0.5f, 0.49f, 0.48f), 0.22f, 0.22f) with { Burst = 1, Follows = true, Push = new Vector3(0f, 1.5f, -38f), Growth = 5f,
-                Drag = 0f, Heat = 0f, Age = (1.5f, 3f) });
+            Fumes.Core(0.9f) with
+            {
+                Follows = true, Burst = 3, Life = (0.03f, 0.06f), Size = (0.12f, 0.2f), Long = 3.5f, Speed = (6f, 16f), Aim = new Vector3(0f, 0f, 6f),
+                Radius = 0.2f, Drag = 0f,
+            },
+            new ParticleKind
+            {
+                Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.8f, Follows = true, Push = new Vector3(0f, 0f, 14f),
+                Colour = new Vector3(2f, 0.85f, 0.26f),
+            },
+            Fumes.Puff(0.22f, new Vector3(0.5f, 0.49f, 0.48f), 0.22f, 0.22f) with
+            {
+                Burst = 1, Follows = true, Push = new Vector3(0f, 1.5f, -38f), Growth = 5f, Drag = 0f, Heat = 0f, Age = (1.5f, 3f),
+            });
         made.Add(new Flash { Reach = 4f, Strength = 2.2f, Fire = 0f, Blink = 0.03f });
         return made;
     }

@@ -58,8 +58,10 @@ public sealed class LowFlight : Component
         foreach (var (kind, side, along) in new[] { (spray, 0f, BehindEye), (curtain, -Side, 0f), (curtain, Side, 0f) })
         {
             wet.Add(Stir(kind, side, along));
-            dusty.Add(Stir(kind with { Life = (kind.Life.Low * 1.5f, kind.Life.High * 1.7f), Fall = -0.4f, Growth = 6f, Colour = dust,
-                Cover = kind.Cover * 1.1f }, side, along));
+            dusty.Add(Stir(kind with
+            {
+                Life = (kind.Life.Low * 1.5f, kind.Life.High * 1.7f), Fall = -0.4f, Growth = 6f, Colour = dust, Cover = kind.Cover * 1.1f,
+            }, side, along));
         }
         wet.Add(Stir(drops, 0f, 0f));
     }

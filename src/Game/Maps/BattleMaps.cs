@@ -93,8 +93,10 @@ public static class BattleMaps
     public static readonly IReadOnlyDictionary<string, BattleMap> All = new BattleMap[]
     {
         new(TerrainNames.Map_Islandday, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
-        new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)],
-            Clouds = [.. Cloud.Scatter(3)] },
+        new(TerrainNames.Map_Islandnight, Moods.Night, Green)
+        {
+            Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)], Clouds = [.. Cloud.Scatter(3)],
+        },
         new(TerrainNames.Map_Islanddusk, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
         new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet, Overcast = new(2050f, 2500f, Moods.AboveRain) },
         new(TerrainNames.Map_Stronghold, Moods.Noon, Green) { Clouds = [.. Cloud.Scatter(11)] },

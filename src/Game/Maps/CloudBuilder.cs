@@ -26,8 +26,10 @@ static class CloudBuilder
         for (int i = 0; i < heaps.Length; i++)
         {
             var heap = new SceneObject("Heap", root) { LocalPosition = heaps[i].Place };
-            heap.Add(new Billboard { Shape = SpeckShape.Cloud, Size = heaps[i].Size * Torn, Ball = i,
-                Heat = SunAt(heaps, i, mood) * Height(heaps[i].Place.Y / cloud.Radius) });
+            heap.Add(new Billboard
+            {
+                Shape = SpeckShape.Cloud, Size = heaps[i].Size * Torn, Ball = i, Heat = SunAt(heaps, i, mood) * Height(heaps[i].Place.Y / cloud.Radius),
+            });
             heap.Add<CloudUnit>();
         }
         volume.ApplyColor();

@@ -42,8 +42,10 @@ static class Shelves
             Game.Models.Buildings.Get(name).Put(new((i % 5 - 2) * 48f, 2, -9020f + i / 5 * 70f), new(0, 200, 0));
             i++;
         }
-        foreach (Model vehicle in new[] { Vehicles.Tank, Vehicles.AntiAirGun, Vehicles.MissileSite, Vehicles.SeaMine, Vehicles.WeakPoint, Vehicles.Wreck,
-            Vehicles.Drone })
+        foreach (Model vehicle in new[]
+        {
+            Vehicles.Tank, Vehicles.AntiAirGun, Vehicles.MissileSite, Vehicles.SeaMine, Vehicles.WeakPoint, Vehicles.Wreck, Vehicles.Drone,
+        })
             vehicle.Put(new((i++ - 13) * 12f, 4, -9056f), new(0, 215, 0));
     }
 

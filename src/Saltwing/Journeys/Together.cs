@@ -88,8 +88,10 @@ static class Together
 
         void Begin()
         {
-            World = new World(new WorldOptions { SettingsFile = Path.Combine(profile, "settings.json"), Seed = (options.Seed ?? 1) + number,
-                Repeatable = !options.Watched });
+            World = new World(new WorldOptions
+            {
+                SettingsFile = Path.Combine(profile, "settings.json"), Seed = (options.Seed ?? 1) + number, Repeatable = !options.Watched,
+            });
             if (number == 0 && (options.Watched || options.Pictures is not null))
                 window = new GameWindow(World, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = false });
             session = new GameSession(World);

@@ -82,13 +82,19 @@ public sealed partial class Room
     void Burst(Drone drone, Flier[] hurt, float[] damages)
     {
         drones.Remove(drone);
-        TellAll(new SpecialUAVBomb { noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)],
-            attackerId = drone.Owner.Who.User, damages = damages });
+        TellAll(new SpecialUAVBomb
+        {
+            noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)], attackerId = drone.Owner.Who.User,
+            damages = damages,
+        });
         for (int i = 0; i < hurt.Length; i++)
         {
             if (drone.Numbers.SlowPercent > 0)
-                TellAll(new PvpBuffer { viewId = hurt[i].View, buffId = drone.Numbers.Slows, on = true,
-                    param = string.Create(CultureInfo.InvariantCulture, $"{drone.Numbers.SlowPercent}|{drone.Numbers.SlowSeconds}") });
+                TellAll(new PvpBuffer
+                {
+                    viewId = hurt[i].View, buffId = drone.Numbers.Slows, on = true,
+                    param = string.Create(CultureInfo.InvariantCulture, $"{drone.Numbers.SlowPercent}|{drone.Numbers.SlowSeconds}"),
+                });
             Hurt(hurt[i], drone.Owner, damages[i]);
         }
     }

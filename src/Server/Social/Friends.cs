@@ -33,8 +33,10 @@ public sealed class Friends : Module
         [
             .. player.World.Online.Values.Where(other => other.Id != player.Id && other.HasRole && !AreFriends(player, other.Id) && !Blocks(other, player.Id))
                 .Take(Proposed).Select(other => CardOf(player, other.Id)!)
-                .Select(card => new MSG_QX_FRIEND_RECOMMEN_R._USER { nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon,
-                    nRankLevel = card.Rank }),
+                .Select(card => new MSG_QX_FRIEND_RECOMMEN_R._USER
+                {
+                    nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
+                }),
         ]);
         registry.Answer<MSG_QX_FRIEND_INV_ADD, MSG_QX_FRIEND_INV_ADD_R>((player, request, answer) =>
         {

@@ -168,8 +168,10 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         {
             member.Player.Send(new MSG_QX_RANK_TEAM_DATA_INFO_R
             {
-                teamInfo = new() { nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, byMaxUser = (byte)team.Places,
-                    eStatus = team.Status }, ltUser = users,
+                teamInfo = new()
+                {
+                    nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, byMaxUser = (byte)team.Places, eStatus = team.Status,
+                }, ltUser = users,
             });
         }
     }

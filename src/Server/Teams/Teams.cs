@@ -61,8 +61,10 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 return;
             }
             foreach (Fighter who in battle.Fighters)
-                player.World.Online.GetValueOrDefault(who.User)?.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R { nRoomId = battle.Room,
-                    nLeaveId = player.Id });
+                player.World.Online.GetValueOrDefault(who.User)?.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R
+                {
+                    nRoomId = battle.Room, nLeaveId = player.Id,
+                });
         });
         RegisterOwner(registry);
         RegisterSeats(registry);

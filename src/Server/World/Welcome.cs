@@ -75,8 +75,10 @@ public static class Welcome
             row => new MSG_QX_GAME_DATA_STAGE_R { nStage = row.GetInt32(0), nNum = row.GetInt32(1) }).ForEach(player.Send);
         player.Data.Rows(
             $"SELECT stage, runs, waves, seconds FROM survival WHERE player = {player.Id} ORDER BY stage",
-            row => new MSG_QX_TV_DATA_GK_INFO_R { nGKId = row.GetInt32(0), nNum = row.GetInt32(1), nData = row.GetInt32(2),
-                nTimes = row.GetInt32(3) }).ForEach(player.Send);
+            row => new MSG_QX_TV_DATA_GK_INFO_R
+            {
+                nGKId = row.GetInt32(0), nNum = row.GetInt32(1), nData = row.GetInt32(2), nTimes = row.GetInt32(3),
+            }).ForEach(player.Send);
     }
 
     /// <summary>Hides the buttons of what no server here can do.</summary>

@@ -43,8 +43,10 @@ static class Textures
             }
         }
         Rlgl.DisableTexture();
-        return Sample(new Texture2D { Id = id, Width = picture.Width, Height = picture.Height, Mipmaps = picture.Count,
-            Format = PixelFormat.UncompressedR8G8B8A8 }, repeats);
+        return Sample(new Texture2D
+        {
+            Id = id, Width = picture.Width, Height = picture.Height, Mipmaps = picture.Count, Format = PixelFormat.UncompressedR8G8B8A8,
+        }, repeats);
     }
 
     /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, nobody
@@ -82,7 +84,9 @@ static class Textures
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
         fixed (byte* first = pixels)
-            return new Texture2D { Id = Rlgl.LoadTexture(first, width, height, Format, mipmaps), Width = width, Height = height, Mipmaps = mipmaps,
-                Format = Format };
+            return new Texture2D
+            {
+                Id = Rlgl.LoadTexture(first, width, height, Format, mipmaps), Width = width, Height = height, Mipmaps = mipmaps, Format = Format,
+            };
     }
 }

@@ -68,8 +68,11 @@ public sealed class UnitKindTests : IDisposable
     {
         const int Id = 9, gun = 1, view = 5;
         battle.AddPlayer(new Vector3(900f, 600f, 3500f)).GetOrAdd<NetView>().ViewId = view;
-        RoomServiceStrongHold.OnCreateStrongHold(new() { holdId = Id, holdType = kind, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f),
-            weapons = [new() { armoryId = gun, weaponType = HoldWords.Gun }] });
+        RoomServiceStrongHold.OnCreateStrongHold(new()
+        {
+            holdId = Id, holdType = kind, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f),
+            weapons = [new() { armoryId = gun, weaponType = HoldWords.Gun }],
+        });
         StrongholdPvp hold = RoomServiceStrongHold.Find(Id)!;
         RoomServiceStrongHold.OnStrongFireCannon(new()
         {
@@ -85,8 +88,10 @@ public sealed class UnitKindTests : IDisposable
     [Fact]
     public void AStrongholdFallsToWhoStaysAboveIt()
     {
-        UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1,
-            position = new Vector3(0f, 5f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Stronghold, grade = 1, position = new Vector3(0f, 5f, 3000f),
+        })!.Get<UnitWrap>()!;
         float seconds = fort.unitAction.unitProperty.MaxHp, told = 0f;
         Messenger.AddEventListener<float>(Constant.OCCUPY_PROGRESS, share => told = share);
         battle.AddPlayer(new Vector3(0f, 600f, 3000f));
@@ -110,8 +115,10 @@ public sealed class UnitKindTests : IDisposable
     [Fact]
     public void TheLightFindsThePlayerOnceAndCannotBePutOut()
     {
-        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse,
-            position = new Vector3(0f, 0f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 0f, 3000f),
+        })!.Get<UnitWrap>()!;
         tower.Object.Position = new Vector3(0f, 300f, 3000f);
         tower.Damage("", 1e6f, DamageSource.Missile, false);
         Assert.False(tower.IsDied);

@@ -46,8 +46,10 @@ public sealed class PayTests : IDisposable
         PlatformTool.PlatformPayHC(2, 299, 315);
         Assert.Equal(["https://store.example/pay?shop=3&user=7&product=2"], opened);
         Hear("""{"data":{"list":[{"id":1,"marker":1},{"id":2,"marker":1}]}}""");
-        BasicGameProxy.Instance.ReceiveGameCzFirst(new MSG_QX_GAME_CZ_FIRST_R { bFirst = 1, bModify = 1, nTka = 2, strStore = "https://store.example/pay",
-            strKey = "k" });
+        BasicGameProxy.Instance.ReceiveGameCzFirst(new MSG_QX_GAME_CZ_FIRST_R
+        {
+            bFirst = 1, bModify = 1, nTka = 2, strStore = "https://store.example/pay", strKey = "k",
+        });
         Assert.Equal("1:1 2:0", Known);
     }
 

@@ -7,8 +7,10 @@ public sealed class HoldRingTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 400f, 0f));
-        SceneObject fort = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1,
-            position = new Vector3(0f, 1f, 0f) })!;
+        SceneObject fort = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Stronghold, grade = 1, position = new Vector3(0f, 1f, 0f),
+        })!;
         StrongholdUnitAction place = fort.Get<StrongholdUnitAction>()!;
         battle.Run(place.unitProperty.MaxHp / 4f, () =>
         {

@@ -27,8 +27,10 @@ public sealed partial class SteadyPilot
             Ask(new MSG_QX_PLANE_CFG_SET_PLANE { nPos = Has.Loadout.nPos, nPlaneId = Flown });
         List<KeyValuePair<int, int>> notes = [.. Has.Items.Where(item => Bag.KindOf(item.Key) == GoodsType.PLANE_EXP)];
         if (notes.Count > 0 && Has.Planes[Flown].nLevel < HighestLevel)
-            Ask(new MSG_QX_PLANE_USE_ITEM_LEVEL { nPlaneId = Flown,
-                ltData = [.. notes.Select(note => new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = note.Key, nNum = note.Value })] });
+            Ask(new MSG_QX_PLANE_USE_ITEM_LEVEL
+            {
+                nPlaneId = Flown, ltData = [.. notes.Select(note => new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = note.Key, nNum = note.Value })],
+            });
         while (RaisePart())
         {
         }

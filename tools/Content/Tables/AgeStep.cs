@@ -20,8 +20,10 @@ sealed class AgeStep : IContentStep
     {
         try
         {
-            using Process git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = content.Root, RedirectStandardOutput = true,
-                RedirectStandardError = true })!;
+            using Process git = Process.Start(new ProcessStartInfo("git", words)
+            {
+                WorkingDirectory = content.Root, RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
             string answer = git.StandardOutput.ReadToEnd().Trim();
             git.WaitForExit();
             return git.ExitCode == 0 && answer.Length > 0 ? answer : null;

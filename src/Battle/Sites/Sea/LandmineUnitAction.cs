@@ -42,8 +42,10 @@ public sealed class LandmineUnitAction : SiteBehaviour
     {
         SceneObject field = SiteBody.Build("LandMine", []);
         for (int i = 0; i < Mines; i++)
-            new SceneObject(Mine, field) { Layer = FightConst.LAYER_UNIT,
-                LocalScale = new Vector3(Size) }.Add(new Collider { Size = new(10, 7, 10), Centre = new(0, 2, 0) });
+            new SceneObject(Mine, field)
+            {
+                Layer = FightConst.LAYER_UNIT, LocalScale = new Vector3(Size),
+            }.Add(new Collider { Size = new(10, 7, 10), Centre = new(0, 2, 0) });
         return field;
     }
 

@@ -163,8 +163,10 @@ public static partial class Looks
     static void KeyCap(Canvas c, UiObject o)
     {
         if (o is UiText { Text.Length: > 0 })
-            c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 4f, LineTop = White.Fade(0.5f),
-                LineBottom = White.Fade(0.5f) });
+            c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround))
+            {
+                Cut = 4f, LineTop = White.Fade(0.5f), LineBottom = White.Fade(0.5f),
+            });
     }
 
     /// <summary>Behind a warning.</summary>

@@ -76,8 +76,10 @@ public static partial class Looks
             Plain(c, o, m, Hold.Centre);
             return;
         }
-        c.Plate(Area(o), new Plate(colour.Fade(0.08f + 0.08f * m.Hover), colour.Fade(0.16f + 0.08f * m.Hover)) { Cut = 8f, LineTop = colour,
-            LineBottom = colour });
+        c.Plate(Area(o), new Plate(colour.Fade(0.08f + 0.08f * m.Hover), colour.Fade(0.16f + 0.08f * m.Hover))
+        {
+            Cut = 8f, LineTop = colour, LineBottom = colour,
+        });
         if (o is UiTitled t)
             DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Colour.Lerp(Palette.Text1, colour, 0.25f), colour, m.Press)), Hold.Centre, 14f, m.Press);
     }
@@ -179,8 +181,10 @@ public static partial class Looks
             c.Plate(Area(o), new Plate(White.Fade(0.07f * m.Hover), White.Fade(0.03f * m.Hover)) { Cut = 10f });
         float on = MathF.Max(m.Chosen, m.Press);
         if (on > 0f)
-            c.Plate(Area(o), new Plate(Colour.Clear, Palette.Accent.Fade(0.2f * on)) { Cut = 10f, LineTop = Palette.Accent.Fade(on),
-                LineBottom = Palette.Accent.Fade(on), LineWidth = 2f });
+            c.Plate(Area(o), new Plate(Colour.Clear, Palette.Accent.Fade(0.2f * on))
+            {
+                Cut = 10f, LineTop = Palette.Accent.Fade(on), LineBottom = Palette.Accent.Fade(on), LineWidth = 2f,
+            });
     }
 
     static void Check(Canvas c, UiObject o, LookMotion m)

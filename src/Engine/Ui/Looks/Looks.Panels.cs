@@ -16,8 +16,10 @@ public static partial class Looks
             ["dialog"] = (c, o, _) => Dialog(c, o),
             ["tip"] = (c, o, _) => c.Plate(Area(o), Glass(8) with { Frost = 0.7f }),
             ["well"] = (c, o, _) =>
-                c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f)) { Cut = 8, LineTop = White.Fade(0.1f),
-                    LineBottom = White.Fade(0.05f) }),
+                c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f))
+                {
+                    Cut = 8, LineTop = White.Fade(0.1f), LineBottom = White.Fade(0.05f),
+                }),
             ["sheet"] = (c, o, _) =>
                 c.Plate(Area(o), Glass(16) with { Top = Palette.GlassTop.Fade(0.93f), Bottom = Palette.GlassBottom.Fade(0.95f), Frost = 0f }),
             ["rowline"] = (c, o, _) => Row(c, o, Colour.Clear),
@@ -34,8 +36,10 @@ public static partial class Looks
                 c.Line([new(1, 1), new(o.Width - 1, 1), new(o.Width - 1, o.Height - 1), new(1, o.Height - 1)], 2f, Palette.Accent, closed: true),
             ["dot"] = (c, o, _) => Dot(c, o),
             ["badge"] = (c, o, _) =>
-                c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.22f), Palette.Accent.Fade(0.12f)) { Cut = 5, LineTop = Palette.Accent.Fade(0.7f),
-                    LineBottom = Palette.Accent.Fade(0.4f) }),
+                c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.22f), Palette.Accent.Fade(0.12f))
+                {
+                    Cut = 5, LineTop = Palette.Accent.Fade(0.7f), LineBottom = Palette.Accent.Fade(0.4f),
+                }),
             ["ring"] = (c, o, _) => c.Arc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2 - 1, 2f, 0, 360 * Amount(o), Tint(o)),
             ["disc"] = (c, o, _) => c.Disc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2, Tint(o)),
             ["clock"] = (c, o, _) => Wedge(c, o),

@@ -103,8 +103,10 @@ sealed class SiteTemplates : IContent
     {
         if (site.GetBelow<Collider>() is { } body)
             new SceneObject("Shade",
-                site).Add(new Billboard { Shape = SpeckShape.Flat, Size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth, Colour = Colour.Black,
-                    Heat = -1f });
+                site).Add(new Billboard
+                {
+                    Shape = SpeckShape.Flat, Size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth, Colour = Colour.Black, Heat = -1f,
+                });
     }
 
     /// <summary>The gun that one sees turns as the rules say.</summary>

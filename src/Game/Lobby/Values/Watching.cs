@@ -19,8 +19,10 @@ static class Watching
         sky.LocalEulerAngles = new Vector3(-22f, 62f, 0f);
         (Vector3 Place, Quaternion Heading)[] way = FlightPath.Of(type);
         plane.Add(new Demonstration(way));
-        LineStrip trace = sky.Add(new LineStrip { StartWidth = TraceWidth, EndWidth = TraceWidth, StartColour = Palette.Accent.Fade(0.2f),
-            EndColour = Palette.Accent });
+        LineStrip trace = sky.Add(new LineStrip
+        {
+            StartWidth = TraceWidth, EndWidth = TraceWidth, StartColour = Palette.Accent.Fade(0.2f), EndColour = Palette.Accent,
+        });
         trace.Points.AddRange(way.Select(pose => sky.ToWorld(pose.Place)));
     }
 

@@ -59,8 +59,11 @@ public static class HangarHall
         for (float z = -21f; z <= 21f; z += 7f)
             m.OnBothSides(() => m.Box(3.4f, 8.95f, z, 0.28f, 0.05f, 2.6f));
         m.In(Crate);
-        foreach (var (x, z, width, height) in new[] { (12f, -12f, 1.6f, 1.3f), (12.2f, -9.6f, 1.2f, 0.9f), (11f, -15f, 2.2f, 1.9f), (-12f, -13f, 2f, 1.6f),
-            (-11.6f, -9.5f, 1.3f, 1f), (-12.6f, -6f, 1.6f, 2.3f) })
+        foreach (var (x, z, width, height) in new[]
+        {
+            (12f, -12f, 1.6f, 1.3f), (12.2f, -9.6f, 1.2f, 0.9f), (11f, -15f, 2.2f, 1.9f), (-12f, -13f, 2f, 1.6f), (-11.6f, -9.5f, 1.3f, 1f),
+            (-12.6f, -6f, 1.6f, 2.3f),
+        })
             m.Box(x, (height + Below) / 2f, z, width / 2f, (height - Below) / 2f, width / 2f);
         Band(m, Door, 0f, -0.03f);
         Band(m, TableEdge, -0.03f, -0.09f);

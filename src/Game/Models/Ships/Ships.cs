@@ -27,8 +27,10 @@ public static class Ships
 
     public static Model PatrolBoat => Kit.Once("patrol boat", () => Kit.Make("PatrolBoat", 2f, m =>
     {
-        new HullPlan(17f, -16f, 6f, 2f, 1.4f) { Side = Finish.Plain(0.34f, 0.39f, 0.42f), Planks = Finish.Plain(0.25f, 0.27f, 0.28f, 0.8f), Sheer = 1.2f,
-            SternWidth = 0.9f, Rake = 3f, Rust = 0.3f }.Build(m, 20);
+        new HullPlan(17f, -16f, 6f, 2f, 1.4f)
+        {
+            Side = Finish.Plain(0.34f, 0.39f, 0.42f), Planks = Finish.Plain(0.25f, 0.27f, 0.28f, 0.8f), Sheer = 1.2f, SternWidth = 0.9f, Rake = 3f, Rust = 0.3f,
+        }.Build(m, 20);
         m.House(Finish.Plain(0.48f, 0.52f, 0.54f), 0, 2, -1, 1.9f, 2.2f, 4, 1, 0.6f, 0.3f);
         m.House(Finish.Plain(0.48f, 0.52f, 0.54f), 0, 4.2f, -0.6f, 1.4f, 1.2f, 1.8f, 1, 0.5f, 0.3f);
         m.Mast(-2, 5.4f, 4);

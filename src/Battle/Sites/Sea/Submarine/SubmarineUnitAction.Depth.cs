@@ -45,8 +45,10 @@ public sealed partial class SubmarineUnitAction
         unitManager.targetManager!.CanBeAttacked = false;
         foreach (Vector3 offset in offsets)
         {
-            var order = new UnitCreateInfo { specificType = UnitSpecificType.Weakness, grade = grade, camp = camp, position = Object.ToWorld(offset),
-                rotation = Object.Rotation };
+            var order = new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Weakness, grade = grade, camp = camp, position = Object.ToWorld(offset), rotation = Object.Rotation,
+            };
             if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is not { unitAction: WeaknessUnitAction door } weak)
                 continue;
             AddPart(weak);

@@ -63,7 +63,9 @@ public sealed class AreaFence : Component, ISpeckSource
     {
         float inside = MathF.Max(0f, 1f - (a * a + b * b) / (Radius * Radius)), seen = strength * inside * inside;
         if (seen > 0.02f)
-            specks.Add(new Speck { Shape = SpeckShape.Ribbon, Position = from, Way = way, Size = Thick, EndSize = Thick, Colour = light * seen,
-                Cover = 0.8f * seen });
+            specks.Add(new Speck
+            {
+                Shape = SpeckShape.Ribbon, Position = from, Way = way, Size = Thick, EndSize = Thick, Colour = light * seen, Cover = 0.8f * seen,
+            });
     }
 }

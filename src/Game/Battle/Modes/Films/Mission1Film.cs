@@ -16,8 +16,10 @@ public sealed class Mission1Film : MissionFilm
     static readonly Vector3 freighter = new(-900f, -2f, 1700f);
 
     /// <summary>Seen from six kilometres away, so it hangs in the air for a minute and drifts far.</summary>
-    static readonly ParticleKind pall = Fumes.Column(36f, burning: true) with { Rate = 3f, Life = (34f, BurningFor), Growth = 11f, Drag = 0.035f,
-        Grown = BurningFor };
+    static readonly ParticleKind pall = Fumes.Column(36f, burning: true) with
+    {
+        Rate = 3f, Life = (34f, BurningFor), Growth = 11f, Drag = 0.035f, Grown = BurningFor,
+    };
 
     protected override void OnAwake()
     {

@@ -36,11 +36,15 @@ public sealed class SurvivalShow : Component
     void End(SurvivalEnded run)
     {
         PreFightInfo.Instance.gameEnded = true;
-        var result = new SurvivalBattleResult { iLevel = run.Stage, iWave = run.Waves, isWin = run.Won, iPassTime = run.Seconds, iRwd = run.Gold,
-            isNewRecord = run.Record };
+        var result = new SurvivalBattleResult
+        {
+            iLevel = run.Stage, iWave = run.Waves, isWin = run.Won, iPassTime = run.Seconds, iRwd = run.Gold, isNewRecord = run.Record,
+        };
         if (run.Waves > 0)
-            BasicTvProxy.Instance.SendTvCheckinGkInfo(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = run.Stage, nData = run.Waves, nTimes = run.Seconds,
-                nAddGold = result.Gold });
+            BasicTvProxy.Instance.SendTvCheckinGkInfo(new MSG_QX_TV_CHECKIN_GK_INFO
+            {
+                nGKId = run.Stage, nData = run.Waves, nTimes = run.Seconds, nAddGold = result.Gold,
+            });
         Run(ShowClearPage(result, run.Called));
     }
 

@@ -78,8 +78,10 @@ public sealed class PlayerArmsView : Component
             ASHelper.PlaySound(Clock.Time - firesSince < ShortBurst ? SoundKey.CannonTailShort : SoundKey.CannonTail);
             return;
         }
-        cannonAudio ??= new SceneObject("Cannon sound").Add(new SoundSource { Clip = ASHelper.LoadClip(SoundKey.CannonLoop), Pitch = CannonPitch,
-            Loop = true });
+        cannonAudio ??= new SceneObject("Cannon sound").Add(new SoundSource
+        {
+            Clip = ASHelper.LoadClip(SoundKey.CannonLoop), Pitch = CannonPitch, Loop = true,
+        });
         cannonAudio.Volume = ASHelper.GetRawVolume(SoundKey.CannonLoop);
         cannonAudio.Play();
         firesSince = Clock.Time;
