@@ -20,8 +20,7 @@ sealed class UdpMatch : IDisposable
             Plan = new MatchPlan
             {
                 Room = 7, Mode = 10002, Map = 101, Kind = PVP_TYPE.PVP,
-                Fighters = [.. Enumerable.Range(0,
-                    3).Select(i => new Fighter
+                Fighters = [.. Enumerable.Range(0, 3).Select(i => new Fighter
                     {
                         User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers, Secret = $"secret {i}",
                     })],

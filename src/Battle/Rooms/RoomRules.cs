@@ -86,8 +86,10 @@ public sealed class RoomRules : BattleRules
         (Vector3 at, Quaternion heading) = (missile.Object.Position, missile.Object.Rotation);
         if (kind is ChainiMisAttribute chain)
         {
-            string text = new NetChainMisPro { misPro = chain, target = target?.Name
-                ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
+            string text = new NetChainMisPro
+            {
+                misPro = chain, target = target?.Name ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp,
+            }.ToString();
             client.Raise(new ChainMissileRemote
             {
                 viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = text, muzzleRotation = heading,
@@ -95,8 +97,10 @@ public sealed class RoomRules : BattleRules
             });
             return;
         }
-        string payload = new NetMisPro { misPro = kind, target = target?.Name
-            ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
+        string payload = new NetMisPro
+        {
+            misPro = kind, target = target?.Name ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp,
+        }.ToString();
         client.Raise(kind is MultiMisAttribute
             ? new MulMissileRemote
             {
@@ -214,8 +218,11 @@ public sealed class RoomRules : BattleRules
         int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = GetPlaneUserID(shooter);
         RoomCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
             ? new RocketShellHit { targetId = target, targetPos = place, fireId = fire, serverTime = Time, targetKind = kind }
-            : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId
-                ?? 0, special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind });
+            : new CannonHit
+            {
+                targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId ?? 0,
+                special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind,
+            });
     }
 
     static int KindOf(UnitBehaviour unit) => unit.specificType switch

@@ -44,8 +44,8 @@ public sealed class PlacePicture
     {
         (this.picture, horizon, pixels) = (picture, SkyShare * picture.Height, picture.Width / (2f * Slope));
         (this.map, mood, land, sun) = (map, map.Mood, LandShaper.Shape(map.Land), map.Mood.SunDirection);
-        ahead = Enumerable.Range(0,
-            Sides).Select(static side => Space.Rotate(Space.Euler(0f, side * 360f / Sides, 0f), Vector3.UnitZ)).MaxBy(way => Beauty(at, way, mission));
+        ahead = Enumerable.Range(0, Sides).Select(static side => Space.Rotate(Space.Euler(0f, side * 360f / Sides, 0f), Vector3.UnitZ))
+            .MaxBy(way => Beauty(at, way, mission));
         right = new Vector3(ahead.Z, 0f, -ahead.X);
         Vector3 place = new Vector3(at.X, 0f, at.Y) - ahead * Away;
         float ground = land.HighestIn(place.X - 400f, place.Z - 400f, place.X + 400f, place.Z + 400f);

@@ -33,16 +33,15 @@ public sealed record SpecialScript
         {
             Enemies = flight,
             Shots = [To(flight[0], 0.6f, 0),
-                .. Enumerable.Range(1,
-                    3).Select(static i => new Shot(1.8f + 0.6f * (i - 1), flight[i - 1], Between(flight[i - 1], flight[i]), flight[i], i, Seconds: 0.6f))],
+                .. Enumerable.Range(1, 3).Select(static i =>
+                    new Shot(1.8f + 0.6f * (i - 1), flight[i - 1], Between(flight[i - 1], flight[i]), flight[i], i, Seconds: 0.6f))],
         },
         [SpecialWeaponType.SpeCan] = new()
         {
             Enemies = [new(0f, 0f, 1.4f)],
-            Shots = [.. Enumerable.Range(0,
-                24).Select(static i =>
-                    Straight(0.8f + 0.07f * i, home + new Vector3(0f, i % 2 * 0.12f - 0.06f, 0.1f), new Vector3(0f, 0f, 1.4f), i == 23 ? 0
-                        : Nobody, Flyer.Round, 0.45f))],
+            Shots = [.. Enumerable.Range(0, 24).Select(static i =>
+                    Straight(0.8f + 0.07f * i, home + new Vector3(0f, i % 2 * 0.12f - 0.06f, 0.1f), new Vector3(0f, 0f, 1.4f), i == 23 ? 0 : Nobody,
+                        Flyer.Round, 0.45f))],
         },
         [SpecialWeaponType.RocketShell] = new()
         {
@@ -50,8 +49,11 @@ public sealed record SpecialScript
             Shots = [.. Enumerable.Range(0,
                 6).Select(static i => Straight(0.8f + 0.2f * i, home, new Vector3(0f, -0.7f, 1.1f + 0.08f * i), Decoy, Flyer.Rocket, 0.9f))],
         },
-        [SpecialWeaponType.SpecialUAV] = new() { Enemies = [flight[1]],
-            Shots = [new(0.6f, home, new Vector3(0f, 1.2f, 0.2f), flight[1], 0, Flyer.Drone, 2.8f)] },
+        [SpecialWeaponType.SpecialUAV] = new()
+        {
+            Enemies = [flight[1]],
+            Shots = [new(0.6f, home, new Vector3(0f, 1.2f, 0.2f), flight[1], 0, Flyer.Drone, 2.8f)],
+        },
         [SpecialWeaponType.AntiInvisibleMis] = new() { Enemies = [flight[0]], SeenAfter = 1.4f, Shots = [To(flight[0], 1.4f, 0)] },
         [SpecialWeaponType.AntiInvisibleEquipment] = new()
         {
@@ -63,8 +65,7 @@ public sealed record SpecialScript
             Own = static _ => (middle, 0f),
             Shots =
             [
-                .. Enumerable.Range(0,
-                    5).Select(static i =>
+                .. Enumerable.Range(0, 5).Select(static i =>
                         new Shot(0.9f + 0.12f * i, middle, middle + new Vector3(0f, -0.1f, -0.5f), new Vector3(0.2f * i - 0.4f, -0.55f - 0.06f * i, -0.7f),
                             What: Flyer.Flare, Seconds: 2f)),
                 new(0.4f, new Vector3(0f, 0.2f, -2f), new Vector3(0f, 0.1f, -0.5f), new Vector3(0f, -0.6f, -0.65f), Decoy, Seconds: 2f),
@@ -76,8 +77,7 @@ public sealed record SpecialScript
             Shots =
             [
                 Straight(1.4f, middle, middle, Nobody, Flyer.Pulse, 0.2f),
-                .. Enumerable.Range(0,
-                    3).Select(static i =>
+                .. Enumerable.Range(0, 3).Select(static i =>
                         new Shot(0.5f + 0.1f * i, new Vector3(0.4f * i - 0.4f, 0.5f - 0.5f * i, -2f), middle,
                             new Vector3(1.6f * i - 1.6f, 1.2f - 1.2f * i, 1.6f), Seconds: 2.6f)),
             ],

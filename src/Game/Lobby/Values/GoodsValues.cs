@@ -24,8 +24,8 @@ static class GoodsValues
             GoodsType.MISSILE_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nMisId),
             GoodsType.CANNON_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nCanId),
             GoodsType.CHIP_TYPE =>
-                [.. ChipValue.Of(id,
-                    pvp: false).Values.Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.type), AttributeText.Change(value.type, value.attr)))],
+                [.. ChipValue.Of(id, pvp: false).Values.Select(value =>
+                    ValueRow.Plain(Utils.LocalizeWithPrefix(value.type), AttributeText.Change(value.type, value.attr)))],
             GoodsType.TZID_TYPE => [.. EquipmentAttrMgr.Instance.GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values
                 .Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.Key), I18n.Translate("part/percent", ValueRows.Difference(value.Value))))],
             _ => [],

@@ -50,8 +50,7 @@ static class Forts
         m.Cottage(Plaster, Tiles, 20, 8, 4, 13, 6, 0.4f);
         m.Cottage(Plaster, Tiles, -20, -8, 4, 13, 7, 0.4f);
         m.In(Dark).Box(0, 4, 41.5f, 4, 4, 1.6f);
-    }, [.. Enumerable.Range(0,
-        5).Select(i => MathF.SinCos((i + 0.5f) * MathF.Tau / 5f)).Select((p, i) =>
+    }, [.. Enumerable.Range(0, 5).Select(i => MathF.SinCos((i + 0.5f) * MathF.Tau / 5f)).Select((p, i) =>
             Turrets.Get("gun").At(new(p.Cos * 36, 11, p.Sin * 36), 90f - MathF.Atan2(p.Sin, p.Cos) / Space.ToRadians, $"Turret{i + 1}"))]);
 
     /// <summary>Two towers and a door as high as a house.</summary>
