@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Saltwing.Game;
 
-/// <summary>A static method that runs whenever this is posted on the lobby bus. Screens post SEND_… and know nothing of
-/// the network; each feature keeps the requests and answers that are its own.</summary>
+/// <summary>A static method that runs whenever this is posted on the lobby bus. The lobby's screens call their requests themselves; a
+/// battle, which stands below them, posts SEND_… instead. Each feature keeps the requests and answers that are its own.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class OnAttribute(string name) : Attribute
 {
