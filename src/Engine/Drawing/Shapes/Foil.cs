@@ -41,32 +41,6 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>A box by its middle and half its size; the top may be narrower than the bottom.</summary>
-    public void Box(Vector3 centre, Vector3 half, float topX = 1f, float topZ = 1f)
-    {
-        Vector3 Corner(int x, int y, int z) => centre + new Vector3(
-            x * half.X * (y > 0 ? topX : 1f), y * half.Y, z * half.Z * (y > 0 ? topZ : 1f));
-        for (int s = -1; s <= 1; s += 2)
-        {
-            Face(Corner(s, -1, -1), Corner(s, 1, -1), Corner(s, 1, 1), Corner(s, -1, 1), centre);
-            Face(Corner(-1, s, -1), Corner(1, s, -1), Corner(1, s, 1), Corner(-1, s, 1), centre);
-            Face(Corner(-1, -1, s), Corner(1, -1, s), Corner(1, 1, s), Corner(-1, 1, s), centre);
-        }
-    }
-
-    /// <summary>A round post between two points, as thick at each end as asked for, with closed ends.</summary>
-    public void Post(Vector3 from, Vector3 to, float radius, float endRadius, int around = 10)
-    {
-        Vector3 axis = Space.Normal(to - from);
-        Vector3 side = Space.Normal(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
-        Vector3 other = Vector3.Cross(axis, side);
-        Vector3 Edge(float v, float r) => (side * MathF.Cos(v * MathF.Tau) + other * MathF.Sin(v * MathF.Tau)) * r;
-        Vector3 Axis(float u) => Vector3.Lerp(from, to, u);
-        Patch(1, around, (u, v) => Axis(u) + Edge(v, radius + (endRadius - radius) * u), (u, _) => Axis(u));
-        Disc(from, -axis, radius, around);
-        Disc(to, axis, endRadius, around);
-    }
-
     /// <summary>A flat round plate.</summary>
     public void Disc(Vector3 centre, Vector3 facing, float radius, int around = 10)
     {

@@ -32,6 +32,7 @@ public sealed partial class MeshBuilder
         if (Detail < 1f)
             (rows, columns) = (Fewer(rows), Fewer(columns));
         int first = vertices.Count;
+        var sheet = Sheet > 0f ? Unroll(rows, columns, surface, inside(0.5f, 0.5f)) : default;
         for (int i = 0; i <= rows; i++)
         {
             for (int j = 0; j <= columns; j++)
@@ -41,7 +42,7 @@ public sealed partial class MeshBuilder
                 Vector3 normal = Normal(surface, u, v);
                 if (Vector3.Dot(normal, point - inside(u, v)) < 0f)
                     normal = -normal;
-                Add(point, normal, paint?.Invoke(u, v) ?? Colour);
+                Add(point, normal, paint?.Invoke(u, v) ?? Colour, Sheet > 0f ? new Vector2(sheet.Along[i], sheet.Around[j]) / Sheet : SkinMap(point));
             }
         }
         for (int i = 0; i < rows; i++)
@@ -64,7 +65,7 @@ public sealed partial class MeshBuilder
             normal = -normal;
         int first = vertices.Count;
         foreach (Vector3 corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
-            Add(corner, normal, Colour);
+            Add(corner, normal, Colour, Sheet > 0f ? Flat(corner, normal) : SkinMap(corner));
         indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
@@ -131,13 +132,13 @@ public sealed partial class MeshBuilder
         return new Mesh([.. vertices], order, openness);
     }
 
-    void Add(Vector3 point, Vector3 normal, Vector3 colour) => vertices.Add(new Vertex
+    void Add(Vector3 point, Vector3 normal, Vector3 colour, Vector2 skin) => vertices.Add(new Vertex
     {
         Position = point,
         Normal = normal,
-        Skin = SkinMap(point),
+        Skin = skin,
         Colour = new Vector4(colour, 1f),
-        Surface = Surface,
+        Surface = Wrapped,
     });
 
     int Fewer(int faces) => Math.Min(faces, Math.Max((int)(faces * Detail), 4));

@@ -121,9 +121,11 @@ sealed class ModelPainter
         }
     }
 
+    /// <summary>Beyond its edges a skin begins again.</summary>
     static Vector4 At(Picture skin, Vector2 place)
     {
-        int x = Math.Clamp((int)(place.X * skin.Width), 0, skin.Width - 1), y = Math.Clamp((int)(place.Y * skin.Height), 0, skin.Height - 1);
+        int x = Math.Min((int)((place.X - MathF.Floor(place.X)) * skin.Width), skin.Width - 1);
+        int y = Math.Min((int)((place.Y - MathF.Floor(place.Y)) * skin.Height), skin.Height - 1);
         Span<byte> pixel = skin.Pixels.AsSpan((y * skin.Width + x) * 4, 4);
         return new Vector4(pixel[0], pixel[1], pixel[2], pixel[3]) / 255f;
     }

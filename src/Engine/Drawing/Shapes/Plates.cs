@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>What makes a machine look made: edges that are broken, sheets of painted metal around every piece, and letters on them.</summary>
+public sealed partial class MeshBuilder
+{
+    /// <summary>Without the last of them, neighbouring pieces would show the same place of the sheet.</summary>
+    static readonly Vector3 Shift = new(1.37f, 2.11f, 0.73f);
+
+    /// <summary>Paint wears off edges first.</summary>
+    static readonly Vector3 Bare = new(0.66f, 0.68f, 0.70f);
+
+    const float Worn = 0.3f;
+
+    /// <summary>What is rougher has no paint.</summary>
+    const float Cloth = 0.8f;
+
+    /// <summary>How wide the broken edges of boxes and posts are, in metres; 0: sharp ones.</summary>
+    public float Bevel { get; set; }
+
+    /// <summary>Metres after which the skin repeats, for things that are wrapped in it piece by piece; 0: it lies where <see cref="SkinMap"/> says.</summary>
+    public float Sheet { get; set; }
+
+    bool Bevelled => Bevel > 0f && Detail >= 1f;
+
+    Vector3 EdgeColour => Surface.Rough < Cloth ? Vector3.Lerp(Colour, Bare, Worn) : Colour;
+
+    /// <summary>Glass is too smooth for paint, cloth and rubber too rough; bare metal and lamps have none.</summary>
+    Surface Wrapped => Sheet > 0f && Surface is { Metal: < 0.5f, Glow: 0f, Rough: > 0.2f and < Cloth } ? Surface with { Painted = 1f } : Surface;
+
+    /// <summary>Letters on a surface, each stroke a narrow face that lies on it.</summary>
+    /// <param name="height">of a letter, in metres</param>
+    /// <param name="surface">where something lies that is so far to the right and so far up, in metres</param>
+    public void Write(string text, float height, Func<float, float, Vector3> surface, Vector3 inside)
+    {
+        const float Thick = 0.075f, Piece = 0.4f;
+        if (Detail < 1f)
+            return;
+        foreach (var (from, to) in Stencil.Lines(text))
+        {
+            Vector2 way = Vector2.Normalize(to - from) * Thick, side = new(-way.Y, way.X), first = from - way, last = to + way;
+            // a long stroke would sink into a round surface
+            int pieces = (int)MathF.Ceiling(Vector2.Distance(first, last) / Piece);
+            Vector3 At(float share, Vector2 aside)
+            {
+                Vector2 place = (Vector2.Lerp(first, last, share) + aside) * height;
+                return surface(place.X, place.Y);
+            }
+
+            for (int i = 0; i < pieces; i++)
+            {
+                float a = i / (float)pieces, b = (i + 1f) / pieces;
+                Face(At(a, side), At(b, side), At(b, -side), At(a, -side), inside);
+            }
+        }
+    }
+
+    /// <summary>A box by its middle and half its size; the top may be narrower than the bottom.</summary>
+    public void Box(Vector3 centre, Vector3 half, float topX = 1f, float topZ = 1f)
+    {
+        float bevel = Bevelled ? MathF.Min(Bevel, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.4f) : 0f;
+        Vector3 cut = Vector3.One - new Vector3(bevel) / half;
+        Vector3 Corner(float x, float y, float z) => centre + half * new Vector3(
+            x * (1f + (topX - 1f) * (y + 1f) / 2f), y, z * (1f + (topZ - 1f) * (y + 1f) / 2f));
+        for (int s = -1; s <= 1; s += 2)
+        {
+            Face(Corner(s, -cut.Y, -cut.Z), Corner(s, cut.Y, -cut.Z), Corner(s, cut.Y, cut.Z), Corner(s, -cut.Y, cut.Z), centre);
+            Face(Corner(-cut.X, s, -cut.Z), Corner(cut.X, s, -cut.Z), Corner(cut.X, s, cut.Z), Corner(-cut.X, s, cut.Z), centre);
+            Face(Corner(-cut.X, -cut.Y, s), Corner(cut.X, -cut.Y, s), Corner(cut.X, cut.Y, s), Corner(-cut.X, cut.Y, s), centre);
+        }
+        if (bevel <= 0f)
+            return;
+        Vector3 paint = Colour;
+        Colour = EdgeColour;
+        for (int a = -1; a <= 1; a += 2)
+        {
+            for (int b = -1; b <= 1; b += 2)
+            {
+                Face(Corner(a, b * cut.Y, -cut.Z), Corner(a, b * cut.Y, cut.Z), Corner(a * cut.X, b, cut.Z), Corner(a * cut.X, b, -cut.Z), centre);
+                Face(Corner(a, -cut.Y, b * cut.Z), Corner(a, cut.Y, b * cut.Z), Corner(a * cut.X, cut.Y, b), Corner(a * cut.X, -cut.Y, b), centre);
+                Face(Corner(-cut.X, a, b * cut.Z), Corner(cut.X, a, b * cut.Z), Corner(cut.X, a * cut.Y, b), Corner(-cut.X, a * cut.Y, b), centre);
+                foreach (int c in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    Vector3 last = Corner(a * cut.X, b * cut.Y, c);
+                    Face(Corner(a, b * cut.Y, c * cut.Z), Corner(a * cut.X, b, c * cut.Z), last, last, centre);
+                }
+            }
+        }
+        Colour = paint;
+    }
+
+    /// <summary>A round post between two points, as thick at each end as asked for, with closed ends.</summary>
+    public void Post(Vector3 from, Vector3 to, float radius, float endRadius, int around = 10)
+    {
+        Vector3 axis = Space.Normal(to - from);
+        Vector3 side = Space.Normal(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
+        Vector3 other = Vector3.Cross(axis, side);
+        float bevel = Bevelled ? MathF.Min(Bevel, MathF.Min(MathF.Min(radius, endRadius), Vector3.Distance(from, to)) * 0.25f) : 0f;
+        void Piece(Vector3 a, Vector3 b, float first, float last) => Patch(1, around, (u, v) =>
+            Vector3.Lerp(a, b, u) + (side * MathF.Cos(v * MathF.Tau) + other * MathF.Sin(v * MathF.Tau)) * (first + (last - first) * u),
+            (u, _) => Vector3.Lerp(a, b, u) + axis * (first > last ? -1f : first < last ? 1f : 0f) * bevel);
+        if (bevel > 0f)
+        {
+            Vector3 paint = Colour;
+            Colour = EdgeColour;
+            Piece(from, from + axis * bevel, radius - bevel, radius);
+            Piece(to - axis * bevel, to, endRadius, endRadius - bevel);
+            Colour = paint;
+        }
+        Piece(from + axis * bevel, to - axis * bevel, radius, endRadius);
+        Disc(from, -axis, radius - bevel, around);
+        Disc(to, axis, endRadius - bevel, around);
+    }
+
+    /// <summary>A post whose far end is open: one looks into a bore that ends in the dark.</summary>
+    /// <param name="depth">of the bore</param>
+    public void Tube(Vector3 from, Vector3 to, float radius, float bore, float depth, int around = 14)
+    {
+        Vector3 axis = Space.Normal(to - from);
+        Vector3 side = Space.Normal(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
+        Vector3 other = Vector3.Cross(axis, side), ground = to - axis * depth;
+        Vector3 Rim(float v) => side * MathF.Cos(v * MathF.Tau) + other * MathF.Sin(v * MathF.Tau);
+        Patch(1, around, (u, v) => Vector3.Lerp(from, to, u) + Rim(v) * radius, (u, _) => Vector3.Lerp(from, to, u));
+        Patch(1, around, (u, v) => to + Rim(v) * (bore + (radius - bore) * u), (_, _) => to - axis);
+        Disc(from, -axis, radius, around);
+        var (paint, surface) = (Colour, Surface);
+        // seen from within, which a post is not
+        Patch(1, around, (u, v) => Vector3.Lerp(to, ground, u) + Rim(v) * bore, (u, v) => Vector3.Lerp(to, ground, u) + Rim(v) * (bore * 2f),
+            (u, _) => paint * (0.5f - 0.4f * u));
+        (Colour, Surface) = (new(0.02f), new Surface(0f, 0.9f));
+        Disc(ground, axis, bore, around);
+        (Colour, Surface) = (paint, surface);
+    }
+
+    /// <summary>A hose or cable that hangs between two points.</summary>
+    public void Hose(Vector3 from, Vector3 to, Vector3 sag, float radius, int steps = 8)
+    {
+        Vector3 way = Space.Normal(to - from), side = Space.Normal(Vector3.Cross(way, Space.Normal(sag))), other = Space.Normal(Vector3.Cross(way, side));
+        Vector3 Middle(float u) => Vector3.Lerp(from, to, u) + sag * (4f * u * (1f - u));
+        Patch(steps, 6, (u, v) => Middle(u) + (side * MathF.Cos(v * MathF.Tau) + other * MathF.Sin(v * MathF.Tau)) * radius, (u, _) => Middle(u));
+    }
+
+    /// <summary>Where a flat face lies on the sheet: as it hangs on a wall, upright.</summary>
+    Vector2 Flat(Vector3 point, Vector3 normal)
+    {
+        Vector3 right = Space.Normal(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.7f ? Vector3.UnitZ : Vector3.UnitY)), up = Vector3.Cross(right, normal);
+        return new Vector2(Vector3.Dot(point, right) + Vector3.Dot(normal, Shift), Vector3.Dot(point, up)) / Sheet;
+    }
+
+    /// <summary>Where the points of a bent one lie, when it is unrolled: its length to the right, its girth up.</summary>
+    static (float[] Along, float[] Around) Unroll(int rows, int columns, Func<float, float, Vector3> surface, Vector3 inside)
+    {
+        Vector3 middle = surface(0.5f, 0.5f), right = surface(0.5f + Probe, 0.5f) - middle, up = surface(0.5f, 0.5f + Probe) - middle;
+        // whoever looks from outside shall read what is written
+        float hand = Vector3.Dot(Vector3.Cross(right, up), middle - inside) > 0f ? -1f : 1f;
+        float[] Measure(int steps, Func<float, Vector3> line)
+        {
+            var way = new float[steps + 1];
+            way[0] = Vector3.Dot(surface(0f, 0f), Shift);
+            for (int i = 1; i <= steps; i++)
+                way[i] = way[i - 1] + Vector3.Distance(line((i - 1f) / steps), line(i / (float)steps));
+            return way;
+        }
+
+        return (Measure(rows, u => surface(u, 0f)), [.. Measure(columns, v => surface(0.5f, v)).Select(way => way * hand)]);
+    }
+}
