@@ -79,7 +79,8 @@ public sealed class Mesh
     public IReadOnlyList<Slice> Slices => slices ??= Cut();
 
     /// <summary>The same shape at another place.</summary>
-    public Mesh Moved(Vector3 by) => new([.. Vertices.Select(v => v with { Position = v.Position + by })], Indices);
+    public Mesh Moved(Vector3 by) => new([.. corners.Select(v => v with { Position = v.Position + by })], Indices,
+        shade is null ? null : () => [.. Vertices.Select(static v => v.Colour.W)]);
 
     /// <summary>Somebody will soon see it: what that takes is done beside the game.</summary>
     public Task Prepare() => shade?.Value ?? Task.CompletedTask;

@@ -14,5 +14,5 @@ public sealed record ItemModel(Model Model, Vector3 View)
 
     /// <summary>Models a thing from a line of words, see <see cref="ItemModeller"/>. It can also hang under a wing.</summary>
     /// <exception cref="FormatException">names the word that is wrong</exception>
-    public static ItemModel Build(string description) => new ItemModeller(description).Build();
+    public static ItemModel Build(string description, Skin? sheet = null) => new ItemModeller(description).Build(sheet);
 }

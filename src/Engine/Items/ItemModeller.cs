@@ -7,34 +7,65 @@ namespace Saltwing.Engine;
 /// Builds an item from a line of words. Lengths are metres for weapons; z leads to the nose, y up, x to the right.
 /// <code>
 /// paint RRGGBB   metal m rough        colour and shine of what follows: metal 0 to 1, rough 0 to 1
-/// body length radius nose             a round body from z 0, its nose in the colour of "tip RRGGBB"
+/// worn metres                         what follows is of painted sheets that are so wide, with joints, rivets and dirt
+/// body length radius nose             a rocket from z 0, its nose in the colour of "tip RRGGBB"; "eye RRGGBB" gives it a pane to look through
 /// blunt length radius tail            a bomb: round at its front, narrow at its tail
 /// band z width RRGGBB                 a ring around the last body
 /// fins z chord span sweep count       around the last body, swept back
+/// name TEXT z height                  written on both sides of the last body
 /// block x y z  width height depth     its middle and its size; "roof part" before it makes the top smaller
 /// rod x y z  x y z  radius radius     between two points, as thick at each end as asked for
 /// plate sides radius hole height      lies flat, standing on y 0; 6 sides make a nut, 40 a coin
+/// barrel x y z  length radius         in a jacket with holes, with a brake on its muzzle
+/// breech x y z  width height depth    with lid, buffer and handle
+/// belt x y z  count radius            rounds that hang out of a breech
+/// cells x y z  columns rows apart radius   upright tubes with caps in the colour of the tip
+/// tube x y z  length radius           looks forward; something with a tip waits in it
+/// cable x y z  x y z  sag radius
+/// at x y z                            what follows is measured from there
 /// again x y z  times                  all so far once more, each time shifted further
 /// view yaw pitch roll
 /// </code>
 /// </summary>
-sealed class ItemModeller
+sealed partial class ItemModeller
 {
     const int Around = 28;
+
+    /// <summary>From afar an item has fewer faces; beyond so many of its sizes nobody sees the difference.</summary>
+    const float FarDetail = 0.3f, FarSizes = 12f;
+
+    const float Edges = 0.012f, ShadeReach = 0.5f;
+    const int ShadeRays = 10;
+
     static readonly Vector3 SideView = new(-112, 14, 12);
 
     readonly string[] words;
-    readonly MeshBuilder builder = new();
+    MeshBuilder builder = new();
     int next;
-    Vector3 origin, view = SideView, tip = new(0.17f, 0.2f, 0.23f);
-    float radius = 0.1f, roof = 1;
+    Vector3 place, shift, view, tip;
+    Vector3? eye;
+    float radius, roof;
+
+    Vector3 Origin => place + shift;
 
     public ItemModeller(string description) => words = description.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    public ItemModel Build()
+    /// <param name="sheet">what painted metal is wrapped in</param>
+    public ItemModel Build(Skin? sheet)
     {
+        Mesh near = Shape(1f), far = Shape(FarDetail);
+        var model = new Model("Item") { Mesh = near, FarMesh = far, FarDistance = near.Radius * FarSizes, Material = new Material { Skin = sheet } };
+        return new ItemModel(model, view);
+    }
+
+    Mesh Shape(float detail)
+    {
+        builder = new MeshBuilder { Detail = detail, Bevel = Edges };
+        (next, place, shift, view, tip, eye, radius, roof) = (0, Vector3.Zero, Vector3.Zero, SideView, new(0.17f, 0.2f, 0.23f), null, 0.1f, 1f);
         Run(words.Length);
-        return new ItemModel(new Model("Item") { Mesh = builder.Build(), Material = new Material() }, view);
+        if (detail >= 1f)
+            builder.ContactShade(ShadeReach, ShadeRays);
+        return builder.Build();
     }
 
     void Run(int end)
@@ -49,80 +80,28 @@ sealed class ItemModeller
         {
             case "paint": builder.Colour = Paint(); break;
             case "metal": builder.Surface = new Surface(Number(), Number()); break;
+            case "worn": builder.Sheet = Number(); break;
             case "tip": tip = Paint(); break;
+            case "eye": eye = Paint(); break;
             case "body": Body(Number(), Number(), Number()); break;
             case "blunt": Blunt(Number(), Number(), Number()); break;
             case "band": Band(Number(), Number(), Paint()); break;
             case "fins": Fins(Number(), Number(), Number(), Number(), (int)Number()); break;
+            case "name": Name(Word(), Number(), Number()); break;
             case "roof": roof = Number(); break;
-            case "block": builder.Box(origin + Point(), Point() / 2, roof, roof); break;
-            case "rod": builder.Post(origin + Point(), origin + Point(), Number(), Number(), Around); break;
+            case "block": builder.Box(Origin + Point(), Point() / 2, roof, roof); break;
+            case "rod": builder.Post(Origin + Point(), Origin + Point(), Number(), Number(), Around); break;
             case "plate": Plate((int)Number(), Number(), Number(), Number()); break;
+            case "barrel": Barrel(Origin + Point(), Number(), Number()); break;
+            case "breech": Breech(Origin + Point(), Point() / 2); break;
+            case "belt": Belt(Origin + Point(), (int)Number(), Number()); break;
+            case "cells": Cells(Origin + Point(), (int)Number(), (int)Number(), Number(), Number()); break;
+            case "tube": Tube(Origin + Point(), Number(), Number()); break;
+            case "cable": builder.Hose(Origin + Point(), Origin + Point(), Vector3.UnitY * -Number(), Number()); break;
+            case "at": place = Point(); break;
             case "again": Again(next - 1, Point(), (int)Number()); break;
             case "view": view = Point(); break;
             default: throw new FormatException($"no word for items: {word}");
-        }
-    }
-
-    void Body(float length, float thick, float nose)
-    {
-        radius = thick;
-        float shoulder = length - nose;
-        Turned([(0, thick * 0.8f), (0.04f, thick), (shoulder, thick)]);
-        Vector3 paint = builder.Colour;
-        builder.Colour = new(0.13f, 0.15f, 0.17f);
-        builder.Disc(origin + new Vector3(0, 0, 0.002f), -Vector3.UnitZ, thick * 0.8f, Around);
-        builder.Colour = tip;
-        builder.Patch(7, Around,
-            (u, v) => origin + Round(v, thick * MathF.Sqrt(MathF.Max(0, 1 - u * u)) * (1 - 0.12f * u)) + Vector3.UnitZ * (shoulder + nose * u),
-            (u, _) => origin + Vector3.UnitZ * (shoulder + nose * u * 0.9f));
-        builder.Colour = paint;
-    }
-
-    void Blunt(float length, float thick, float tail)
-    {
-        radius = thick;
-        Turned([(0, thick * 0.42f), (tail, thick)]);
-        Turned([(tail, thick), (length - thick, thick)]);
-        builder.Patch(8, Around,
-            (u, v) => origin + Round(v, thick * MathF.Cos(u * MathF.PI / 2)) + Vector3.UnitZ * (length - thick + thick * MathF.Sin(u * MathF.PI / 2)),
-            (_, _) => origin + Vector3.UnitZ * (length - thick));
-    }
-
-    void Band(float z, float width, Vector3 colour)
-    {
-        Vector3 paint = builder.Colour;
-        builder.Colour = colour;
-        radius *= 1.012f;
-        Turned([(z, radius), (z + width, radius)]);
-        radius /= 1.012f;
-        builder.Colour = paint;
-    }
-
-    /// <summary>Straight pieces between points of a profile: place and radius.</summary>
-    void Turned((float Z, float Radius)[] profile)
-    {
-        for (int i = 0; i + 1 < profile.Length; i++)
-        {
-            var (a, b) = (profile[i], profile[i + 1]);
-            Vector3 Middle(float u) => origin + Vector3.UnitZ * (a.Z + (b.Z - a.Z) * u);
-            builder.Patch(1, Around, (u, v) => Middle(u) + Round(v, a.Radius + (b.Radius - a.Radius) * u), (u, _) => Middle(u));
-        }
-    }
-
-    void Fins(float z, float chord, float span, float sweep, int count)
-    {
-        const float Thick = 0.02f;
-        for (int i = 0; i < count; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.PI / 4 + i * MathF.Tau / count);
-            Vector3 outward = new(cos, sin, 0), up = new(-sin, cos, 0);
-            Vector3 At(float away, float along) => origin + outward * away + Vector3.UnitZ * along;
-            builder.Foil(
-                [
-                    new Station(At(radius * 0.9f, z + chord), At(radius * 0.9f, z), Thick),
-                    new Station(At(radius + span, z + chord - sweep), At(radius + span, z), Thick / 2)
-                ], up, 4);
         }
     }
 
@@ -131,7 +110,7 @@ sealed class ItemModeller
         Vector3 Edge(int i, float r, float y)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
-            return origin + new Vector3(r * sin, y, r * cos);
+            return Origin + new Vector3(r * sin, y, r * cos);
         }
         // The edges are broken, so that they catch the light.
         float bevel = MathF.Min(height * 0.2f, wide * 0.08f);
@@ -148,23 +127,15 @@ sealed class ItemModeller
         }
     }
 
-    void Again(int before, Vector3 shift, int times)
+    void Again(int before, Vector3 further, int times)
     {
-        int after = next;
-        Vector3 start = origin;
+        var (after, start) = (next, shift);
         for (int i = 1; i <= times; i++)
         {
-            origin = start + shift * i;
-            next = 0;
+            (next, place, shift) = (0, Vector3.Zero, start + further * i);
             Run(before);
         }
-        (origin, next) = (start, after);
-    }
-
-    static Vector3 Round(float turn, float radius)
-    {
-        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-        return new Vector3(cos, sin, 0) * radius;
+        (next, place, shift) = (after, Vector3.Zero, start);
     }
 
     Vector3 Point() => new(Number(), Number(), Number());

@@ -14,8 +14,11 @@ public sealed class PictureModels
     {
         var items = new Lazy<Dictionary<string, string>>(() =>
             NamedLines.Read(Encoding.UTF8.GetString(assets.Read(ItemAsset) ?? [])).ToDictionary(item => item.Name, item => item.Text));
-        Add("item", name => items.Value.TryGetValue(name, out string? description) ? () => ItemModel.Build(description) : null);
+        Add("item", name => items.Value.TryGetValue(name, out string? description) ? () => ItemModel.Build(description, Sheet) : null);
     }
+
+    /// <summary>What items are wrapped in that are made of painted metal.</summary>
+    public Skin? Sheet { get; set; }
 
     /// <param name="find">Gives what builds the model of a name, or nothing. The building itself happens on another thread.</param>
     public void Add(string kind, Func<string, Func<ItemModel>?> find) => kinds[kind] = find;

@@ -12,30 +12,42 @@ static class Kit
     /// <summary>Builds a model once and gives out the same one afterwards.</summary>
     public static Model Once(string name, Func<Model> build) => shelf.GetOrAdd(name, _ => new Lazy<Model>(build)).Value;
 
-    /// <summary>What has more triangles gets a plain twin for the distance.</summary>
-    const int Plain = 900;
+    /// <summary>What has more triangles gets a plain twin for the distance; machines have many for their size.</summary>
+    const int Plain = 900, PlainMachine = 250;
 
     const float FarDetail = 0.34f, FarSizes = 9f;
 
+    /// <summary>How wide broken edges and sheets of metal are, for each metre in which things shade each other.</summary>
+    const float Edges = 0.02f, Sheets = 2.4f;
+
     /// <summary>A model of one mesh with parts on it.</summary>
     /// <param name="reach">how far its pieces shade each other, in metres</param>
-    public static Model Make(string name, float reach, Action<MeshBuilder> shape, params Model[] parts)
+    public static Model Make(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) => Make(name, reach, 0f, 0f, shape, parts);
+
+    /// <summary>The same of painted metal that has seen weather.</summary>
+    public static Model Machine(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
+        Make(name, reach, reach * Edges, reach * Sheets, shape, parts);
+
+    static Model Make(string name, float reach, float bevel, float sheet, Action<MeshBuilder> shape, Model[] parts)
     {
-        Mesh near = Build(shape, reach, 1f);
-        bool large = near.Triangles > Plain;
+        Mesh Build(float detail)
+        {
+            var m = new MeshBuilder { Detail = detail, Bevel = bevel, Sheet = sheet };
+            shape(m);
+            m.ContactShade(reach, detail < 1f ? 10 : sheet > 0f ? 16 : 24);
+            return m.Build();
+        }
+
+        Mesh near = Build(1f);
+        bool large = near.Triangles > (sheet > 0f ? PlainMachine : Plain);
         return new Model(name)
         {
-            Mesh = near, FarMesh = large ? Build(shape, reach, FarDetail)
-                : null, FarDistance = near.Radius * FarSizes, Material = new Material(name), Parts = [.. parts],
+            Mesh = near,
+            FarMesh = large ? Build(FarDetail) : null,
+            FarDistance = near.Radius * FarSizes,
+            Material = new Material(name) { Skin = sheet > 0f ? WornSheet.Skin : null },
+            Parts = [.. parts],
         };
-    }
-
-    static Mesh Build(Action<MeshBuilder> shape, float reach, float detail)
-    {
-        var m = new MeshBuilder { Detail = detail };
-        shape(m);
-        m.ContactShade(reach, detail < 1f ? 10 : 24);
-        return m.Build();
     }
 
     /// <summary>The same model at another place, with a name of its own.</summary>

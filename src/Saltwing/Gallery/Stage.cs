@@ -11,6 +11,8 @@ static class Stage
 {
     public static Camera Build(Mood mood, Vector3 eye, Vector3 target, bool land = true)
     {
+        if (!Session.Exists)
+            _ = new GameSession(World.Current);
         var weather = new SceneObject("Weather");
         weather.Add(new Sky { Mood = mood });
         weather.Add(new Sea());

@@ -25,7 +25,7 @@ public static class FirstModels
     public static Task Build(string plane, int skin = 1)
     {
         View view = World.Current.View;
-        view.SkinsAhead.Add(PlaneSkins.Of(plane, skin));
+        view.SkinsAhead.UnionWith([PlaneSkins.Of(plane, skin), WornSheet.Skin]);
         return Task.Run(() => view.Watched ? PlaneModels.Get(plane).Prepare() : Task.CompletedTask);
     }
 

@@ -17,17 +17,25 @@ public static class Missiles
     {
         if (World.Current.PictureModels.Find("item", picture) is not { } build)
             return Rocket;
-        Mesh drawn = build().Model.Mesh!, mesh = drawn.Moved(-drawn.Centre);
-        return new Model("Missile") { Mesh = mesh, Material = new Material("Missile"), Parts = [Model.Point(Tail, new Vector3(0f, 0f, mesh.Low.Z))] };
+        Model drawn = build().Model;
+        Vector3 middle = drawn.Mesh!.Centre;
+        return new Model("Missile")
+        {
+            Mesh = drawn.Mesh.Moved(-middle),
+            FarMesh = drawn.FarMesh!.Moved(-middle),
+            FarDistance = drawn.FarDistance,
+            Material = drawn.Material,
+            Parts = [Model.Point(Tail, new Vector3(0f, 0f, drawn.Mesh.Low.Z - middle.Z))],
+        };
     });
 
-    public static Model Rocket => Kit.Once("rocket", () => Kit.Make("Rocket", 0.4f, m =>
+    public static Model Rocket => Kit.Once("rocket", () => Kit.Machine("Rocket", 0.4f, m =>
     {
         PlaneShapes.Missile(m, 0f, 0f, 0.75f, 1.5f, 0.06f, new(0.2f, 0.22f, 0.2f), new(0.42f, 0.46f, 0.40f));
         m.In(Finish.Throat).Disc(new(0, 0, -0.755f), -Vector3.UnitZ, 0.036f, 8);
     }, Model.Point(Tail, new Vector3(0f, 0f, -0.75f))));
 
-    public static Model Torpedo => Kit.Once("torpedo", () => Kit.Make("Torpedo", 1f, m =>
+    public static Model Torpedo => Kit.Once("torpedo", () => Kit.Machine("Torpedo", 1f, m =>
     {
         m.In(Finish.Plain(0.2f, 0.25f, 0.3f, 0.35f)).Loft(
             [Ring.Round(3f, 0, 0, 0.05f), Ring.Round(2.7f, 0, 0, 0.22f), Ring.Round(2.2f, 0, 0, 0.27f), Ring.Round(-2.2f, 0, 0, 0.27f),
@@ -35,12 +43,12 @@ public static class Missiles
         m.In(Finish.Steel).Post(new(0, 0, -3.15f), new(0, 0, -3f), 0.22f, 0.22f, 12);
     }, Model.Point(Tail, new Vector3(0f, 0f, -3f))));
 
-    public static Model ArtilleryShell => Kit.Once("shell", () => Kit.Make("Shell", 0.4f, m =>
+    public static Model ArtilleryShell => Kit.Once("shell", () => Kit.Machine("Shell", 0.4f, m =>
         m.In(Finish.Plain(0.5f, 0.38f, 0.2f, 0.35f)).Loft([Ring.Round(0.6f, 0, 0, 0.01f), Ring.Round(0.1f, 0, 0, 0.13f), Ring.Round(-0.5f, 0, 0, 0.14f),
             Ring.Round(-0.52f, 0, 0, 0.01f)], 6, 10)));
 
     /// <summary>A crate below a parachute.</summary>
-    public static Model Supplies => Kit.Once("supplies", () => Kit.Make("Supplies", 2f, m =>
+    public static Model Supplies => Kit.Once("supplies", () => Kit.Machine("Supplies", 2f, m =>
     {
         m.In(Finish.Plain(0.52f, 0.42f, 0.28f)).Box(0, 0, 0, 1.1f, 0.9f, 1.1f);
         m.In(Finish.Plain(0.22f, 0.62f, 0.55f));
@@ -53,7 +61,7 @@ public static class Missiles
             m.Post(new(x, 0.9f, z), new(x * 2.5f, 7.5f, z * 2.5f), 0.03f, 0.03f, 4);
     })));
 
-    public static Model FlashBomb => Kit.Once("flash bomb", () => Kit.Make("FlashBomb", 0.6f, m =>
+    public static Model FlashBomb => Kit.Once("flash bomb", () => Kit.Machine("FlashBomb", 0.6f, m =>
     {
         m.In(Finish.Plain(0.75f, 0.77f, 0.8f, 0.3f)).Loft([Ring.Round(0.7f, 0, 0, 0.02f), Ring.Round(0.4f, 0, 0, 0.25f), Ring.Round(-0.5f, 0, 0, 0.22f),
             Ring.Round(-0.8f, 0, 0, 0.05f)], 8, 12);

@@ -4,11 +4,10 @@ using Saltwing.Engine;
 namespace Saltwing.Game.Models;
 
 /// <summary>What special weapons look like below a wing and in flight, by the number in their table: as their pictures do, but for
-/// those whose picture shows a box of rounds or an aerial that no wing could carry.</summary>
+/// the one whose picture shows a box of rounds.</summary>
 public static class SpecialModels
 {
-    static readonly Finish gold = new(new(0.86f, 0.62f, 0.22f), new Surface(0.8f, 0.3f)), slate = Finish.Plain(0.30f, 0.36f, 0.42f, 0.45f),
-        black = Finish.Plain(0.07f, 0.075f, 0.08f, 0.35f);
+    static readonly Finish slate = Finish.Plain(0.40f, 0.45f, 0.47f, 0.45f);
 
     public static Model Get(int number) => number switch
     {
@@ -21,12 +20,12 @@ public static class SpecialModels
         7 => Missiles.Get("tank"),
         8 => Missiles.Get("jammer"),
         9 => Kit.Once("gun pod", () => GunPod),
-        10 => Kit.Once("owl", () => Owl),
+        10 => Missiles.Get("owl"),
         _ => Missiles.Get("rockets"),
     };
 
     /// <summary>Three barrels out of a dark pod, with glowing rounds in its belt.</summary>
-    static Model GunPod => Kit.Make("GunPod", 0.8f, m =>
+    static Model GunPod => Kit.Machine("GunPod", 0.8f, m =>
     {
         Pod(m, slate, 1.25f, 0.23f);
         m.In(Finish.Steel);
@@ -40,18 +39,6 @@ public static class SpecialModels
         for (int i = 0; i < 6; i++)
             m.Box(new Vector3(0.225f, 0, 0.4f - i * 0.15f), new Vector3(0.015f, 0.05f, 0.035f));
     }, Model.Point("Muzzle", new(0, 0, 1.95f)));
-
-    /// <summary>Two great eyes that never blink.</summary>
-    static Model Owl => Kit.Make("Owl", 0.8f, m =>
-    {
-        Pod(m, Finish.Plain(0.42f, 0.33f, 0.24f, 0.5f), 1.3f, 0.27f);
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-        {
-            m.In(gold).Post(new(0.13f * side, 0.03f, 1.05f), new(0.14f * side, 0.03f, 1.3f), 0.135f, 0.125f, 16);
-            m.In(Finish.Lamp(1f, 0.8f, 0.25f, 2f)).Post(new(0.14f * side, 0.03f, 1.29f), new(0.14f * side, 0.03f, 1.32f), 0.1f, 0.085f, 16);
-            m.In(black).Post(new(0.14f * side, 0.03f, 1.31f), new(0.14f * side, 0.03f, 1.345f), 0.045f, 0.04f, 12);
-        }
-    });
 
     static void Pod(MeshBuilder m, Finish finish, float half, float radius) => m.In(finish).Loft(
         [Ring.Round(half, 0, 0, radius * 0.3f), Ring.Round(half * 0.8f, 0, 0, radius * 0.92f), Ring.Round(half * 0.3f, 0, 0, radius),

@@ -29,7 +29,7 @@ public sealed class MissileLook : Component
     public void Wear(string id)
     {
         Model model = ModelOf(id);
-        body.Mesh = model.Mesh;
+        (body.Mesh, body.FarMesh, body.FarDistance, body.Material) = (model.Mesh, model.FarMesh, model.FarDistance, model.Material!);
         fire.LocalPosition = model.Parts[0].Position;
     }
 
