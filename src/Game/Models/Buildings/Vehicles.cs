@@ -11,55 +11,100 @@ public static class Vehicles
         glow = Finish.Lamp(1f, 0.36f, 0.10f, 2.6f);
 
     /// <summary>Two long barrels on tracks.</summary>
-    public static Model Tank => Kit.Once("tank", () => Kit.Make("Tank", 2.5f, m =>
+    public static Model Tank => Kit.Once("tank", () => Kit.Machine("Tank", 2.5f, m =>
     {
-        m.In(Khaki).Box(0, 2.3f, 0, 2.9f, 0.8f, 5.6f, 0.95f, 0.86f);
-        m.In(Olive).Box(0, 3.2f, -2.6f, 2.5f, 0.25f, 2.2f);
-        for (int side = -1; side <= 1; side += 2)
+        m.In(Dark).Box(0, 1.5f, 0, 1.85f, 0.75f, 5f);
+        m.In(Khaki).Box(0, 2.62f, -0.35f, 2.75f, 0.46f, 4.9f, 0.9f, 0.93f);
+        // the front slopes, with spare links on it
+        m.Face(new(-2.6f, 1.5f, 5.5f), new(2.6f, 1.5f, 5.5f), new(2.5f, 3.08f, 4.2f), new(-2.5f, 3.08f, 4.2f), new(0, 1.5f, 3));
+        m.Face(new(-2.6f, 1.5f, 5.5f), new(2.6f, 1.5f, 5.5f), new(1.85f, 0.8f, 4.9f), new(-1.85f, 0.8f, 4.9f), new(0, 1.5f, 3));
+        m.OnBothSides(() =>
         {
-            m.In(track).Loft([new(5.6f, side * 2.7f, 1.5f, 0.8f, 0.5f, 0.4f, 4f), new(4.4f, side * 2.7f, 1.2f, 0.85f, 1.2f, 1.2f, 4f),
-                new(-4.4f, side * 2.7f, 1.2f, 0.85f, 1.2f, 1.2f, 4f), new(-5.6f, side * 2.7f, 1.5f, 0.8f, 0.5f, 0.4f, 4f)], 6, 12);
-            for (int i = 0; i < 5; i++)
-                m.In(Iron).Post(new(side * 3.45f, 1.1f, -3.8f + i * 1.9f), new(side * 3.65f, 1.1f, -3.8f + i * 1.9f), 0.85f, 0.75f, 10);
-        }
-        m.In(Red).Box(0, 2.4f, 5.1f, 1.4f, 0.3f, 0.15f);
+            m.Face(new(2.6f, 1.5f, 5.5f), new(2.5f, 3.08f, 4.2f), new(2.7f, 2.3f, 4.2f), new(1.85f, 0.8f, 4.9f), new(0, 1.5f, 3));
+            m.Track(2.72f, 0.72f, 4.5f, -4.6f, Khaki);
+            m.In(Khaki).Box(2.75f, 2.34f, -0.1f, 0.8f, 0.05f, 5.3f);
+            m.Box(3.5f, 2.02f, -0.1f, 0.05f, 0.34f, 4.4f);
+            m.Headlamp(1.9f, 2.72f, 4.75f);
+            m.Exhaust(new(1.5f, 2.5f, -5.1f), new(1.5f, 2.8f, -5.7f), 0.2f);
+        });
+        m.Locker(Olive, 2.85f, 2.72f, 2f, 0.6f, 0.3f, 1.1f);
+        m.Locker(Olive, -2.85f, 2.72f, -1.4f, 0.6f, 0.3f, 1.3f);
+        m.Locker(Olive, 2.85f, 2.7f, -2.6f, 0.6f, 0.28f, 0.8f);
+        m.Roll(new(-3.2f, 2.62f, 0.6f), new(-3.2f, 2.62f, 3.4f), 0.24f);
+        m.Hatch(Khaki, -1.1f, 3.05f, 3.1f, 0.5f);
+        m.In(Red).Box(0, 1.66f, 5.4f, 1.1f, 0.13f, 0.06f);
+        if (!m.Near())
+            return;
+        m.In(track);
+        for (int i = 0; i < 5; i++)
+            m.Box(0.2f + i * 0.42f, 2.5f, 4.78f, 0.18f, 0.34f, 0.12f);
+        // grilles over the engine, and a rope to be pulled by
+        for (int i = 0; i < 9; i++)
+            m.In(Dark).Box(0, 3.1f, -2.7f - i * 0.22f, 1.7f, 0.03f, 0.06f);
+        m.In(Finish.Steel).Hose(new(3.56f, 1.95f, 3.6f), new(3.56f, 1.95f, -3.6f), new(0, -0.25f, 0), 0.05f, 14);
+        m.Number("17", 1f, 3.57f, 1.86f, 0f, 0.36f);
+        m.Number("17", -1f, 3.57f, 1.86f, 0f, 0.36f);
     }, Turrets.Twin.At(new(0, 3.1f, 0), 0, "Turret")));
 
     /// <summary>Four barrels behind a shield, in a ring of sandbags.</summary>
-    public static Model AntiAirGun => Kit.Once("aa gun", () => Kit.Make("AntiAirGun", 2.5f, m =>
+    public static Model AntiAirGun => Kit.Once("aa gun", () => Kit.Machine("AntiAirGun", 2.5f, m =>
     {
         m.Ground(9.5f, 9.5f, 21);
         m.Sandbags(0, 0, 6.4f, 2f);
         m.In(Concrete).Pillar(0, 0, 0, 0.6f, 4.2f, 4f, 18);
         m.Crates(0, -9, 2, 3);
+        m.Locker(Olive, -4.4f, 0.5f, -2.6f, 0.7f, 0.4f, 1f);
+        m.Locker(Olive, 4.6f, 0.5f, 0.6f, 0.6f, 0.4f, 1.1f);
+        m.Cases(3.4f, -3.4f);
     }, Turrets.Flak.At(new(0, 0.6f, 0), 0, "Turret")));
 
     /// <summary>Missiles on rails.</summary>
-    public static Model LauncherSite => Kit.Once("launcher site", () => Kit.Make("LauncherSite", 3f, m =>
+    public static Model LauncherSite => Kit.Once("launcher site", () => Kit.Machine("LauncherSite", 3f, m =>
     {
         m.Ground(11, 11, 22);
         m.Sandbags(0, 0, 8f, 2f, 0.2f);
         m.In(Concrete).Pillar(0, 0, 0, 0.6f, 4.6f, 4.4f, 18);
-        m.In(Olive).Box(-4.6f, 1.3f, -8.6f, 1.6f, 1.2f, 2.4f);
+        // the hut from which it is fired
+        m.Locker(Olive, -4.6f, 1.3f, -8.6f, 1.6f, 1.2f, 2.4f);
+        m.In(Shipyard.Glass).Box(-4.6f, 1.8f, -6.18f, 0.9f, 0.3f, 0.04f);
+        m.Ladder(new(-2.92f, 0.1f, -8.6f), 2.6f, new(0, 0, 0.3f));
         m.Mast(-9, 2, 7, 4);
+        if (m.Near())
+            m.In(Dark).Hose(new(-4f, 0.7f, -6.2f), new(-1f, 0.75f, -1.6f), new(0.6f, -0.1f, 0.2f), 0.09f, 12);
     }, Turrets.Rails.At(new(0, 0.6f, 0), 0, "Turret")));
 
     /// <summary>The same on eight wheels.</summary>
-    public static Model MissileSite => Kit.Once("missile site", () => Kit.Make("MissileSite", 2.5f, m =>
+    public static Model MissileSite => Kit.Once("missile site", () => Kit.Machine("MissileSite", 2.5f, m =>
     {
-        m.In(Khaki).Box(0, 2.2f, -0.6f, 2.2f, 0.6f, 6.6f);
-        m.In(Olive).Box(0, 3.6f, 5, 2.1f, 1.5f, 1.5f, 0.94f, 0.7f);
-        m.In(Shipyard.Glass).Box(0, 4f, 6f, 1.7f, 0.55f, 0.35f, 0.95f, 0.5f);
-        foreach (float z in (ReadOnlySpan<float>)[4.8f, 2.2f, -2.6f, -5.2f])
+        m.In(Dark).Box(0, 1.75f, -0.6f, 1.1f, 0.3f, 6.4f);
+        m.In(Khaki).Box(0, 2.45f, -1.7f, 2.2f, 0.35f, 5.4f);
+        // a cab of two panes, with its doors
+        m.In(Olive).Box(0, 2.3f, 5, 2.15f, 0.7f, 1.5f);
+        m.Box(0, 3.75f, 4.85f, 2.1f, 0.78f, 1.35f, 0.92f, 0.78f);
+        m.OnBothSides(() =>
         {
-            m.In(track).Post(new(-2.3f, 1.05f, z), new(2.3f, 1.05f, z), 1.05f, 1.05f, 14);
-            m.In(Iron).Post(new(-2.4f, 1.05f, z), new(2.4f, 1.05f, z), 0.5f, 0.5f, 8);
-        }
-        for (int side = -1; side <= 1; side += 2)
-            m.In(Iron).Post(new(side * 2.3f, 2, -6.6f), new(side * 4, 0.1f, -7.4f), 0.3f, 0.3f, 6);
+            m.In(Shipyard.Glass).Face(new(0.12f, 3.3f, 6.17f), new(1.9f, 3.3f, 6.17f), new(1.8f, 4.3f, 5.98f), new(0.12f, 4.3f, 5.98f), new(0, 3, 4));
+            m.Face(new(2.12f, 3.4f, 5.7f), new(2.12f, 3.4f, 4.5f), new(2f, 4.3f, 4.5f), new(2f, 4.3f, 5.5f), new(0, 3, 4));
+            foreach (float z in (ReadOnlySpan<float>)[4.8f, 2.2f, -2.6f, -5.2f])
+                m.Wheel(1.95f, 1.05f, z, 1.05f, 0.42f, Olive);
+            m.In(Olive).Box(1.95f, 2.2f, 3.5f, 0.46f, 0.06f, 2.7f);
+            m.Box(1.95f, 2.2f, -3.9f, 0.46f, 0.06f, 2.6f);
+            m.Headlamp(1.6f, 2.2f, 6.6f);
+            // legs that hold it while it fires
+            m.In(Iron).Post(new(2.3f, 2, -6.6f), new(4, 0.1f, -7.4f), 0.3f, 0.3f, 10);
+            m.Pillar(4, 0, -7.4f, 0.16f, 0.62f, 0.55f, 14);
+            m.Locker(Khaki, 2f, 1.75f, -0.2f, 0.36f, 0.4f, 1.1f);
+        });
+        m.In(Iron).Box(0, 1.7f, 6.6f, 2.2f, 0.22f, 0.14f);
+        m.Hatch(Olive, 0.9f, 4.5f, 4.8f, 0.42f);
+        m.Aerial(-1.8f, 4.4f, 4.1f, 3.4f);
+        m.Exhaust(new(1.8f, 2.6f, 3.2f), new(1.8f, 4.4f, 3.15f), 0.12f);
+        m.Ladder(new(-2.26f, 0.9f, 3.35f), 1.9f, new(0, 0, 0.28f));
+        m.Number("23", 1f, 2.17f, 2.4f, 4.9f, 0.46f);
+        m.Number("23", -1f, 2.17f, 2.4f, 4.9f, 0.46f);
     }, Turrets.Rails.At(new(0, 2.8f, -2.6f), 0, "Turret")));
 
-    public static Model Drone => Kit.Once("drone", () => Kit.Make("Drone", 1.5f, m =>
+    public static Model Drone => Kit.Once("drone", () => Kit.Machine("Drone", 1.5f, m =>
     {
         m.In(grey).Loft([Ring.Round(2.4f, 0, 0, 0.05f), Ring.Round(1.8f, 0, 0.1f, 0.42f), Ring.Round(0.5f, 0, 0, 0.4f), Ring.Round(-2f, 0, 0, 0.25f)], 12, 12);
         m.OnBothSides(() =>
@@ -74,7 +119,7 @@ public static class Vehicles
     }, Model.Point("Muzzle", new(0, -0.3f, 1.8f)), Model.Point(Missiles.Tail, new(0, 0, -2.1f))));
 
     /// <summary>Floats with its horns in the air, and a lamp for those who laid it.</summary>
-    public static Model SeaMine => Kit.Once("sea mine", () => Kit.Make("SeaMine", 2f, m =>
+    public static Model SeaMine => Kit.Once("sea mine", () => Kit.Machine("SeaMine", 2f, m =>
     {
         m.In(Finish.Plain(0.15f, 0.16f, 0.17f, 0.4f)).Loft([Ring.Round(4f, 0, 0.6f, 0.05f), Ring.Round(3.2f, 0, 0.6f, 2.4f), Ring.Round(0f, 0, 0.6f, 4f),
             Ring.Round(-3.2f, 0, 0.6f, 2.4f), Ring.Round(-4f, 0, 0.6f, 0.05f)], 14, 18);
@@ -88,7 +133,7 @@ public static class Vehicles
     }));
 
     /// <summary>A glowing core in an open cage: the place to aim at.</summary>
-    public static Model WeakPoint => Kit.Once("weak point", () => Kit.Make("WeakPoint", 3f, m =>
+    public static Model WeakPoint => Kit.Once("weak point", () => Kit.Machine("WeakPoint", 3f, m =>
     {
         m.In(glow).Loft([Ring.Round(3.4f, 0, 0, 0.1f), Ring.Round(2.4f, 0, 0, 2.6f), Ring.Round(-2.4f, 0, 0, 2.6f), Ring.Round(-3.4f, 0, 0, 0.1f)], 8, 14);
         for (int i = 0; i < 8; i++)
@@ -105,7 +150,7 @@ public static class Vehicles
     }));
 
     /// <summary>What is left of a plane.</summary>
-    public static Model Wreck => Kit.Once("wreck", () => Kit.Make("Wreck", 2f, m =>
+    public static Model Wreck => Kit.Once("wreck", () => Kit.Machine("Wreck", 2f, m =>
     {
         Finish burnt = Finish.Plain(0.12f, 0.11f, 0.105f, 0.8f);
         m.In(burnt).Loft([new(5f, 0, 0, 0.2f, 0.2f, 0.2f), new(3.4f, 0, 0, 0.7f, 0.6f, 0.5f), new(-1f, 0.1f, 0, 1f, 0.7f, 0.6f, 2.4f),

@@ -12,7 +12,7 @@ static class Yard
         Tiles = Finish.Plain(0.46f, 0.19f, 0.12f, 0.8f), Olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
         Khaki = Finish.Plain(0.42f, 0.37f, 0.22f, 0.75f), Dark = Finish.Plain(0.06f, 0.065f, 0.07f, 0.6f), Iron = Finish.Plain(0.30f, 0.31f, 0.31f, 0.5f),
         Red = Finish.Plain(0.56f, 0.13f, 0.08f),
-        White = Finish.Plain(0.84f, 0.83f, 0.78f), Wood = Finish.Plain(0.36f, 0.25f, 0.15f, 0.85f);
+        White = Finish.Plain(0.84f, 0.83f, 0.78f), Wood = Finish.Plain(0.34f, 0.27f, 0.18f, 0.85f);
 
     /// <summary>A levelled place with soft banks, deep enough for any slope.</summary>
     public static void Ground(this MeshBuilder m, float halfX, float halfZ, int seed = 1)
@@ -26,29 +26,61 @@ static class Yard
         }
 
         m.In(Earth).Patch(3, 34, (u, v) => Edge(v, 1.55f - 0.55f * MathF.Sqrt(u), -8f + 7.9f * MathF.Pow(u, 0.8f)), (_, _) => new Vector3(0f, -20f, 0f));
-        m.In(Gravel).Patch(4, 34, (u, v) => Edge(v, u, 0.1f + 0.02f * (1f - u)), (_, _) => new Vector3(0f, -20f, 0f),
-            (u, v) => Vector3.Lerp(Gravel.Colour, Earth.Colour, MathF.Pow(u, 3f)) * (0.85f + 0.3f * Noise.Random((int)(u * 9f), (int)(v * 34f), seed)));
+        // trodden in the middle, with earth that has been carried over its edge
+        bool near = m.Detail >= 1f;
+        m.In(Gravel).Patch(near ? 10 : 4, near ? 64 : 34, (u, v) => Edge(v, u, 0.1f + 0.02f * (1f - u)), (_, _) => new Vector3(0f, -20f, 0f), (u, v) =>
+        {
+            (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
+            float patches = Noise.Hills(cos * u * halfX * 0.35f + 40f, sin * u * halfZ * 0.35f + 40f, seed);
+            return Vector3.Lerp(Gravel.Colour, Earth.Colour, Smooth.Clamp01(MathF.Pow(u, 4f) + patches * 0.7f)) * (1.05f - 0.25f * patches);
+        });
     }
 
-    /// <summary>A ring of sandbags with an opening behind.</summary>
-    public static void Sandbags(this MeshBuilder m, float x, float z, float radius, float height, float open = 0.12f) => m.In(Bags).Patch(6, 40, (u, v) =>
+    /// <summary>A ring of sandbags with an opening behind: rows of them, each laid over the joints of the one below.</summary>
+    public static void Sandbags(this MeshBuilder m, float x, float z, float radius, float height, float open = 0.12f)
     {
-        float angle = (0.75f + open / 2f + v * (1f - open)) * MathF.Tau, up = u * MathF.PI;
-        float ripple = 1f + 0.05f * MathF.Sin(v * 40f * MathF.PI);
-        float r = radius - MathF.Cos(up) * 0.9f * ripple;
-        return new Vector3(x + MathF.Cos(angle) * r, MathF.Sin(up) * height * ripple, z + MathF.Sin(angle) * r);
-    }, (_, v) =>
-    {
-        float angle = (0.75f + open / 2f + v * (1f - open)) * MathF.Tau;
-        return new Vector3(x + MathF.Cos(angle) * radius, 0f, z + MathF.Sin(angle) * radius);
-    }, (u, v) => Bags.Colour * (0.75f + 0.35f * Noise.Random((int)(u * 6f), (int)(v * 40f), 3)));
+        const int Rows = 5;
+        const float BagLength = 1.5f;
+        int bags = (int)(radius * MathF.Tau * (1f - open) / BagLength);
+        bool near = m.Detail >= 1f;
+        float Angle(float v) => (0.75f + open / 2f + v * (1f - open)) * MathF.Tau;
 
+        static float Bulge(float t) => 1f - MathF.Pow(2f * t - 1f, 4f);
+
+        (int Row, int Bag, float Round) Place(float u, float v)
+        {
+            float row = u * Rows * 2f, bag = v * bags + ((int)row % 2 == 0 ? 0f : 0.5f);
+            float up = row - MathF.Floor(row), along = bag - MathF.Floor(bag);
+            return ((int)row, (int)bag, Bulge(up) * (0.45f + 0.55f * Bulge(along)));
+        }
+
+        m.In(Bags).Patch(near ? Rows * 6 : 6, near ? bags * 4 : 40, (u, v) =>
+        {
+            float up = u * MathF.PI, bulge = near ? 0.87f + 0.14f * Place(u, v).Round : 1f, r = radius - MathF.Cos(up) * 0.9f * bulge;
+            float top = height * (0.9f + 0.1f * bulge), y = MathF.Pow(MathF.Max(MathF.Sin(up), 0f), 0.8f) * top;
+            return new Vector3(x + MathF.Cos(Angle(v)) * r, y, z + MathF.Sin(Angle(v)) * r);
+        }, (_, v) => new Vector3(x + MathF.Cos(Angle(v)) * radius, 0f, z + MathF.Sin(Angle(v)) * radius), (u, v) =>
+        {
+            var (row, bag, round) = Place(u, v);
+            return Bags.Colour * ((near ? 0.4f + 0.44f * round : 0.8f) + 0.22f * Noise.Random(row, bag, 3));
+        });
+    }
+
+    /// <summary>Boarded, with battens around their ends.</summary>
     public static void Crates(this MeshBuilder m, float x, float z, int seed, int count = 5)
     {
         for (int i = 0; i < count; i++)
         {
             float size = 0.8f + 0.5f * Noise.Random(i, seed), up = i >= 3 ? 2.3f : 0f;
-            m.In(i % 3 == 0 ? Olive : Wood).Box(x + (i % 3 - 1) * 2.5f, up + size, z + 0.6f * Noise.Random(i, seed, 2), size * 1.2f, size, size);
+            Vector3 middle = new(x + (i % 3 - 1) * 2.5f, up + size, z + 0.6f * Noise.Random(i, seed, 2)), half = new(size * 1.2f, size, size);
+            Finish wood = i % 3 == 0 ? Olive : Wood;
+            m.In(wood).Box(middle, half);
+            if (m.Detail < 1f)
+                continue;
+            m.In(new(wood.Colour * 0.8f, wood.Surface));
+            foreach (float end in (ReadOnlySpan<float>)[-0.86f, 0.86f])
+                m.Box(middle + Vector3.UnitX * (end * half.X), half * new Vector3(0.1f, 1.04f, 1.05f));
+            m.Box(middle, half * new Vector3(0.8f, 0.08f, 1.04f));
         }
     }
 
@@ -56,6 +88,20 @@ static class Yard
     {
         for (int i = 0; i < count; i++)
             m.In(i % 2 == 0 ? Red : Iron).Pillar(x + i % 2 * 1.5f, 0, z + i / 2 * 1.5f, 1.7f, 0.62f, 0.62f, 10);
+    }
+
+    /// <summary>Empty ones, where a gun has thrown them.</summary>
+    public static void Cases(this MeshBuilder m, float x, float z)
+    {
+        if (m.Detail < 1f)
+            return;
+        m.In(new(new(0.66f, 0.5f, 0.22f), new Surface(0.8f, 0.35f)));
+        for (int i = 0; i < 14; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * 2.4f);
+            Vector3 place = new(x + 1.5f * (Noise.Random(i, 1) - 0.5f), 0.72f, z + 1.5f * (Noise.Random(i, 2) - 0.5f));
+            m.Post(place, place + new Vector3(cos, 0f, sin) * 0.55f, 0.09f, 0.07f, 8);
+        }
     }
 
     public static void Flag(this MeshBuilder m, float x, float z, float height, Finish cloth)
