@@ -82,6 +82,20 @@ public sealed class Mesh
     public Mesh Moved(Vector3 by) => new([.. corners.Select(v => v with { Position = v.Position + by })], Indices,
         shade is null ? null : () => [.. Vertices.Select(static v => v.Colour.W)]);
 
+    /// <summary>The height at which something touches the mesh that rises from below, if it does.</summary>
+    public float? FootAt(float x, float z)
+    {
+        float lowest = float.MaxValue;
+        for (int i = 0; i < Indices.Length; i += 3)
+        {
+            Vector3 a = corners[Indices[i]].Position, b = corners[Indices[i + 1]].Position - a, c = corners[Indices[i + 2]].Position - a;
+            float area = b.X * c.Z - b.Z * c.X, u = ((x - a.X) * c.Z - (z - a.Z) * c.X) / area, v = (b.X * (z - a.Z) - b.Z * (x - a.X)) / area;
+            if (u >= 0f && v >= 0f && u + v <= 1f)
+                lowest = MathF.Min(lowest, a.Y + u * b.Y + v * c.Y);
+        }
+        return lowest < float.MaxValue ? lowest : null;
+    }
+
     /// <summary>Somebody will soon see it: what that takes is done beside the game.</summary>
     public Task Prepare() => shade?.Value ?? Task.CompletedTask;
 

@@ -16,7 +16,7 @@ sealed class HangarScene : IContent
     static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
     {
         progress(0.1f);
-        Task models = Task.WhenAll(FirstModels.PrepareEquipped(), Task.Run(static () => Stand));
+        Task models = FirstModels.PrepareEquipped();
         World world = World.Current;
         double end = world.Clock.RealTime + LongestWait;
         for (float shown = 0.1f; !world.Repeatable && world.Clock.RealTime < end
@@ -29,7 +29,7 @@ sealed class HangarScene : IContent
         PlaceCamera();
         var pedestal = new SceneObject("Pedestal");
         _ = new SceneObject("Mount", pedestal);
-        SceneObject stand = Stand.Place();
+        SceneObject stand = ArmsStand.Place();
         stand.Active = false;
         new SceneObject("Showroom").Add(new HangerPlaneMgr { planePos = pedestal, missileframeObj = stand });
         progress(1f);
@@ -45,12 +45,4 @@ sealed class HangarScene : IContent
         glass.Add<FrostedGlass>();
         eye.Add(new GlassCtrl { glassObj = glass });
     }
-
-    static Model Stand => Kit.Once("stand", () => Kit.Make("Stand", 1f, m =>
-    {
-        m.In(Finish.Rail);
-        m.Post(new(0, 0.05f, 0), new(0, 0.2f, 0), 1.9f, 1.7f, 32);
-        foreach (float side in (ReadOnlySpan<float>)[-1.6f, 1.6f])
-            m.Post(new(side * 0.5f, 0.2f, side * 0.3f), new(side, 2.7f, side * 0.62f), 0.14f, 0.1f, 10);
-    }));
 }

@@ -7,7 +7,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     /// <summary>The pedestal; its first child is the mount that carries the model.</summary>
     public SceneObject planePos = null!;
 
-    /// <summary>Stands below missiles.</summary>
+    /// <summary>Stands below arms that no plane carries, see <see cref="ArmsStand"/>.</summary>
     public SceneObject missileframeObj = null!;
 
     /// <summary>What is shown now.</summary>
@@ -33,6 +33,8 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         if (isSetCamera)
             SetShopCameraByType(goodsType);
         planeObj.Active = true;
+        if (stand)
+            missileframeObj.Get<ArmsStand>()!.Carry(planeObj);
         return planeObj;
     }
 
@@ -84,6 +86,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
                 stand = true;
                 return Named(CreateMissile(key, Mount, pose), WeaponAttrMgr.Instance.Find(id)?.name);
             case GoodsType.CANNON_TYPE:
+                stand = true;
                 return Named(CreateCannon(key, Mount, pose), WeaponAttrMgr.Instance.Find(id)?.name);
             case GoodsType.FLAMEMISSILE_TYPE when SpecialWeaponMgr.Instance.GetById(id) is { } special:
                 Mount.LocalPosition = Three(special.showOffset);
