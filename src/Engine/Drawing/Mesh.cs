@@ -62,6 +62,9 @@ public sealed class Mesh
         }
     }
 
+    /// <summary>Where its corners are. That is known at once.</summary>
+    public IEnumerable<Vector3> Places => corners.Select(static corner => corner.Position);
+
     public ushort[] Indices { get; }
 
     public int Triangles => Indices.Length / 3;

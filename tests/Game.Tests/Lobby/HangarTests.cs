@@ -125,6 +125,44 @@ public sealed class HangarTests : IDisposable
         }
     }
 
+    /// <summary>No panel covers a wing and no wall the whole, however long the thing is, however wide the window.</summary>
+    [Fact]
+    public void WhateverIsShownFitsTheRoomThatTheScreenLeaves()
+    {
+        const float Sway = 24f, Wall = 31f;
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
+        SceneObject eye = stage.World.Scenes.Find(SceneNames.Hangar)!.RootObjects.First(static thing => thing.Name == HangerPlaneMgr.CameraRoot)
+            .GetBelow<Camera>()!.Object;
+        foreach (string screen in (string[])[nameof(HangarMainView), nameof(HangarBattleView), nameof(HangarBeforeBattleView), nameof(PlaneLevelMainView)])
+        {
+            UiObject place = UIWindowManager.Instance.OpenWindow(screen)!.ContentPane!.GetChild("planeContainer")!;
+            foreach (float width in (float[])[1280f, 960f, 1707f])
+            {
+                stage.World.Ui.Resize(width, 720f);
+                foreach (int id in (int[])[Osprey, Kestrel, Missile])
+                {
+                    SceneObject thing = Showroom.CreateModelByPos(id == Missile ? GoodsType.MISSILE_TYPE : GoodsType.PLANE_TYPE, id)!;
+                    stage.Run(1f);
+                    var parts = new List<MeshRenderer>();
+                    thing.Collect(parts, inactiveToo: false);
+                    Rect room = place.Bounds;
+                    // one corner in ten
+                    foreach (Vector3 seen in parts.SelectMany(part => part.Mesh!.Places.Where(static (_, i) => i % 10 == 0)
+                        .Select(corner => eye.Get<Camera>()!.ToScreen(part.Object.ToWorld(corner)))))
+                    {
+                        float down = stage.World.View.ScreenSize.Y - seen.Y;
+                        Assert.True(seen.X > room.X - Sway && seen.X < room.Right + Sway && down > room.Y - Sway && down < room.Bottom + Sway,
+                            $"{id} reaches {seen.X:0}, {down:0} in {screen}, {width:0} wide");
+                    }
+                    Showroom.OnRotatePlane(90f);
+                    stage.Run(0.1f);
+                    Assert.InRange(eye.Position.X, -Wall, Wall);
+                    Showroom.SetCamera(screen);
+                }
+            }
+        }
+    }
+
     [Fact]
     public void WhatIsWatchedClosesBeforeItsScreen()
     {

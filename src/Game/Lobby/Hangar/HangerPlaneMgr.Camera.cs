@@ -8,13 +8,25 @@ public sealed partial class HangerPlaneMgr
     /// <summary>Root object of the scene that holds the camera.</summary>
     public const string CameraRoot = "HangarCamera";
 
+    const string PlaceName = "planeContainer";
+
     const float DegreesPerPixel = 0.2f, OrbitStep = 0.005f, GlideSeconds = 0.6f;
+
+    /// <summary>What the eye follows: any other makes it glide there.</summary>
+    readonly record struct Aim(HangarView View, SceneObject? Thing, Rect Place, Vector2 Screen);
 
     Camera? mainCamera;
     GlassCtrl? glassCtrl;
-    Vector3 lastCameraPos, glideFrom, glideTo;
-    Quaternion turnFrom, turnTo;
-    float glided = GlideSeconds;
+    HangarView view = HangarView.Of(null);
+    SceneObject? seen;
+    UiObject? place;
+    Aim aim;
+    HangarEye? eye;
+    EyePose glideFrom;
+    float glided;
+
+    /// <summary>Degrees round the thing: until the eye last took its measure, and since.</summary>
+    float heading, turned;
 
     /// <summary>The eye circles by itself.</summary>
     public bool isRotateCamera { get; set; }
@@ -44,6 +56,13 @@ public sealed partial class HangerPlaneMgr
             LookFrom(HangarView.Of(windowName));
     }
 
+    void FollowWindow(SimpleWindow window)
+    {
+        isSetRotateCamera = true;
+        place = window.ContentPane?.GetChild(PlaceName);
+        SetCamera(window.GetType().Name);
+    }
+
     /// <summary>The view of a kind of thing, as soon as there is an eye.</summary>
     public void SetShopCameraByType(GoodsType type) => Run(SetShopCamera(type));
 
@@ -51,9 +70,9 @@ public sealed partial class HangerPlaneMgr
     {
         yield return Wait.Until(IsCameraReady);
         isRotateCamera = isSetRotateCamera && type is GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE;
-        HangarView view = HangarView.Of(type, UIWindowManager.Instance.CurrentScreen);
-        if (view.Position != lastCameraPos)
-            LookFrom(view);
+        seen = planeObj;
+        if (HangarView.Of(type, UIWindowManager.Instance.CurrentScreen) is var wanted && wanted != view)
+            LookFrom(wanted);
     }
 
     /// <summary>Whoever drags over this part of a screen turns what stands behind it.</summary>
@@ -87,22 +106,21 @@ public sealed partial class HangerPlaneMgr
         last = touch;
     }
 
-    public void OnRotatePlane(float degrees)
-    {
-        if (mainCamera is null)
-            return;
-        if (glided < GlideSeconds)
-            Glide(GlideSeconds);
-        mainCamera.Object.Orbit(Mount.Position, Vector3.UnitY, degrees);
-    }
+    public void OnRotatePlane(float degrees) => turned += degrees;
 
     protected override void OnFixedStep() => Circle();
 
     protected override void OnUpdate()
     {
         Circle();
-        if (glided < GlideSeconds && mainCamera is not null)
-            Glide(glided + Clock.RealDelta);
+        if (mainCamera is null)
+            return;
+        Vector2 screen = World.View.ScreenSize;
+        Aim now = new(view, seen, place?.Bounds ?? BesideTheMenu(screen), screen);
+        if (now != aim)
+            Follow(now);
+        glided = MathF.Min(glided + Clock.RealDelta, GlideSeconds);
+        Look();
     }
 
     /// <summary>Only once the eye has come to its place.</summary>
@@ -112,23 +130,46 @@ public sealed partial class HangerPlaneMgr
             OnRotatePlane(OrbitStep);
     }
 
-    /// <summary>The first view is there at once; from then on the eye glides.</summary>
-    void LookFrom(in HangarView view)
+    void LookFrom(in HangarView from)
     {
-        SceneObject eye = mainCamera!.Object;
-        bool first = lastCameraPos == Vector3.Zero;
-        lastCameraPos = view.Position;
-        (glideFrom, turnFrom) = (eye.LocalPosition, eye.LocalRotation);
-        (glideTo, turnTo) = (view.Position, view.Rotation);
-        Glide(first ? GlideSeconds : 0f);
-        if (glassCtrl is not null)
-            glassCtrl.showGlass = view.Glass;
+        (view, heading, turned, seen) = (from, 0f, 0f, planeObj);
+        glassCtrl?.showGlass = from.Glass;
     }
 
-    void Glide(float time)
+    /// <summary>The first view is there at once; from then on the eye glides.</summary>
+    void Follow(in Aim now)
     {
-        glided = MathF.Min(time, GlideSeconds);
-        float share = glided / GlideSeconds, way = share * share * (3f - 2f * share);
-        mainCamera!.Object.SetLocalPose(Vector3.Lerp(glideFrom, glideTo, way), Quaternion.Slerp(turnFrom, turnTo, way));
+        SceneObject at = mainCamera!.Object;
+        glideFrom = new(at.LocalPosition, at.LocalRotation, mainCamera.FieldOfView);
+        glided = eye is null ? GlideSeconds : 0f;
+        (aim, heading, turned) = (now, heading + turned, 0f);
+        eye = new HangarEye(Corners(now.Thing), Mount.Position, Space.Rotate(Space.Euler(0f, heading, 0f), now.View.Side), now.Place, now.Screen);
+    }
+
+    void Look()
+    {
+        float share = glided / GlideSeconds;
+        EyePose pose = EyePose.Between(glideFrom, eye!.At(turned), share * share * (3f - 2f * share));
+        mainCamera!.Object.SetLocalPose(pose.Position, pose.Rotation);
+        mainCamera.FieldOfView = pose.FieldOfView;
+    }
+
+    /// <summary>For screens that say nothing of it. The higher the plane stands, the fewer lamps shine behind the texts above.</summary>
+    static Rect BesideTheMenu(Vector2 screen) => new(264f, 104f, screen.X - 616f, screen.Y - 320f);
+
+    /// <summary>Of all its parts that are seen.</summary>
+    static List<Vector3> Corners(SceneObject? thing)
+    {
+        List<Vector3> corners = [];
+        if (!thing.Exists())
+            return corners;
+        List<MeshRenderer> parts = [];
+        thing.Collect(parts, inactiveToo: false);
+        foreach (MeshRenderer part in parts)
+        {
+            Matrix4x4 place = part.Object.Matrix;
+            corners.AddRange((part.Mesh?.Places ?? []).Select(corner => Vector3.Transform(corner, place)));
+        }
+        return corners;
     }
 }

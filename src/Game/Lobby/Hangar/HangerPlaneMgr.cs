@@ -58,12 +58,6 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         this.Listen<string, string, bool>(FightConst.HANGAR_PLANE_SELECTED, OnHangarPlaneSelected);
     }
 
-    void FollowWindow(SimpleWindow window)
-    {
-        isSetRotateCamera = true;
-        SetCamera(window.GetType().Name);
-    }
-
     /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>
     void OnHangarPlaneSelected(string planeId, string special, bool shown)
     {

@@ -52,7 +52,7 @@ sealed class PartPointer : Component
     {
         var (low, high) = DisplayModels.Bounds(PlaneModels.Get(PlaneConfigureMgr.Instance.tableData.Get(plane).model), Vector3.Zero);
         Vector3 seen = World.View.Current!.ToScreen(HangerPlaneMgr.Instance.planeObj!.ToWorld((low + high) / 2f + (high - low) / 2f * places[part]));
-        return new Vector2(seen.X, World.View.ScreenSize.Y - seen.Y) / UiObject.Root.PixelScale;
+        return new Vector2(seen.X, World.View.ScreenSize.Y - seen.Y);
     }
 
     static void Lay(UiGraph line, Vector2 from, Vector2 to)
