@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 {
     List<Candidate> candidates = [];
-    int slotPos, lastShownId;
+    int slotPos, lastShownId, candidatesPlane;
     UiComponent? skinTabGuide;
 
     /// <summary>What the server last told of it. It is never changed here.</summary>
@@ -82,6 +82,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     void OnTabChanged()
     {
+        EndPreview();
         FillCandidateList();
         Redraw();
     }
@@ -92,6 +93,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         UIWindowManager.Instance.Remember(this, Tab, slotPos);
         slotIndex = 0;
         candidates = Candidate.For(Tab, Slot);
+        candidatesPlane = Slot.nPlaneId;
         Pane.lstPlane.ItemCount = candidates.Count;
         Pane.lstPlane.Select(0, scrollTo: true);
         if (Tab == PlaneEquipmentType.clips)
@@ -102,6 +104,9 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     protected override void Redraw()
     {
+        // each plane has its own
+        if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct && candidatesPlane != Slot.nPlaneId)
+            FillCandidateList();
         Pane.lstPlane.Refresh();
         FillPlaces();
         RefreshDetail();
