@@ -146,6 +146,31 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void WhatWasTakenWhileTheClockWasAheadDoesNotWaitForThatDay()
+    {
+        using var server = new RunningServer(developer: true);
+        void Skip(int days) => server.Ask(world =>
+        {
+            world.Skip(TimeSpan.FromDays(days));
+            return 0;
+        });
+        static int Sign(Client game) => game.Ask<MSG_QX_GAME_QIANDAO_R>(new MSG_QX_GAME_QIANDAO()).e;
+        Skip(400);
+        using (Client game = server.Play("fred"))
+        {
+            Assert.Equal(0, Sign(game));
+            game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+            Purse(game, 0, 90);
+            Assert.Equal(0, Buy(game, Card));
+        }
+        Skip(-400);
+        using Client back = server.Play("fred");
+        const int Days = 86_400;
+        Assert.InRange(back.Last<MSG_QX_EMAIL_TKA_R>().ltData[0].nLeftTimes - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), 28 * Days, 31 * Days);
+        Assert.Equal((0, MSG_QX_GAME_QIANDAO_R.ERR_QD), (Sign(back), Sign(back)));
+    }
+
+    [Fact]
     public void OneSignsInOnceADayAndTakesATaskOnce()
     {
         using var server = new RunningServer(developer: true);

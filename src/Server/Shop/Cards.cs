@@ -47,6 +47,8 @@ public sealed class Cards : Module
 
     public override void Greet(Player player)
     {
+        foreach (int card in all)
+            SetRight(player, card);
         SendTheRest(player);
         Tell(player);
     }
@@ -64,6 +66,16 @@ public sealed class Cards : Module
             string pay = ActivityStepMgr.Instance.tableData.mDataMap.Values.First(step => step.deed == Deed.CardDay && step.param == card).rewards;
             Mailbox.Write(player, "card", string.Join('|', Rewards.Parse(pay).Select(reward => $"{reward.Item},{reward.Count * days}")));
         }
+    }
+
+    /// <summary>A card that was begun while the clock was ahead still has as many days as were paid for.</summary>
+    static void SetRight(Player player, int card)
+    {
+        int ahead = player.DaysAhead(Pay(card));
+        if (ahead == 0)
+            return;
+        player.Data.Run($"UPDATE card SET last = last - {ahead} WHERE player = {player.Id} AND id = {card}");
+        player.BeginDaily(Pay(card), World.Today);
     }
 
     static string Pay(int card) => "card " + card;

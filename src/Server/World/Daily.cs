@@ -31,6 +31,11 @@ public static class Daily
     /// <summary>Until midnight.</summary>
     public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;
 
-    static int Next(Player player, string what) =>
-        (int)player.Data.One<long>($"SELECT next FROM daily WHERE player = {player.Id} AND what = {what}") is var day and > 0 ? day : World.Today;
+    /// <summary>Later than tomorrow nothing can be due. Whatever is was put down while the clock was ahead, by so many days.</summary>
+    public static int DaysAhead(this Player player, string what) => Written(player, what) is var day && day > World.Today + 1 ? day - World.Today : 0;
+
+    static int Next(Player player, string what) => Written(player, what) is var day and > 0 && day <= World.Today + 1 ? day : World.Today;
+
+    static int Written(Player player, string what) =>
+        (int)player.Data.One<long>($"SELECT next FROM daily WHERE player = {player.Id} AND what = {what}");
 }
