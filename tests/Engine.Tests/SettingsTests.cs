@@ -40,6 +40,17 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
     }
 
+    [Theory]
+    [InlineData("{\n  \"volume\": 0.5,\n  \"reversed\": true,\n  \"key\": \"a{b},\",\n}")]
+    [InlineData("{\n  \"volume\": \"0.5\"\n  \"reversed\": 1\n  \"name\": \"Eve\n  \"key\": \"a{b},\"\n}")]
+    public void ASlipCostsItsOwnLineAtMost(string text)
+    {
+        using IDisposable capture = Log.Capture(static (_, _) => { });
+        System.IO.File.WriteAllText(File, text);
+        var settings = new SettingsStore(File);
+        Assert.Equal((0.5f, 1, "a{b},"), (settings.GetFloat("volume"), settings.GetInt("reversed"), settings.GetText("key")));
+    }
+
     /// <summary>A virus scanner holds a file for a moment; here a folder stands in the way.</summary>
     [Fact]
     public void WhatCouldNotBeSavedIsSavedLater()

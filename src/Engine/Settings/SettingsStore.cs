@@ -97,19 +97,54 @@ public sealed class SettingsStore
         json.WriteEndObject();
     }
 
+    /// <summary>People edit the file, too. A slip costs its own line, and never the key to the account.</summary>
     void Read(string path)
     {
         try
         {
-            using JsonDocument document = JsonDocument.Parse(File.ReadAllBytes(path));
-            foreach (JsonProperty member in document.RootElement.EnumerateObject())
-                values[member.Name] = member.Value.GetString() ?? throw new JsonException($"{member.Name} is empty");
+            string text = File.ReadAllText(path);
+            if (Take(text))
+                return;
+            foreach (string line in text.Split('\n'))
+                Take($"{{{line.Trim().Trim('{', '}', ',')}}}");
         }
-        catch (Exception e) when (e is JsonException or IOException or InvalidOperationException)
+        catch (IOException e)
         {
-            values.Clear();
-            Log.Warning($"the settings could not be read ({e.Message}); they start anew, what was there stands in {path}.broken");
-            File.Copy(path, path + ".broken", overwrite: true);
+            Log.Warning($"{path}: {e.Message}");
+            return;
+        }
+        Log.Warning($"not all settings could be read; the whole file stands in {path}.broken");
+        File.Copy(path, path + ".broken", overwrite: true);
+    }
+
+    /// <returns>whether all of it was readable</returns>
+    bool Take(string json)
+    {
+        try
+        {
+            using JsonDocument document = JsonDocument.Parse(json, new JsonDocumentOptions { AllowTrailingCommas = true });
+            bool whole = true;
+            foreach (JsonProperty member in document.RootElement.EnumerateObject())
+            {
+                if (TextOf(member.Value) is { } text)
+                    values[member.Name] = text;
+                else
+                    whole = false;
+            }
+            return whole;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            return false;
         }
     }
+
+    static string? TextOf(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.GetRawText(),
+        JsonValueKind.True => "1",
+        JsonValueKind.False => "0",
+        _ => null,
+    };
 }
