@@ -90,6 +90,9 @@ public sealed class SocialTests
 
         Assert.Equal("Red Baron", ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = " Red Baron " }).strNick);
         Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.strNick == "Red Baron").nFriendId);
+        // whoever keeps his name keeps his diamonds
+        ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Red Baron" });
+        Assert.DoesNotContain(ada.Heard, static message => message is MSG_QX_GAME_DATA_USER_DIA_R);
         const int Face = 7002;
         server.Ask(world => world.Player(adaId).Give(Face, 1));
         Assert.Equal(Face, ada.Await<MSG_QX_GAME_DATA_USER_ICON_R>().nIconId);

@@ -12,6 +12,8 @@ public sealed class Profiles : Module
         registry.Answer<MSG_QX_GAME_USER_MODIFY_NICK, MSG_QX_GAME_USER_MODIFY_NICK_R>((player, request, answer) =>
         {
             string name = answer.strNick = request.strNick.Trim();
+            if (name == player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}"))
+                return;
             if (!Names.IsGood(name))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.ERR_NICK;
             else if (Names.IsTaken(player.Data, name, except: player.Id))

@@ -62,7 +62,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
     {
         if (string.IsNullOrWhiteSpace(name))
             NoticeMgr.Instance.ShowTip(I18n.Translate("profile/noName"));
-        else if (Player.llDia < RenamePrice)
+        else if (name.Trim() != Player.strNick && Player.llDia < RenamePrice)
             NoticeMgr.Instance.ShowTip(I18n.Translate("answer/LESS_DIA"));
         else
             Requests.NetSendChangeNick(name);
