@@ -66,6 +66,12 @@ public sealed partial class SettingWindow
         if (language == ChosenLanguage)
             return;
         World.Current.Settings.Set(SettingsKeys.Language, language.ToString());
+        // a start would end the battle
+        if (SceneMgr.isFightScene)
+        {
+            NoticeMgr.Instance.ShowTip(I18n.Translate("settings/restart"));
+            return;
+        }
         NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/restartTitle"), I18n.Translate("settings/restart"), PlatformTool.Restart1,
             deed: "@settings/restartNow", refusal: "@settings/restartLater");
     }
