@@ -138,6 +138,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         return new()
         {
             nUserId = player.nUserId, strNick = player.strNick ?? "", nLevel = player.nLevel, nVIPLevel = player.vipLv, nPlaneId = plane.nPlaneId,
+            nIconId = int.TryParse(player.nIconId, CultureInfo.InvariantCulture, out int face) ? face : 0,
             nPMissileId = plane.nMisId, nPCannonId = plane.nCanId, nPSkinId = plane.nSkin, nTaoPaoLeft = score,
             nRankLevel = BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel,
         };
@@ -148,7 +149,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.rightShowCom.Visible = true;
         Pane.rightShowCom.playerName.Text = user.strNick;
         Pane.rightShowCom.playerPlaneName.Text = PlaneConfigureMgr.Instance.tableData.Find(user.nPlaneId)?.name ?? "";
-        Pane.rightShowCom.planeContainer.ShowHangarModel(user.nPlaneId);
+        Pane.rightShowCom.planeContainer.ShowHangarModel(user.nPlaneId, user.nPSkinId);
     }
 
     void ShowSeasonInfo()

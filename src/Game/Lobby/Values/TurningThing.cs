@@ -12,14 +12,17 @@ static class TurningThing
     const float Tilt = -12f;
 
     /// <summary>Shows the model that the hangar has of a thing.</summary>
+    /// <param name="skin">that a plane wears; 0 for its own</param>
     /// <returns>false for what is only a picture: money, paint, portraits</returns>
-    public static bool ShowHangarModel(this UiGraph place, int item)
+    public static bool ShowHangarModel(this UiGraph place, int item, int skin = 0)
     {
         place.Model?.Show(null, 1f);
         if (ItemMgr.Instance.GetById(item) is not { } row || DataTool.GetGoodsModel(item, (GoodsType)row.type) is not { } thing)
             return false;
         if (place.Model is null)
             place.Show(new UiModel(place.Width, place.Height, 2));
+        if (skin != 0)
+            PlanePaint.Wear(thing, Digits.Of(skin));
         var holder = new SceneObject("Turning");
         thing.SetParent(holder);
         HangerPlaneMgr.ShowModel(thing, (GoodsType)row.type);
