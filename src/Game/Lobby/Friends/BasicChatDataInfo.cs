@@ -69,7 +69,7 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
 
     public void OpenPrivateChat(int friendId, string nick, int level, byte online)
     {
-        FriendItems.TryAdd(friendId, new() { nFriendID = friendId, strNick = nick, nLevel = level, bOnline = online });
+        Know(friendId, nick, level, online);
         curSelectFriendID = friendId;
         TouchRecentFriend(friendId);
         Answering.Post(ReceiveMsg.GO_TO_FRIEND_CHAT_VIEW, PrivateTab);
@@ -92,12 +92,19 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
             PrivateChats[partner] = lines = [];
         lines.Add(line);
         if (!own)
-            FriendItems.TryAdd(partner, new() { nFriendID = partner, strNick = line.strNick, nLevel = line.nLevel, bOnline = line.bOnline });
-        if (!own && FriendItems.TryGetValue(partner, out PrivateFriendData? item))
-            item.isNewMsg = true;
+            Know(partner, line.strNick, line.nLevel, line.bOnline).isNewMsg = true;
         TouchRecentFriend(partner);
         curUpdateFriendID = partner;
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
+    }
+
+    /// <summary>People take other names and rise.</summary>
+    PrivateFriendData Know(int id, string nick, int level, byte online)
+    {
+        if (!FriendItems.TryGetValue(id, out PrivateFriendData? partner))
+            FriendItems[id] = partner = new() { nFriendID = id };
+        (partner.strNick, partner.nLevel, partner.bOnline) = (nick, level, online);
+        return partner;
     }
 
     void TouchRecentFriend(int friendId)

@@ -221,15 +221,18 @@ namespace Saltwing.Game.FriendView
         {
             SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nIconId, found.nRankLevel, action);
             txt_OnLineState.Text = isHere ? I18n.Translate("friend/online") : "";
-            com_AddFriend.Visible = true;
+            com_AddFriend.Visible = IsStranger;
         }
 
         public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
         {
             SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nIconId, pilot.nRankLevel, action);
             txt_OnLineState.Text = I18n.Translate("friend/online");
-            com_AddFriend.Visible = true;
+            com_AddFriend.Visible = IsStranger;
         }
+
+        /// <summary>He may have become a friend a moment ago.</summary>
+        bool IsStranger => GameDataManager.basicFriendDataInfo.GetFriend(user) is null;
 
         public void SetRequest(MSG_QX_FRIEND_INV_DATA_R request, Action<int, FriendBehavior> action)
         {
