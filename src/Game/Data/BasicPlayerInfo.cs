@@ -32,6 +32,12 @@ public sealed class BasicPlayerInfo
         }
     }
 
+    /// <summary>How far the present level is; the highest is always full.</summary>
+    public (int Value, int Max) LevelBar => LevelUpMgr.Instance.Need(nLevel) is var need and > 0 ? (nExp, need) : (1, 1);
+
+    public string LevelText =>
+        LevelUpMgr.Instance.Need(nLevel) is var need and > 0 ? I18n.Translate("hangar/exp", nExp, need) : I18n.Translate("hangar/full");
+
     public string UserIdText => userId.ToString(CultureInfo.InvariantCulture);
 
     internal void Forget()

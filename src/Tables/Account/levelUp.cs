@@ -17,4 +17,7 @@ partial class Configs
 public class LevelUpMgr : ConfigDataMgr<LevelUpMgr, Configs.levelUp>
 {
     public Configs.levelUpData? GetLevelRow(int level) => tableData.Find(level);
+
+    /// <summary>Experience that completes a level; 0 for the highest.</summary>
+    public int Need(int level) => GetLevelRow(level + 1) is null ? 0 : GetLevelRow(level)?.exp ?? 0;
 }

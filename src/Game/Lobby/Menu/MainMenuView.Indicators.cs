@@ -45,10 +45,8 @@ public sealed partial class MainMenuView
         if (int.TryParse(Player.nIconId, CultureInfo.InvariantCulture, out int portrait) && ItemMgr.Instance.GetById(portrait) is { } face)
             head.head.Url = ItemURLUtil.GetItemUrl(face);
         head.txtRoleLv.Text = I18n.Translate("menu/level", Player.nLevel);
-        if (LevelUpMgr.Instance.GetLevelRow(Player.nLevel) is not { } row)
-            return;
-        (head.progress.Max, head.progress.Value) = (row.exp, Player.nExp);
-        head.txtExp.Text = string.Create(CultureInfo.InvariantCulture, $"{Player.nExp:N0} / {row.exp:N0}");
+        (head.progress.Value, head.progress.Max) = Player.LevelBar;
+        head.txtExp.Text = Player.LevelText;
         menuFrame.btnFight.txtStage.Text = StageRules.Title(StageRules.Next(GameDataManager.curSingleModeId));
         RefreshFunctionLocks();
     }

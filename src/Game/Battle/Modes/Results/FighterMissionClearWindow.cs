@@ -69,7 +69,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         ShowAllRewards();
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         Page.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
-        Page.txtExp.Text = I18n.Translate("hangar/exp", player.nExp, LevelUpMgr.Instance.GetLevelRow(player.nLevel)?.exp ?? 0);
+        Page.txtExp.Text = player.LevelText;
         foreach (UiObject slot in Page.rewardList.Children)
         {
             if (slot is Basics.itemSlot { item: { } reward } && MissionResult.ForHangar(reward.id) is { } row)

@@ -60,12 +60,7 @@ static class MissionResult
 
     public static string Duration(int seconds) => TimeUtil.FormatDuration(seconds, AllParts);
 
-    public static void RefreshExpBar(UiProgressBar bar)
-    {
-        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        bar.Max = LevelUpMgr.Instance.GetLevelRow(player.nLevel)?.exp ?? 1;
-        bar.Value = player.nExp;
-    }
+    public static void RefreshExpBar(UiProgressBar bar) => (bar.Value, bar.Max) = GameDataManager.basicPlayerInfo.LevelBar;
 
     /// <summary>A new level is celebrated before anything else.</summary>
     public static void CheckLevelUp(Callback then)
