@@ -23,7 +23,7 @@ public sealed class Season : Module
     public static Standing Of(Player player) => player.Data.Rows(
         $"SELECT season, level, points, best, reached, streak, fights FROM season WHERE player = {player.Id}",
         row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.GetInt32(6)))
-        .DefaultIfEmpty(new Standing(Number, 1, 0, 1, 1, 0, 0)).First();
+        .DefaultIfEmpty(new Standing(Number, 1, 0, 1, 0, 0, 0)).First();
 
     /// <summary>Counts a ranked battle and tells what it changed.</summary>
     /// <param name="won">nothing for a draw, which changes nothing</param>
@@ -33,11 +33,7 @@ public sealed class Season : Module
         int streak = won switch { true => before.Streak + 1, false => 0, _ => before.Streak };
         Standing now = Move(player, before, won switch { true => Won + (streak >= LongStreak ? Streak : 0), false => -Lost, _ => 0 }, streak);
         player.Send(new MSG_QX_RANK_GAMEOVER_R { byRet = (byte)(won switch { true => 1, false => 0, _ => NoResult }), nWinCur = streak });
-        for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
-        {
-            Configs.rankData row = RankMgr.Instance.GetRankData(reached)!;
-            player.Reward([(row.rewardId1, row.rewardNum1)]);
-        }
+        RewardReached(player, before, now);
     }
 
     /// <summary>Whoever leaves a ranked battle pays at once, whatever his side makes of it, and has to wait for the next one.</summary>
@@ -48,6 +44,7 @@ public sealed class Season : Module
         int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
         Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
         player.Send(new MSG_QX_RANK_TAOPAO_R { nRankId = now.Season, nData = cost, nOLevel = before.Level, nNLevel = now.Level });
+        RewardReached(player, before, now);
     }
 
     public override void Greet(Player player)
@@ -90,6 +87,16 @@ public sealed class Season : Module
         Save(player, now);
         Tell(player, now);
         return now;
+    }
+
+    /// <summary>Once for each level. Even the first is reached only in a battle.</summary>
+    static void RewardReached(Player player, in Standing before, in Standing now)
+    {
+        for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
+        {
+            Configs.rankData row = RankMgr.Instance.GetRankData(reached)!;
+            player.Reward([(row.rewardId1, row.rewardNum1)]);
+        }
     }
 
     static int Need(int level) => RankMgr.Instance.GetRankData(level)!.points;
