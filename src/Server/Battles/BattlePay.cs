@@ -26,8 +26,9 @@ public static class BattlePay
             rewards.Add((material, times * pay.material));
         rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));
 
-        player.GainExperience(times * pay.exp);
+        // a new level names what it brings to the shop, and not what has just been won
         player.Reward(rewards, besides);
+        player.GainExperience(times * pay.exp);
         player.Did(Deed.BattleFlown);
     }
 
