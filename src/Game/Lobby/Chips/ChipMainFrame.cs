@@ -58,7 +58,7 @@ partial class ChipMainFrame
         ChipPageBtn.OnClick.Add(OnChipPageClick);
         OneKeyUnload.OnClick.Add(OnOneKeyUnloadClick);
         OneKeyUpgrade.OnClick.Add(PlanUpgrades);
-        ChipAttrBg.closeButton.OnClick.Add(ShowOverview);
+        ChipAttrBg.closeButton.OnClick.Add(LeavePlace);
         ChipChuange.OnClick.Add(OnChangeClick);
         ChangeChipBtn.OnClick.Add(OnChangeConfirmClick);
         ChipLevelUp.OnClick.Add(OnLevelUpClick);
@@ -91,6 +91,15 @@ partial class ChipMainFrame
         SetCandidateShown(0);
         // its line would cross what is compared
         PartPointer.Point(this, null, planeId, part);
+    }
+
+    /// <summary>From a change back to the chip that stays, and from any place to all of them.</summary>
+    void LeavePlace()
+    {
+        if (type.SelectedIndex == Changing)
+            OnSlotSelected(part, chosen);
+        else
+            ShowOverview();
     }
 
     void OnChangeConfirmClick() => RequestPlaceChip(candidate, ChangeChipBtn);

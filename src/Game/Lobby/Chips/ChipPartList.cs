@@ -11,7 +11,8 @@ partial class ChipPartList
     string[] flags = [];
     int plane, part, slot;
 
-    int Colour => flags.Length == 0 ? 0 : int.Parse(flags[0], CultureInfo.InvariantCulture);
+    /// <summary>A part that has no place yet will have this one.</summary>
+    int Colour => OpensAt(0).Colour;
 
     public void SetData(int planeId, int partIndex, int slotPosition)
     {
@@ -41,8 +42,9 @@ partial class ChipPartList
             return;
         }
         ChipList.ClearSelection();
-        int level = OpensAt(place.index);
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level),
+        (int level, int colour) = OpensAt(place.index);
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level),
+            I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level, I18n.Translate($"chip/colour{colour}")),
             OnGoUpgradeConfirm, deed: "Go there");
     }
 
@@ -50,14 +52,14 @@ partial class ChipPartList
 
     static void CloseLoadout() => UIWindowManager.Instance.CloseWindow("HangarBattleView");
 
-    /// <summary>The part level that opens a place; 0 when none does.</summary>
-    int OpensAt(int place)
+    /// <summary>The part level from which a place is open, and the colour of its chips; zeros when none opens it.</summary>
+    (int Level, int Colour) OpensAt(int place)
     {
         for (int level = PartDataMgr.GetPartLevel(plane, part); PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row; level++)
         {
-            if (PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|').ElementAtOrDefault(place) is not (null or ChipDataMgr.Closed))
-                return level;
+            if (PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|').ElementAtOrDefault(place) is { } colour and not ChipDataMgr.Closed)
+                return (level, int.Parse(colour, CultureInfo.InvariantCulture));
         }
-        return 0;
+        return default;
     }
 }
