@@ -21,7 +21,8 @@ namespace Saltwing.Game
         {
             Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
             Pane.itemList.ItemCount = Contents.Count;
-            Pane.itemList.Select(Math.Max(0, Contents.FindIndex(thing => !IsOwned(thing.nItemId))), scrollTo: true);
+            Pane.itemList.Select(Math.Max(0, Contents.FindIndex(static thing => !IsOwned(thing.nItemId) && Origin.MissingPlane(thing.nItemId) is null)),
+                scrollTo: true);
             ShowChosen();
         }
 
@@ -44,7 +45,8 @@ namespace Saltwing.Game
         static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
 
         /// <summary>What it is and what it can do, so that nobody chooses by the name alone.</summary>
-        void ShowChosen() => Pane.txtChosen.Text = GoodsValues.Sentence(Chosen.nItemId);
+        void ShowChosen() => Pane.txtChosen.Text =
+            Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
 
         void OnTakeClick()
         {

@@ -34,5 +34,9 @@ partial class btn_ShopItemByList
 
     public static bool IsOwned(Goods goods) => GameDataManager.IsGoodsOwned(goods.nItemId, (GoodsType)goods.nType);
 
+    /// <summary>The storage takes no more of it.</summary>
+    public static bool HasNoRoom(Goods goods) => goods.nType == (int)GoodsType.ITEM_TYPE
+        && GameDataManager.GetItemCount(goods.nItemId) + goods.nNum > parameterMagr.Instance.GetById(parameterMagr.FullShelf).value;
+
     public static bool IsForLater(Goods goods) => goods.nLimitType == FromLevel && goods.nLimttParam > GameDataManager.basicPlayerInfo.nLevel;
 }

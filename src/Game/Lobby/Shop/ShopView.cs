@@ -75,16 +75,17 @@ partial class ShopView
     {
         int price = btn_ShopItemByList.GetGoodsPrice(chosen);
         long left = GameDataManager.GetItemCount(chosen.nPayType) - price;
-        bool owned = btn_ShopItemByList.IsOwned(chosen), later = btn_ShopItemByList.IsForLater(chosen);
+        bool owned = btn_ShopItemByList.IsOwned(chosen), later = btn_ShopItemByList.IsForLater(chosen), full = btn_ShopItemByList.HasNoRoom(chosen);
         btn_Buy.Icon = ItemURLUtil.GetItemUrl(chosen.nPayType);
         btn_Buy.Title = price.ToString("N0", CultureInfo.InvariantCulture);
         btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
         btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
-        btn_Buy.Greyed = owned || later;
-        string? missing = MissingPlane(chosen);
+        btn_Buy.Greyed = owned || later || full;
+        string? missing = Origin.MissingPlane(chosen.nItemId);
         txtOwned.Colour = (left < 0 || missing is not null) && !owned && !later ? Palette.Warning : Palette.Text2;
         txtOwned.Text = owned ? I18n.Translate("shop/owned")
             : later ? I18n.Translate("hangar/shopLater", chosen.nLimttParam)
+            : full ? I18n.Translate("answer/ITEM_FULL")
             : missing is not null ? I18n.Translate("shop/noPlane", missing)
             : left < 0 ? I18n.Translate("shop/missing", -left, Currency(chosen.nPayType))
             : I18n.Translate("shop/left", left, Currency(chosen.nPayType));
@@ -98,11 +99,6 @@ partial class ShopView
         if (worn)
             txtOwned.Text = I18n.Translate("shop/worn");
     }
-
-    /// <summary>The name of the plane that some paint is for, when the player does not have it.</summary>
-    static string? MissingPlane(Goods goods) =>
-        PlaneSkinMgr.Instance.PlaneOf(goods.nItemId) is { } plane && !GameDataManager.planeInfoDic.ContainsKey(plane) ? ItemMgr.Instance.GetById(plane)?.name
-            : null;
 
     void OnGoodsTipClick()
     {
@@ -129,7 +125,7 @@ partial class ShopView
     {
         string name = ItemMgr.Instance.GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
         string question = I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name);
-        if (MissingPlane(goods) is { } plane)
+        if (Origin.MissingPlane(goods.nItemId) is { } plane)
             question += "\n" + I18n.Translate("shop/noPlane", plane);
         if (Origin.Mission(goods.nItemId) is { } mission && ((GoodsType)goods.nType).IsUnique())
             question += "\n" + I18n.Translate("shop/wonToo", mission.stageName);

@@ -17,5 +17,9 @@ static class Origin
     public static Configs.GamestageData? Mission(int item) => GamestageMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(stage =>
         !GameDataManager.gameDataStageDic.ContainsKey(stage.stageId) && Things.Parse(stage.rewards).Exists(thing => thing.id == item));
 
+    /// <summary>The name of the plane that some paint is for, when the player does not have it.</summary>
+    public static string? MissingPlane(int paint) => PlaneSkinMgr.Instance.PlaneOf(paint) is { } plane && !GameDataManager.planeInfoDic.ContainsKey(plane)
+        ? ItemMgr.Instance.GetById(plane)?.name : null;
+
     public static Configs.ShopGoodsData? Offer(int item) => ShopGoodsMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(offer => offer.itemId == item);
 }
