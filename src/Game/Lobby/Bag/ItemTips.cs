@@ -70,7 +70,7 @@ public sealed class ItemInfoWindow : Dialog<Basics.ItemWindow>
         Redraw();
     }
 
-    protected override void Build() { }
+    protected override void Build() => Pane.closeBtn.OnClick.Add(GoBack);
 
     protected override void Redraw()
     {
