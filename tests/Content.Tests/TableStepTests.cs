@@ -60,6 +60,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("Gamestage", "\"0,1000,-5000\"", "\"0,1000,-9900\"", "column spawnPos: lies outside")]
     [InlineData("GenPos", "\"Player_Map_Islandday\"", "\"Player_Map_Nowhere\"", "Player_Map_Islandday is missing")]
     [InlineData("rank", "\"id\":", "\"id\" \"\":", "content/tables/rank.json(")]
+    [InlineData("MissileAttr", "\"id\":", "\"id\" \"\":", "content/tables/MissileAttr.json(")]
     [InlineData("DrawPrize", "\"chance\": 18", "\"chance\": 28", "column chance: the chances of draw 1 make 110 percent")]
     [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
     [InlineData("BossPlaneAttr", "11502:15111,", "11502:15011,", "row 2, column stageList: 15011 is no weak point")]

@@ -17,10 +17,21 @@ static class SourceFile
 {
     static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>A table is a list of rows.</summary>
+    /// <summary>A table is a list of rows. What is wrong with them names the file as its path.</summary>
     public static List<SourceRow> ReadRows(string path)
     {
-        byte[] bytes = File.ReadAllBytes(path);
+        try
+        {
+            return ReadRows(File.ReadAllBytes(path));
+        }
+        catch (JsonException error)
+        {
+            throw new JsonException(error.Message, path, error.LineNumber, error.BytePositionInLine, error);
+        }
+    }
+
+    static List<SourceRow> ReadRows(byte[] bytes)
+    {
         var reader = new Utf8JsonReader(bytes, Options);
         var lines = new LineCounter(bytes);
         if (!reader.Read() || reader.TokenType != JsonTokenType.StartArray)

@@ -59,7 +59,9 @@ sealed class SourceTable
         }
         catch (JsonException error)
         {
-            run.Error(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
+            // a table that is made of another one's rows leaves their faults to that
+            if (error.Path == file)
+                run.Error(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
             return null;
         }
     }
@@ -83,8 +85,9 @@ sealed class SourceTable
     {
         if (expanded is not null)
             return expanded;
+        List<SourceRow> written = SourceFile.ReadRows(file);
         expanded = [];
-        foreach (SourceRow? source in SourceFile.ReadRows(file))
+        foreach (SourceRow source in written)
         {
             try
             {
