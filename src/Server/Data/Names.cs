@@ -19,7 +19,7 @@ public static class Names
     /// <summary>Something to read, in signs that everybody sees.</summary>
     public static bool IsGood(string name) =>
         name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
-        && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.HasBannedWords(name);
+        && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.IsBannedName(name);
 
     static bool IsVisible(Rune letter) => !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned

@@ -12,6 +12,8 @@ partial class Configs
     {
         public int id;
         public string prohibit = "";
+        /// <summary>1: only in names</summary>
+        [Limits(0, 1)] public int inNames;
     }
 }
 
@@ -38,11 +40,14 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     public Task StartBuildWordTree()
     {
         progress = 0;
-        string[] words = tableData.mDataMap.Values.Select(row => row.prohibit).ToArray();
+        string[] words = tableData.mDataMap.Values.Where(row => row.inNames == 0).Select(row => row.prohibit).ToArray();
         return Task.Run(() => BuildWordTree(words));
     }
 
     public static bool HasBannedWords(string text) => FindBannedWords(text).Count > 0;
+
+    /// <summary>Names are judged more strictly: in any spelling, and by words of their own.</summary>
+    public static bool IsBannedName(string name) => HasBannedWords(name) || Instance.ReplaceWords(name, "") != NormalizeText(name);
 
     public static string MaskBannedWords(string text)
     {
