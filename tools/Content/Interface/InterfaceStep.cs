@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 using Saltwing.Engine.Ui.Layout;
@@ -9,11 +10,14 @@ sealed class InterfaceStep : IContentStep
 {
     const string Names = "components.json";
 
+    /// <summary>What only developers see is English.</summary>
+    const string ForDevelopers = "DevPage";
+
     public string Name => "interface";
 
     public IEnumerable<Type> Code => [typeof(UiPackages)];
 
-    public IEnumerable<string> Inputs(ContentFolder content) => [content.At("ui", Names), .. content.Files("ui", "*.ui")];
+    public IEnumerable<string> Inputs(ContentFolder content) => [content.At("ui", Names), Texts(content), .. content.Files("ui", "*.ui")];
 
     public void Run(StepRun run)
     {
@@ -23,6 +27,7 @@ sealed class InterfaceStep : IContentStep
         foreach (var (file, layout) in layouts)
             foreach (LayoutError? error in layout.Errors) run.Error(file, error.Line, error.Reason);
         new ComponentNames(run, run.Content.At("ui", Names)).Check(layouts.Select(l => l.Layout).ToList());
+        CheckLanguages(run, layouts.Where(l => l.Layout.Package != ForDevelopers));
         if (run.Errors.Count > 0) return;
 
         // the first build of all has no assets yet, and needs none here
@@ -31,6 +36,23 @@ sealed class InterfaceStep : IContentStep
         world.Ui.Measure = new PlainMeasure();
         foreach (IGrouping<string, string>? package in packages) run.Write($"ui/{package.Key}.ui", Pack(world, package));
         foreach (var (_, layout) in layouts) Try(run, world, layout);
+    }
+
+    static string Texts(ContentFolder content) => content.At("texts", "layout.json");
+
+    static void CheckLanguages(StepRun run, IEnumerable<(string File, LayoutFile Layout)> layouts)
+    {
+        if (run.ReadJson(Texts(run.Content)) is not JsonObject translated)
+            return;
+        foreach (var (file, layout) in layouts)
+        {
+            foreach (LayoutWord word in layout.Flat().SelectMany(node => node.Words.Concat(node.Pages.SelectMany(page => page.Words))))
+            {
+                if (word.Key is "title" or "prompt" && word.Values[0] is var text && !text.StartsWith('@') && text.Any(char.IsAsciiLetter)
+                    && !translated.ContainsKey(text))
+                    run.Error(file, word.Line, $"\"{text}\" stands in no other language; content/texts/layout.json has them");
+            }
+        }
     }
 
     static byte[] Pack(World world, IGrouping<string, string> package)
