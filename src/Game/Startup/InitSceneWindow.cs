@@ -19,7 +19,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
 
     protected override bool KeepAssets => true;
 
-    public override UiButton? BackButton => Pane.quitButton;
+    public override UiButton? BackButton => Pane.infoGroup.Visible ? Pane.infoHideButton : Pane.quitButton;
 
     /// <summary>The first half are loads, the second the filter of banned words.</summary>
     public static int Percent(int total, int pending, float filter) =>

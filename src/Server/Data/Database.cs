@@ -32,7 +32,7 @@ public sealed partial class Database : IDisposable
         {
             connection.Dispose();
             throw new IOException($"{file} is damaged. " + (new Copies(file).Newest is { } copy
-                ? $"--restore goes on with the last good copy, {Path.GetFileNameWithoutExtension(copy)}"
+                ? $"Started from a terminal with --restore behind its name, Saltwing goes on with the last good copy, {Path.GetFileNameWithoutExtension(copy)}"
                 : "There is no copy yet: move it away to begin anew"), error);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
