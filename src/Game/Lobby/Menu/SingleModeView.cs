@@ -56,7 +56,7 @@ public sealed class SingleModeView : SimpleWindow
     {
         base.OnShown();
         EquippedPlane.HideHangarModel();
-        frame.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle;
+        PointAtStart();
         Root.Focus(frame.btnSingleModesStart);
     }
 
@@ -112,8 +112,12 @@ public sealed class SingleModeView : SimpleWindow
         frame.btnRight.Visible = chapterIndex < Chapters.Count - 1;
     }
 
+    /// <summary>Beginners are shown where to press, as long as that begins something.</summary>
+    void PointAtStart() => frame.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle && StageRules.IsOpen(selectedStage);
+
     void ShowStageDetail()
     {
+        PointAtStart();
         if (GamestageMgr.Instance.tableData.Find(selectedStage) is not { } row)
             return;
         SingleModesView.SingleModesLevelRwdCom detail = frame.singleModelLevelRwdCom;
