@@ -82,6 +82,7 @@ build() {
   if [ -e "$last" ] && [ -z "$(find src tests tools content Directory.* Saltwing.slnx \( -name obj -o -name bin -o -name journeys \) -prune -o -newer "$last" -print -quit)" ]; then
     return 0
   fi
+  [ -e "$last" ] || echo "The first build takes a few minutes." >&2
   mkdir -p "$(dirname "$last")"
   # as old as the beginning: what is written meanwhile is built next time
   touch "$last.begun"
