@@ -11,13 +11,50 @@ public static partial class Utils
 {
     const char Between = '\t';
 
-    public static string ToJson(object record)
+    public static string ToJson(object record) => ToJson(record, FieldsOf(record));
+
+    /// <summary>Only fields of the kinds that every reader knows; nothing for nothing.</summary>
+    public static string? SerializeFields(object? record)
+    {
+        if (record is null)
+            return null;
+        ILookup<bool, FieldInfo> fields = FieldsOf(record).ToLookup(static field => IsSupportedType(field.FieldType));
+        foreach (FieldInfo left in fields[false])
+            Log.Warning($"{left.Name} is left out: nobody reads a {left.FieldType.Name}");
+        return ToJson(record, fields[true]);
+    }
+
+    /// <summary>Texts, numbers and flags, lists and maps of them, and maps of such maps.</summary>
+    public static bool IsSupportedType(Type type) => IsPlain(type) || type.IsSZArray && IsPlain(type.GetElementType()!)
+        || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsPlain(type.GenericTypeArguments[0])
+        || ValueOf(type) is { } value && (IsPlain(value) || ValueOf(value) is { } inner && IsPlain(inner));
+
+    /// <summary>Numbers are added, flags are set where either is; of two absent records there is no sum.</summary>
+    public static T? SumFields<T>(T? a, T? b) where T : class, new()
+    {
+        if (a is null || b is null)
+            return a ?? b;
+        var sum = new T();
+        foreach (FieldInfo field in FieldsOf(sum))
+        {
+            field.SetValue(sum, (field.GetValue(a), field.GetValue(b)) switch
+            {
+                (float x, float y) => x + y,
+                (int x, int y) => x + y,
+                (bool x, bool y) => x || y,
+                _ => field.GetValue(sum),
+            });
+        }
+        return sum;
+    }
+
+    static string ToJson(object record, IEnumerable<FieldInfo> fields)
     {
         var text = new MemoryStream();
         using (var writer = new Utf8JsonWriter(text))
         {
             writer.WriteStartObject();
-            foreach (FieldInfo field in FieldsOf(record))
+            foreach (FieldInfo field in fields)
             {
                 writer.WritePropertyName(field.Name);
                 Write(writer, field.GetValue(record));
@@ -84,6 +121,12 @@ public static partial class Utils
 
     public static Quaternion TextToRotation(string text) =>
         Split(text) is [var x, var y, var z, var w] ? new Quaternion(x, y, z, w) : Quaternion.Identity;
+
+    static bool IsPlain(Type type) => type == typeof(string) || type == typeof(int) || type == typeof(float) || type == typeof(bool);
+
+    /// <summary>Of a map whose keys are texts.</summary>
+    static Type? ValueOf(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
+        && type.GenericTypeArguments[0] == typeof(string) ? type.GenericTypeArguments[1] : null;
 
     static FieldInfo[] FieldsOf(object record) => record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
 

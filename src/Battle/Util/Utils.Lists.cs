@@ -31,6 +31,10 @@ public static partial class Utils
     /// <summary>Rising order for a test that says that a is greater than b. Equal items keep their places.</summary>
     public static void Sort<T>(List<T> list, Func<T, T, bool> greater) => QuickSort(list, 0, list.Count - 1, greater);
 
+    public static void BubbleSort<T>(List<T> list, Func<T, T, bool> greater) => Sort(list, greater);
+
+    public static void Swap<T>(List<T> list, int i, int j) => (list[i], list[j]) = (list[j], list[i]);
+
     /// <summary>The same for a part of a list, both ends included.</summary>
     public static void QuickSort<T>(List<T> list, int first, int last, Func<T, T, bool> greater)
     {

@@ -48,6 +48,17 @@ public sealed class UtilTests : IDisposable
         Assert.Equal(4, got.whole);
     }
 
+    [Fact]
+    public void WhatNobodyReadsIsLeftOutAndSaid()
+    {
+        var log = new List<string>();
+        using IDisposable capture = Log.Capture((_, line) => log.Add(line));
+        Assert.Equal("""{"whole":7,"part":0.5,"text":"","list":[],"maps":{},"none":["x"]}""", Utils.SerializeFields(new Outer { part = 0.5f }));
+        Assert.Equal(4, log.Count);
+        Outer sum = Utils.SumFields(new Outer { part = 0.5f, text = "a" }, new Outer { whole = 3 })!;
+        Assert.Equal((10, 0.5f, ""), (sum.whole, sum.part, sum.text));
+    }
+
     [Theory]
     // 15:59:59 UTC is the last second of a server day
     [InlineData("2024-01-01 23:59:59", "2024-01-01 00:00:00")]
