@@ -19,5 +19,6 @@ public static class ResPaths
     public const string IconBadge = "icon:";
     public const string IconBuff = "icon:buff-";
     public const string IconTeamBuff = "icon:";
+    public const string IconActivities = "icon:activities-";
     public const string PictureChapter = "live:";
 }

@@ -78,6 +78,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
     {
         var tab = (TypeBtn)row;
         tab.Title = I18n.Translate($"rules/activities{groups[index].Key}");
+        tab.iconUp.Url = tab.iconDown.Url = ResPaths.IconActivities + groups[index].Key;
         tab.reddot.Visible = groups[index].Any(activity => IsClaimable(activity.nDataId));
     }
 
@@ -85,10 +86,17 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
     {
         IGrouping<int, Activity> group = groups[Math.Max(0, Pane.typeList.SelectedIndex)];
         selectedGroup = group.Key;
+        Pane.bg.Url = PictureOf(group.Key);
         Pane.lstActivity.ItemCount = group.Count();
         Pane.lstActivity.Select(Math.Max(0, group.ToList().FindLastIndex(activity => activity.nDataId == selectedActivity)), scrollTo: true);
         OnActivityClick();
     }
+
+    /// <summary>The place where the chapter of this number begins.</summary>
+    static string PictureOf(int group) =>
+        GameChapterMgr.GetStageIds(GameChapterMgr.Instance.tableData.mDataMap.Values.ElementAtOrDefault(group - 1)) is [var first, ..]
+        && GamestageMgr.Instance.tableData.Find(first) is { } stage
+            ? ResPaths.PictureChapter + Maps.PlacePicture.Show(World.Current.View, stage) : "";
 
     void RenderActivity(int index, UiObject row)
     {
@@ -102,6 +110,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
     {
         Activity activity = groups[Math.Max(0, Pane.typeList.SelectedIndex)].ElementAt(Math.Max(0, Pane.lstActivity.SelectedIndex));
         selectedActivity = activity.nDataId;
+        Pane.actTitle.Url = activity.strTitle;
         Pane.btnGo.Visible = activity.nType == Jump && activity.nData0 != 0;
         Activity_1TopCom top = Pane.Activity_1.ActivityTopCom;
         List<Step> steps = activity.nType == WithSteps ? BasicActProxy.Instance.GetActMsg(activity.nDataId)?.actDetail ?? [] : [];

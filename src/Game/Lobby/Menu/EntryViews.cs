@@ -7,7 +7,7 @@ public abstract class BaseView : UiComponent
 {
     const int OpensAtLevel = 30;
 
-    public abstract void Bind();
+    public virtual void Bind() { }
 
     protected static void ShowNotOpen() => NoticeMgr.Instance.ShowTip(I18n.Translate("function/unlock1", OpensAtLevel));
 }

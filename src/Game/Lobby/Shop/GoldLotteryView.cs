@@ -40,7 +40,8 @@ partial class GoldLotteryView
         if (Record is not { } draw)
             return;
         title.Text = draw.strNick;
-        actImg.Url = crate.ShowHangarModel(draw.nTenGetItemId) ? "" : ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
+        actImg.Url = draw.strCdnUrl.Contains(':') ? draw.strCdnUrl
+            : crate.ShowHangarModel(draw.nTenGetItemId) ? "" : ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
         Configs.DrawPrizeData[] all = [.. DrawPrizeMgr.Instance.PrizesOf(lottery)];
         prizes.ItemRenderer = (index, row) =>
         {
