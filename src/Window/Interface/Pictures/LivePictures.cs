@@ -18,7 +18,8 @@ sealed class LivePictures(View view) : IPictureSource
 
     public unsafe TexturePart? Find(string name, int width, int height)
     {
-        if (!view.LivePictures.TryGetValue(name, out LivePicture? live))
+        // half a picture is worse than none
+        if (!view.LivePictures.TryGetValue(name, out LivePicture? live) || live.Version == 0)
             return null;
         if (!sheets.TryGetValue(name, out Sheet? sheet))
             sheets[name] = sheet = new Sheet();
