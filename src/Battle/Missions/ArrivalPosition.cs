@@ -13,7 +13,7 @@ public sealed class ArrivalPosition : Component
         SceneObject other = contact.Other.Object;
         if (arrived || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_WATER or FightConst.LAYER_TERRAIN)
             return;
-        bool hostile = Utils.IsHostile(Object.Tag, other.Tag) || Utils.IsHostile(Object.Tag, other.Root.Tag);
+        bool hostile = Utils.IsHostile(Object.Tag, other);
         UnitWrap? unit = other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>();
         if (!hostile || unit is not { unitAction.unitType: UnitType.PlayerPlane })
             return;

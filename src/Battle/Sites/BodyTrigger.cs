@@ -13,8 +13,7 @@ public sealed class BodyTrigger : Component
         if (other.Layer == FightConst.LAYER_25 || other.Root.Get<UnitWrap>() is not { unitAction: { } unit } handle
             || unit is MyPlaneBehaviour or SpecialUAVInterceptAction)
             return;
-        string own = Object.Root.Tag;
-        if (Utils.IsHostile(other.Tag, own) || Utils.IsHostile(other.Root.Tag, own))
+        if (Utils.IsHostile(Object.Root.Tag, other))
             handle.Damage("", unit.unitProperty.MaxHp + Surely, DamageSource.Unknown, false);
     }
 }

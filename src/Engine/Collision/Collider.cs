@@ -67,6 +67,9 @@ public sealed class Collider : Component
         }
     }
 
+    /// <summary>Whom a projectile touches with its whole shape; all others only meet its middle. None: everybody feels the whole.</summary>
+    public Func<SceneObject, bool>? WideFor { get; set; }
+
     /// <summary>The ground, for the shape <see cref="ColliderShape.Terrain"/>; it lies where the object is,
     /// neither turned nor scaled.</summary>
     public TerrainSurface? Terrain

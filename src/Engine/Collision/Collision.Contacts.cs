@@ -97,15 +97,16 @@ public sealed partial class Collision
         if (!first.Trigger && !second.Trigger || ca.Object.ContactListeners + cb.Object.ContactListeners == 0
             || ca.Object.Root == cb.Object.Root)
             return;
+        ref readonly Body shape = ref ShapeFor(first, ca.WideFor, b);
         Vector3 apart = first.From - second.From;
         Vector3 way = first.Centre - first.From - (second.Centre - second.From);
-        if (!Sweep.Test(first, second, apart, way, out float time, out Vector3 normal))
+        if (!Sweep.Test(shape, second, apart, way, out float time, out Vector3 normal))
             return;
         if (!Note(a, b, out bool enter))
             return;
         time = MathF.Max(time, 0f);
         Vector3 placeB = Vector3.Lerp(second.From, second.Centre, time);
-        Report(a, b, enter, time, placeB + Gap.Touch(first, second, apart + way * time), normal);
+        Report(a, b, enter, time, placeB + Gap.Touch(shape, second, apart + way * time), normal);
     }
 
     /// <summary>Keeps in mind that two touch.</summary>

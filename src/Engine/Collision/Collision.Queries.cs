@@ -18,12 +18,13 @@ public sealed partial class Collision
         Cast(Dot, from, to - from, mask, out hit, ignore);
 
     /// <summary>The first thing that a box meets on its way.</summary>
+    /// <param name="wideFor">as for a collider: everything else only meets the middle of the box</param>
     public bool BoxCast(Vector3 centre, Vector3 half, Quaternion rotation, Vector3 direction, float length, int mask,
-        out Hit hit, SceneObject? ignore = null)
+        out Hit hit, SceneObject? ignore = null, Func<SceneObject, bool>? wideFor = null)
     {
         var box = new Body();
         box.Form(ColliderShape.Box, half * 2f, rotation);
-        return Cast(box, centre, Space.Normal(direction) * length, mask, out hit, ignore);
+        return Cast(box, centre, Space.Normal(direction) * length, mask, out hit, ignore, wideFor);
     }
 
     /// <summary>Follows a line of many points, such as the flight of a falling drop. Gives the number of the first
@@ -119,14 +120,14 @@ public sealed partial class Collision
         public Vector3 Normal, Point;
     }
 
-    bool Cast(in Body probe, Vector3 from, Vector3 way, int mask, out Hit hit, SceneObject? ignore)
+    bool Cast(in Body probe, Vector3 from, Vector3 way, int mask, out Hit hit, SceneObject? ignore, Func<SceneObject, bool>? wideFor = null)
     {
         Refresh();
         var best = new Search { Time = float.MaxValue, Slot = -1 };
         for (int i = 0; i < skins.Count; i++)
         {
             if ((bounds[skins[i]].Layer & mask) != 0)
-                CastAtSkin(ref best, probe, skins[i], from, way, ignore);
+                CastAtSkin(ref best, ShapeFor(probe, wideFor, skins[i]), skins[i], from, way, ignore);
         }
         Vector3 extent = probe.Extent;
         int now = ++search, toward = way.X < 0f ? -1 : 1;
@@ -148,7 +149,7 @@ public sealed partial class Collision
                 for (int z = Grid.Cell(MathF.Min(z0, z1) - extent.Z); z <= end; z++)
                 {
                     if ((grid.Layers(x, z) & mask) != 0)
-                        CastInCell(ref best, probe, grid.First(x, z), from, way, mask, now, ignore);
+                        CastInCell(ref best, probe, grid.First(x, z), from, way, mask, now, ignore, wideFor);
                 }
             }
             if (x == last || enter > best.Time)
@@ -164,7 +165,7 @@ public sealed partial class Collision
     }
 
     void CastInCell(ref Search best, in Body probe, int entry, Vector3 from, Vector3 way, int mask, int now,
-        SceneObject? ignore)
+        SceneObject? ignore, Func<SceneObject, bool>? wideFor)
     {
         for (; entry >= 0; entry = grid[entry].Next)
         {
@@ -175,10 +176,11 @@ public sealed partial class Collision
             other.Search = now;
             ref Body body = ref bodies[slot];
             Vector3 apart = from - body.Centre;
-            if (!Sweep.Test(probe, body, apart, way, out float time, out Vector3 normal)
+            ref readonly Body shape = ref ShapeFor(probe, wideFor, slot);
+            if (!Sweep.Test(shape, body, apart, way, out float time, out Vector3 normal)
                 || time < 0f || time >= best.Time || Belongs(slot, ignore))
                 continue;
-            Vector3 touch = probe.Reach == 0f ? apart + way * time : Gap.Touch(probe, body, apart + way * time);
+            Vector3 touch = shape.Reach == 0f ? apart + way * time : Gap.Touch(shape, body, apart + way * time);
             best = new Search { Time = time, Slot = slot, Normal = normal, Point = body.Centre + touch };
         }
     }

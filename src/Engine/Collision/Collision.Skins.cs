@@ -16,7 +16,7 @@ public sealed partial class Collision
             || colliders[a]!.Object.ContactListeners + colliders[skin]!.Object.ContactListeners == 0)
             return;
         Span<Vector3> feelers = stackalloc Vector3[MostFeelers];
-        int count = Feelers(body, feelers);
+        int count = Feelers(ShapeFor(body, colliders[a]!.WideFor, skin), feelers);
         Vector3 way = body.Centre - body.From;
         bool below = false;
         float time = float.MaxValue;

@@ -105,6 +105,10 @@ public sealed partial class Collision
 
     bool IsSkin(int slot) => bodies[slot].Core >= Core.Terrain;
 
+    /// <summary>The shape in which something meets another.</summary>
+    ref readonly Body ShapeFor(in Body body, Func<SceneObject, bool>? wideFor, int other) =>
+        ref wideFor is null || wideFor(colliders[other]!.Object) ? ref body : ref Dot;
+
     /// <summary>Brings the grid up to date with everything that moved.</summary>
     void Refresh()
     {

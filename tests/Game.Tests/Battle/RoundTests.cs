@@ -18,7 +18,7 @@ public sealed class RoundTests : IDisposable
     {
         var shooter = (AIPlaneBehaviour)Still(UnitSpecificType.Planes, Camps.Red, 0f).unitAction;
         UnitWrap victim = Still(UnitSpecificType.Planes, Camps.Blue, distance);
-        UnitWrap? other = between is { } kind ? Still(kind, Camps.Red, distance / 2f) : null;
+        UnitWrap? other = between is { } kind ? Still(kind, Camps.Red, distance / 10f) : null;
         (shooter.cannonProperty.fireRange, shooter.cannonProperty.bulletSize) = (1500f, 12f);
         float hp = victim.unitAction.unitProperty.Hp, cover = other?.unitAction.unitProperty.Hp ?? 0f;
         shooter.Cannon();

@@ -37,6 +37,34 @@ public sealed class AimTests : IDisposable
         Assert.True(ahead ? hit && red > frames * 0.8f : !hit && red == 0, $"hit: {hit}, red in {red} of {frames} frames");
     }
 
+    /// <summary>Rounds are wide so that nobody has to aim to a hair. The ground before a gun must not stop them for that, and neither
+    /// must a friend beside their way.</summary>
+    [Theory]
+    [InlineData(15f)]
+    [InlineData(60f)]
+    public void ADiveAtAGunOnLandHitsItWhereTheRingIsRed(float dive)
+    {
+        UnitWrap gun = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.AirDefenseGun, grade = 1, position = new Vector3(-1200f, 0f, -3200f), doAttack = false,
+        })!.Get<UnitWrap>()!;
+        Quaternion course = Space.Euler(dive, 0f, 0f);
+        Vector3 from = gun.Object.Position - Space.Rotate(course, Vector3.UnitZ) * 500f;
+        Battle.AddStill(1, Camps.Blue, Vector3.Lerp(from, gun.Object.Position, 0.5f) + Vector3.UnitX * 20f);
+        float whole = gun.unitAction.unitProperty.Hp;
+        int red = 0, frames = 0;
+        cockpit.Input.Set(Key.Space, true);
+        Battle.Run(1f, () =>
+        {
+            Battle.Player.SetPose(from - (Battle.Plane.GunTrans.Position - Battle.Player.Position), course);
+            frames++;
+            red += Ring.OnTarget ? 1 : 0;
+            return gun.Exists();
+        });
+        Assert.True(!gun.Exists() || gun.unitAction.unitProperty.Hp < whole, "no round arrives");
+        Assert.True(red > frames * 0.8f, $"the ring is red in {red} of {frames} frames");
+    }
+
     /// <summary>However thin the rounds are, they go where the ring stands, near and far.</summary>
     [Theory]
     [InlineData(250f)]

@@ -57,7 +57,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
         {
             SceneObject other = near[i].Object;
             if (other == Object || other.Position.Y >= TooHigh || other.GetAbove<UnitWrap>() is not { } unit
-                || !(Utils.IsHostile(Object.Tag, other.Tag) || Utils.IsHostile(Object.Tag, other.Root.Tag)))
+                || !Utils.IsHostile(Object.Tag, other))
                 continue;
             unit.Damage("", row.damage, DamageSource.Bomb, false);
             hit = true;

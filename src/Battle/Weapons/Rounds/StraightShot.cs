@@ -7,7 +7,16 @@ public abstract class StraightShot : Component
     bool moving;
     SceneObject attacker = null!;
 
-    public Collider myCollider { get; set; } = null!;
+    /// <summary>Wide for enemies, as nobody aims to a hair. Ground, water and friends beside its way do not stop it.</summary>
+    public Collider myCollider
+    {
+        get;
+        init
+        {
+            field = value;
+            value.WideFor = other => Utils.IsHostile(attackerTag, other);
+        }
+    } = null!;
 
     /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
     public int armoryId { get; set; }
@@ -82,7 +91,7 @@ public abstract class StraightShot : Component
     void Hit(SceneObject other)
     {
         bool stands = other.Layer is FightConst.LAYER_WATER or FightConst.LAYER_TERRAIN or FightConst.LAYER_16 or FightConst.LAYER_23;
-        if (!stands && !Utils.IsHostile(attackerTag, other.Tag) && !Utils.IsHostile(attackerTag, other.Root.Tag))
+        if (!stands && !Utils.IsHostile(attackerTag, other))
             return;
         if (stands || (other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is not { unitAction: not null } unit)
             HitThing(other, Object.Position);

@@ -138,6 +138,8 @@ public sealed class AimCtrl : Component
 
     /// <summary>What a round meets first on this way, if that is an enemy.</summary>
     SceneObject? FirstMet(Vector3 way, float size) =>
-        World.Collision.BoxCast(Muzzle.Position, new Vector3(size / 2f), Quaternion.Identity, way, way.Length(), Layers.CannonAim, out Hit hit, plane!.Object)
-        && (hit.Object.Tag == FightConst.TAG_RED || hit.Object.Root.Tag == FightConst.TAG_RED) ? hit.Object : null;
+        World.Collision.BoxCast(Muzzle.Position, new Vector3(size / 2f), Quaternion.Identity, way, way.Length(), Layers.CannonAim, out Hit hit, plane!.Object, IsEnemy)
+        && IsEnemy(hit.Object) ? hit.Object : null;
+
+    static bool IsEnemy(SceneObject met) => met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED;
 }
