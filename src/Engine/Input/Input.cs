@@ -10,7 +10,7 @@ public sealed class Input
     readonly Switches pad = new(Enum.GetValues<PadButton>().Length);
     readonly float[] axes = new float[Enum.GetValues<PadAxis>().Length], before = new float[Enum.GetValues<PadAxis>().Length];
     readonly List<Touch> touches = [];
-    readonly List<Key> struck = [];
+    readonly List<Key> struck = [], repeated = [];
     int quiet;
 
     /// <summary>Which keys mean what to the game.</summary>
@@ -80,8 +80,11 @@ public sealed class Input
     /// <summary>What somebody pressed last.</summary>
     public Device LastPressed { get; private set; }
 
-    /// <summary>Keys in the order in which they were struck in this frame, again and again while held down.</summary>
+    /// <summary>Keys in the order in which they were struck in this frame.</summary>
     public IReadOnlyList<Key> Struck => struck;
+
+    /// <summary>Keys held down that struck again by themselves.</summary>
+    public IReadOnlyList<Key> Repeated => repeated;
 
     /// <summary>What was typed in this frame.</summary>
     public string Typed { get; private set; } = "";
@@ -101,7 +104,7 @@ public sealed class Input
     }
 
     /// <summary>A key held down strikes again by itself.</summary>
-    public void Repeat(Key key) => struck.Add(key);
+    public void Repeat(Key key) => repeated.Add(key);
 
     public void Set(PadButton button, bool down)
     {
@@ -213,6 +216,7 @@ public sealed class Input
         mouse.EndFrame();
         pad.EndFrame();
         struck.Clear();
+        repeated.Clear();
         Typed = "";
         Wheel = 0f;
     }

@@ -5,7 +5,18 @@ namespace Saltwing.Engine.Ui;
 /// <summary>Takes what the hands do out of the world's input.</summary>
 public sealed partial class UiRoot
 {
+    /// <summary>Seconds without a press after which somebody has seen what came by itself.</summary>
+    const float Calm = 0.5f;
+
+    /// <summary>Whoever still presses after so many seconds has seen it, too, and means it.</summary>
+    const float Longest = 2f;
+
+    static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape];
+    static readonly PadButton[] pressingButtons = [PadButton.South, PadButton.East];
+
     Vector2 pointer = new(float.NaN);
+    UiWindow? unseen;
+    double calmAt, seenAt;
 
     /// <summary>False while keys and gamepad steer a plane: then they neither move the focus nor press anything.</summary>
     public bool TakesKeys { get; set; } = true;
@@ -13,15 +24,36 @@ public sealed partial class UiRoot
     /// <summary>From pixels of the window to those of the root.</summary>
     public Vector2 FromWindow(Vector2 point) => point / PixelScale;
 
+    /// <summary>Whoever fires or taps meant something else when a window came by itself, until his hands have paused.</summary>
+    public bool IsCalm => unseen is not { IsShowing: true } || Now >= calmAt;
+
+    /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
+    public void AwaitCalm(UiWindow there) => (unseen, calmAt, seenAt) = (there, Now + Calm, Now + Longest);
+
+    /// <summary>Whether a press in this frame is meant for what is on the screen.</summary>
+    bool IsMeant(Input input)
+    {
+        if (IsCalm)
+            unseen = null;
+        else if (IsPressing(input))
+            calmAt = Math.Min(Now + Calm, seenAt);
+        return unseen is null;
+    }
+
+    static bool IsPressing(Input input) => input.Touches.Count > 0 || input.Held(MouseButton.Left)
+        || Array.Exists(pressingKeys, key => input.Held(key) || input.Pressed(key))
+        || Array.Exists(pressingButtons, button => input.Held(button) || input.Pressed(button));
+
     void ReadInput()
     {
         Input input = world.Input;
+        bool meant = IsMeant(input);
         for (int i = 0; i < input.Touches.Count; i++)
         {
             Touch touch = input.Touches[i];
             Vector2 at = FromWindow(touch.Position);
             KeysInUse = false;
-            if (touch.Began)
+            if (touch.Began && meant)
                 TouchBegin(touch.Id, FromWindow(touch.Start));
             TouchMove(touch.Id, at);
             if (touch.Ended)
@@ -38,12 +70,19 @@ public sealed partial class UiRoot
         if (input.Typed.Length > 0)
             Type(input.Typed);
         bool typing = Focused is UiTextInput;
-        if (!TakesKeys && !typing)
+        if (!TakesKeys && !typing || !meant)
             return;
         for (int i = 0; i < input.Struck.Count; i++)
         {
             UiKey key = KeyOf(input.Struck[i], input, typing);
             if (key != UiKey.None)
+                PressByHand(key);
+        }
+        for (int i = 0; i < input.Repeated.Count; i++)
+        {
+            // a held key goes on and erases, but nobody presses a button ten times by holding it
+            UiKey key = KeyOf(input.Repeated[i], input, typing);
+            if (key is not (UiKey.None or UiKey.Accept or UiKey.Back or UiKey.Enter))
                 PressByHand(key);
         }
         ReadPad(input);

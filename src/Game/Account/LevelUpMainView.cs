@@ -17,6 +17,8 @@ public sealed class LevelUpMainView : SimpleWindow
 
     public override bool Celebrates => true;
 
+    public override bool ComesByItself => true;
+
     protected override void OnInit()
     {
         base.OnInit();

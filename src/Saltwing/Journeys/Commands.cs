@@ -34,6 +34,7 @@ static class Commands
         ("type TEXT", Type),
         ("clear NAME", Clear),
         ("hold KEY+KEY… SECONDS", Hold),
+        ("mash KEY SECONDS", Mash),
         ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
         ("picture NAME", Picture),
         ("toggle controls", ToggleControls),
@@ -192,6 +193,14 @@ static class Commands
         foreach (Key key in keys)
             who.World.Input.Set(key, false);
         yield return null;
+    }
+
+    /// <summary>Strikes a key again and again, as in the heat of a fight.</summary>
+    static IEnumerator Mash(Traveller who, string[] w)
+    {
+        const string Stroke = "0.06";
+        for (double end = who.World.Clock.RealTime + Number(w[2]); who.World.Clock.RealTime < end;)
+            yield return Hold(who, [w[0], w[1], Stroke]);
     }
 
     static IEnumerator Pause(Traveller who, float seconds)

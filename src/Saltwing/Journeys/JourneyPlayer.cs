@@ -11,6 +11,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
     const float Frame = 1f / 50f;
 
     readonly Steps running = new();
+    readonly KeyRepeat keyboard = new();
     int next;
 
     public int? Result { get; private set; }
@@ -59,6 +60,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
                 Journey.Line line = journey.Lines[next++];
                 running.Begin(Commands.Begin(traveller, line.Words));
             }
+            keyboard.Step(traveller.World);
         }
         catch (JourneyFailure failure)
         {

@@ -61,15 +61,17 @@ sealed class Traveller
         return below.Length == 0 ? row : (row as UiComponent)?.FindDeep(below) ?? throw new JourneyFailure($"row {index} of {name} has no {below}");
     }
 
-    /// <summary>Touches the middle of an object, for as long as a person would.</summary>
+    /// <summary>Touches the middle of an object, for as long as a person would, once he has seen what came by itself.</summary>
     public IEnumerator Press(string path)
     {
+        while (!world.Ui.IsCalm)
+            yield return null;
         UiObject target = Find(path);
         Vector2 place = target.LocalToRoot(target.Size / 2f);
         UiObject? hit = world.Ui.ObjectAt(place);
         if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
             throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");
-        return Hands.Press(target, place * world.Ui.PixelScale);
+        yield return Hands.Press(target, place * world.Ui.PixelScale);
     }
 
     public static string TextOf(UiObject thing) => thing switch

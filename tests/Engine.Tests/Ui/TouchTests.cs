@@ -196,6 +196,58 @@ public sealed class TouchTests : Stage
         Assert.Empty(calls);
     }
 
+    sealed class Question : UiWindow
+    {
+        public override bool ComesByItself => true;
+    }
+
+    /// <summary>Whoever fires or taps when a question comes has not read it; once his hands have paused he answers at once.</summary>
+    [Theory]
+    [InlineData("key")]
+    [InlineData("button")]
+    [InlineData("mouse")]
+    public void NobodyAnswersWhatHeHasNotSeen(string hand)
+    {
+        Package(("Form", "component 1280x720\nbutton pay  fill"));
+        var question = new Question { ContentPane = Make<UiComponent>("Form") };
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() => calls.Add("pay"));
+        Input input = World.Input;
+        Action<bool> press = hand switch
+        {
+            "key" => on => input.Set(Key.Space, on),
+            "button" => on => input.Set(PadButton.South, on),
+            _ => on => input.Set(MouseButton.Left, on),
+        };
+        input.PutPointer(Root.Size / 2f * Root.PixelScale);
+        press(true);
+        question.Show();
+        Root.Focus(question.ContentPane.GetChild("pay"));
+        for (int tap = 0; tap < 6; tap++)
+            Tap(0.2f);
+        Assert.Empty(calls);
+        Steps(0.6f);
+        Tap(0.05f);
+        Assert.Equal(["pay"], calls);
+        // and who then holds it does not pay again
+        press(true);
+        for (int i = 0; i < 20; i++)
+        {
+            input.Repeat(Key.Space);
+            Steps(0.05f);
+        }
+        press(false);
+        Steps(0.05f);
+        Assert.Equal(["pay", "pay"], calls);
+
+        void Tap(float pause)
+        {
+            press(true);
+            Steps(0.05f);
+            press(false);
+            Steps(pause);
+        }
+    }
+
     [Fact]
     public void KeysReachWhateverAnswersAClick()
     {

@@ -52,6 +52,9 @@ public class UiWindow : UiComponent
     /// <summary>False for tips that only pass by.</summary>
     public bool TakesFocus { get; set; } = true;
 
+    /// <summary>Nobody asked for it: it opens while hands still do something else, and they press nothing there until they have paused.</summary>
+    public virtual bool ComesByItself => false;
+
     /// <summary>Names of buttons that lead back, as layouts have them.</summary>
     static readonly string[] backNames = ["btns_Back", "btnBack", "backBtn", "com_Back", "mailbackBtn", "closeBtn", "closeButton"];
 
@@ -80,6 +83,8 @@ public class UiWindow : UiComponent
         if (Parent is null)
             return;
         Root.ArrangeVeil();
+        if (ComesByItself)
+            Root.AwaitCalm(this);
         DoShowAnimation();
     }
 

@@ -11,6 +11,8 @@ public sealed class FighterBuffWindow : SimpleWindow
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "BuffFrame";
 
+    public override bool ComesByItself => true;
+
     /// <summary>The answer is given, and the next panel or the battle is on its way: whatever is pressed until then neither costs nor
     /// gives anything.</summary>
     public bool Answered { get; private set; }
@@ -42,6 +44,7 @@ public sealed class FighterBuffWindow : SimpleWindow
             doubler.InitData(chosen);
             Page.doubleTransition.Play();
             Root.Focus(Page.doublePanel.doubleButton);
+            Root.AwaitCalm(this);
             Answered = false;
         });
     }

@@ -15,6 +15,8 @@ namespace Saltwing.Game
         List<InviteData> invitations = [];
         List<MSG_QX_FRIEND_DATA_UPDATE_R> friends = [];
 
+        public override bool ComesByItself => type == InvateType.BE_INVATE_TYPE;
+
         public void SetData(string newTitle, InvateType newType, RoomMatchType newRoom) => (title, type, room) = (newTitle, newType, newRoom);
 
         protected override UiComponent CreateContent()

@@ -43,8 +43,10 @@ public sealed partial class PlayerControls : Component
 
     void TakeHands()
     {
-        bool before = onTop;
-        onTop = !TimeEx.IsPaused && IsOnTop();
+        bool before = onTop, pageOnTop = IsOnTop();
+        // its buttons have keys of their own: whoever still fires when his plane is gone presses none of them
+        UiObject.Root.TakesKeys = !pageOnTop;
+        onTop = !TimeEx.IsPaused && pageOnTop;
         SetFlying(onTop && CanFly);
         // the key that closed a window above must not do anything here
         if (!onTop || !before)
@@ -65,9 +67,15 @@ public sealed partial class PlayerControls : Component
     /// <summary>Nobody is shot down while he reads his mail, unless others fight with him.</summary>
     bool LeftAlone => !Input.Attended && !PreFightInfo.Instance.PvpMode;
 
-    protected override void OnDisabled() => SetFlying(false);
+    protected override void OnDisabled() => LetGo();
 
-    protected override void OnRelease() => SetFlying(false);
+    protected override void OnRelease() => LetGo();
+
+    void LetGo()
+    {
+        SetFlying(false);
+        UiObject.Root.TakesKeys = true;
+    }
 
     static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
 
@@ -89,7 +97,6 @@ public sealed partial class PlayerControls : Component
             return;
         flying = on;
         RestHands();
-        UiObject.Root.TakesKeys = !on;
         if (on)
         {
             ASHelper.MuteUISound();

@@ -19,6 +19,8 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "MissionClearFrame";
 
+    public override bool ComesByItself => true;
+
     FightPage.MissionClearFrame Page => (FightPage.MissionClearFrame)ContentPane!;
 
     /// <param name="kills">enemies that the player's side brought down</param>

@@ -6,6 +6,8 @@ public sealed class FighterMissionFailWindow : SimpleWindow
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "MissionFailFrame";
 
+    public override bool ComesByItself => true;
+
     FightPage.MissionFailFrame Page => (FightPage.MissionFailFrame)ContentPane!;
 
     public void SetData(Defeat why)

@@ -14,6 +14,8 @@ public sealed class FighterReviveWindow : SimpleWindow
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "ReviveFrame";
 
+    public override bool ComesByItself => true;
+
     FightPage.ReviveFrame Page => (FightPage.ReviveFrame)ContentPane!;
 
     public void Revive(int reviveCount, Callback onRevive, Callback onGiveUp)

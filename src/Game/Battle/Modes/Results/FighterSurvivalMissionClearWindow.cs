@@ -3,6 +3,8 @@ namespace Saltwing.Game;
 /// <summary>A survival run is over, won or not: how far it came, and what the teacher says to it.</summary>
 public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.SurvivalClearFrame>
 {
+    public override bool ComesByItself => true;
+
     protected override void Build() => Pane.confirmButton.OnClick.Add(MissionResult.OnReturnClick);
 
     protected override void Redraw()

@@ -3,6 +3,8 @@ namespace Saltwing.Game;
 /// <summary>The plane was lost in a survival run; the waves until then are paid.</summary>
 public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.SurvivalFailFrame>
 {
+    public override bool ComesByItself => true;
+
     protected override void Build() => Pane.returnButton.OnClick.Add(MissionResult.OnReturnClick);
 
     protected override void Redraw()

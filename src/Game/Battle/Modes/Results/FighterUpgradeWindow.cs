@@ -6,6 +6,8 @@ public sealed class FighterUpgradeWindow : SimpleWindow
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "UpgradeFrame";
 
+    public override bool ComesByItself => true;
+
     FightPage.UpgradeFrame Page => (FightPage.UpgradeFrame)ContentPane!;
 
     public void SetData(int level) => Page.levelText.Text = level.ToString(CultureInfo.InvariantCulture);

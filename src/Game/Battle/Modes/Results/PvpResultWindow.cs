@@ -42,8 +42,10 @@ public sealed class PvpResultWindow : SimpleWindow
         Page.Visible = true;
         Say(result.Outcome, SoundKey.VoiceWin2, SoundKey.VoiceLose2);
         yield return Wait.Real(Reading);
-        if (!Disposed)
-            Page.touchToNext.Visible = true;
+        if (Disposed)
+            yield break;
+        Page.touchToNext.Visible = true;
+        Root.AwaitCalm(this);
     }
 
     /// <summary>Nobody has a word for a draw.</summary>

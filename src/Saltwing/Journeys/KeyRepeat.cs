@@ -1,0 +1,24 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Journeys;
+
+/// <summary>On every keyboard the last key that went down strikes again and again while it is held.</summary>
+sealed class KeyRepeat
+{
+    const double Delay = 0.5, Pause = 0.04;
+
+    Key key;
+    double next;
+
+    public void Step(World world)
+    {
+        Input input = world.Input;
+        double now = world.Clock.RealTime;
+        if (input.Struck.Count > 0)
+            (key, next) = (input.Struck[^1], now + Delay);
+        if (!input.Held(key))
+            key = Key.None;
+        for (; key != Key.None && next <= now; next += Pause)
+            input.Repeat(key);
+    }
+}
