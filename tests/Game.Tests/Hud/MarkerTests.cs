@@ -17,6 +17,8 @@ public sealed class MarkerTests
         first.Locked();
         Assert.True(first.View.lockedText.Visible && first.View.enemyLockAni.Visible);
         first.SetLock(true);
+        first.SetBlood(0.3f);
+        Assert.Equal(0.3f, first.View.hpBar.hpBarImage.FillAmount);
         markers.UnSpawn(first);
         markers.UnSpawn(first);
 
@@ -25,6 +27,7 @@ public sealed class MarkerTests
         Assert.NotSame(again, markers.Spawn());
         again.SetInfo(unit, PlayerType.Friend, "", UnitSpecificType.RadarUnit, UnitType.AIGround, false);
         Assert.False(again.View.goalMark.Visible || again.View.lockedText.Visible || again.View.enemyFrame.Visible);
+        Assert.Equal(1f, again.View.hpBar.hpBarImage.FillAmount);
         Assert.True(again.View.neutralFrame.Visible && again.View.lockableGroup.Visible);
         // friends have no frame that could close
         again.Locking(500f, 1f);

@@ -93,6 +93,7 @@ public sealed partial class TargetScreenInfo : Component
     {
         radarItem?.SetBlood(share);
         markerCom.hpBar.Value = share * 100f;
+        markerCom.hpBar.hpBarImage.FillAmount = share;
         if (RadarMap.ColourOf(playerType) is { } colour)
             markerCom.hpBar.hpBarImage.Colour = colour;
     }
