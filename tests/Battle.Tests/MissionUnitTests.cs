@@ -14,6 +14,7 @@ public sealed class MissionUnitTests
         LandPlan land = Lands.Of(Enum.Parse<TerrainNames>(stage.terrainName));
         Ground.Lay(land, LandShaper.Shape(land));
         FightUnitsInfo units = FightUnitsInfo.Instance;
+        var names = new HashSet<string>();
         foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.Instance.OfMission(mission).Where(static row => !IsPart(row)))
         {
             var order = new UnitCreateInfo
@@ -25,6 +26,7 @@ public sealed class MissionUnitTests
             if (row.preSpawn == 1)
                 UnitsCreator.SetupUnit(unit.Object, order);
             string who = $"{row.combatId}, a {unit.unitAction.specificType}";
+            Assert.True(names.Add(unit.Object.Name), $"{who}, has the name of another: nobody would know whose shots hit him");
             CheckPlace(unit.Object, UnitFactoryMgr.Find(order.specificType)!, row, who);
             Assert.True(units.GetUnitByCamp(order.camp)!.Contains(unit), $"{who}, is in no list");
             Assert.True(unit.unitAction.unitProperty.Hp > 0f, who);

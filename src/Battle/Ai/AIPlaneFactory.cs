@@ -6,12 +6,11 @@ public abstract class PilotedPlaneFactory : UnitFactory
     protected static SceneObject? Create(UnitCreateInfo order, string planeCode, string alias, bool expert)
     {
         if (PlaneConfigureMgr.Instance.GetPlaneCode(planeCode) is not { } plane
-            || Templates.Create(FightConst.PATH_PLANE_BODY + plane.model, order.position, order.rotation) is not { } made)
+            || Make(FightConst.PATH_PLANE_BODY + plane.model, order, planeCode) is not { } made)
         {
             Log.Error($"there is no plane {planeCode}");
             return null;
         }
-        made.Name = $"{planeCode}_{made.Id}";
         UnitWrap wrap = made.Get<UnitWrap>()!;
         wrap.Init(UnitType.AIPlane, order.specificType, order.camp, planeCode, alias,
             UnitsCreator.LocalUser, MisTgtType.air, PlaneType.Fighter);
@@ -60,7 +59,7 @@ public sealed class AIRobotFactory : PilotedPlaneFactory
 public sealed class PilotlessUnitCreator : PilotedPlaneFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order) =>
-        Templates.Create(BodyPaths.Unit + UnitSpecificType.Pilotless, order.position, order.rotation);
+        Make(BodyPaths.Unit + UnitSpecificType.Pilotless, order);
 
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {

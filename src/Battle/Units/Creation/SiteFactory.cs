@@ -19,7 +19,7 @@ public sealed class SiteFactory : UnitFactory
     {
         UnitKind kind = UnitFactoryMgr.Find(order.specificType)!;
         string path = order.body ?? kind.Template?.Invoke(order.grade) ?? BodyPaths.Unit + order.specificType;
-        if (Templates.Create(path, order.position, order.rotation) is not { } site)
+        if (Make(path, order) is not { } site)
             return null;
         if (site.Get<IUnitControl>() is { } control)
             site.Position = order.position + control.modelOffset;

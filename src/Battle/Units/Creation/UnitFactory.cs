@@ -9,6 +9,16 @@ public abstract class UnitFactory
     /// <summary>Makes the object a unit of the battle.</summary>
     public virtual void SetupUnit(SceneObject unit, UnitCreateInfo order) { }
 
+    /// <summary>No two have the same name: whoever is hit knows by it who it was.</summary>
+    /// <param name="name">that of the body without it</param>
+    protected static SceneObject? Make(string body, UnitCreateInfo order, string? name = null)
+    {
+        SceneObject? made = Templates.Create(body, order.position, order.rotation);
+        if (made is not null)
+            made.Name = $"{name ?? made.Name}_{made.Id}";
+        return made;
+    }
+
     public void ChangeUnitCamp(SceneObject unit, Camps to)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
