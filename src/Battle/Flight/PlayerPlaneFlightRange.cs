@@ -6,14 +6,21 @@ public sealed class PlayerPlaneFlightRange : Component
     /// <summary>Seconds of a whole turn, and the least length of a return.</summary>
     public const float ReturnTime = 2f;
 
+    const float TurnRate = 180f / ReturnTime;
+
     /// <summary>Degrees that the plane leans for each one that it has still to turn.</summary>
     const float Lean = 1.2f;
 
-    /// <summary>Share of its speed at which it sinks below the ceiling, or climbs over what stands before it.</summary>
+    /// <summary>Share of its speed at which it sinks below the ceiling, or climbs to the height of the battle.</summary>
     const float LiftShare = 0.5f;
 
-    /// <summary>It looks so many seconds ahead for hills, and stays as high above them.</summary>
+    /// <summary>It looks so many seconds along its turn for hills, and is so high above the ground by then.</summary>
     const float HillSeconds = 2f, HillRoom = 120f;
+
+    const int HillLooks = 10;
+
+    /// <summary>Cliffs are steep: it may have to rise so many times as fast as it flies.</summary>
+    const float SteepestClimb = 2f;
 
     PlayerPlaneCompentMgr rig = null!;
     double returnStart;
@@ -69,23 +76,31 @@ public sealed class PlayerPlaneFlightRange : Component
         rig.playerControl.StepSA();
         bool turned = Clock.Time > returnStart + ReturnTime;
         speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
-        float steepest = speed * LiftShare, height = MathF.Max(TerrainFlyRange.centerPoint.Y, HillAhead() + HillRoom) - Object.Position.Y;
-        lift = Smooth.Damp(lift, Math.Clamp(height, -steepest, steepest), ref lifting, ReturnTime / 4f, dt);
+        float steepest = speed * LiftShare, climb = ClimbOverHills();
+        float wanted = MathF.Max(Math.Clamp(TerrainFlyRange.centerPoint.Y - Object.Position.Y, -steepest, steepest), climb);
+        // before a hill nobody begins gently
+        lift = climb > lift ? climb : Smooth.Damp(lift, wanted, ref lifting, ReturnTime / 4f, dt);
         TurnTowardCentre(dt);
         MoveTowardCentre(dt);
         if (turned && !IsOutOfBounds(Object.Position))
             StopReturnFlight();
     }
 
-    float HillAhead()
+    /// <summary>How fast it has to rise so that its turn leads over whatever stands there.</summary>
+    float ClimbOverHills()
     {
-        float highest = float.MinValue;
-        for (float seconds = 0f; seconds <= HillSeconds; seconds += HillSeconds / 4f)
+        const float Look = HillSeconds / HillLooks;
+        Vector3 there = Object.Position;
+        Quaternion course = Object.Rotation;
+        float climb = float.MinValue;
+        for (int look = 1; look <= HillLooks; look++)
         {
-            Vector3 there = Object.Position + Object.Forward * (speed * seconds);
-            highest = MathF.Max(highest, Ground.HeightAt(there.X, there.Z));
+            course = Space.RotateTowards(course, returnRotation, TurnRate * Look);
+            there += Space.Rotate(course, Vector3.UnitZ) * (speed * Look);
+            float room = HillRoom * look / HillLooks;
+            climb = MathF.Max(climb, (Ground.HeightAt(there.X, there.Z) + room - there.Y) / (look * Look));
         }
-        return highest;
+        return MathF.Min(climb, SteepestClimb * speed);
     }
 
     void MoveTowardCentre(float dt)
@@ -97,7 +112,7 @@ public sealed class PlayerPlaneFlightRange : Component
     /// <summary>Leaning into it, as any turn.</summary>
     void TurnTowardCentre(float dt)
     {
-        Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, 180f / ReturnTime * dt);
+        Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, TurnRate * dt);
         Vector3 way = Space.Rotate(Space.Inverse(Object.Rotation) * returnRotation, Vector3.UnitZ), angles = rig.FightRotate.LocalEulerAngles;
         float most = rig.playerControl.maxFighterAngle, bank = Math.Clamp(-Lean * MathF.Atan2(way.X, way.Z) * Space.ToDegrees, -most, most);
         rig.FightRotate.LocalEulerAngles = angles with { Z = Smooth.DampAngle(angles.Z, bank, ref leaning, ReturnTime / 8f, dt) };
