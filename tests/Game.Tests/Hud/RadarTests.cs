@@ -122,12 +122,13 @@ public sealed class RadarTests
     public void ArrowsPointToWhatIsOutOfView(float x, float y, float depth, float expected) =>
         Assert.Equal(0f, Smooth.DeltaAngle(expected, ScreenRadarItem.AngleTo(new Vector3(x, y, depth))), 3f);
 
-    /// <summary>Seen from the player: to the right, up, ahead; and where the arrow stands in the picture.</summary>
+    /// <summary>Seen from the player: to the right, up, ahead; and where the arrow stands in the picture, 2 being its foot.</summary>
     [Theory]
     [InlineData(900f, 0f, -900f, 1, 1)]
     [InlineData(-900f, 0f, -900f, -1, 1)]
     [InlineData(-900f, 100f, 100f, -1, 0)]
     [InlineData(300f, 900f, 400f, 1, -1)]
+    [InlineData(100f, -900f, 600f, 1, 2)]
     public void ArrowsStandOnTheSideOfTheUnit(float right, float up, float ahead, int side, int below)
     {
         using var battle = new BattleStage();
@@ -137,7 +138,7 @@ public sealed class RadarTests
         FightPage.EdgeIndicator view = unit.unitAction.targetRect!.radarItem!.View;
         Vector2 off = view.LocalToRoot(view.Size / 2f) - UiObject.Root.Size / 2f;
         Assert.True(view.IsShown);
-        Assert.Equal((side, below), (MathF.Sign(off.X), MathF.Abs(off.Y) < 60f ? 0 : MathF.Sign(off.Y)));
+        Assert.Equal((side, below), (MathF.Sign(off.X), MathF.Abs(off.Y) < 60f ? 0 : off.Y > 250f ? 2 : MathF.Sign(off.Y)));
     }
 
     [Fact]

@@ -12,6 +12,10 @@ sealed class ArrowRing(UiComponent layer)
     /// <summary>The arcs begin and end so many degrees from the top; between them messages come and the own plane flies.</summary>
     const float First = 24f, Last = 138f;
 
+    /// <summary>Arrows to what lies below stand so far above the edge, between messages and speech, and at most so far from the middle:
+    /// there the buttons begin.</summary>
+    const float FromFoot = 72f, FootSide = 200f;
+
     /// <summary>An arrow that points almost straight up or down keeps its side for so long.</summary>
     const float Undecided = 12f;
 
@@ -88,6 +92,8 @@ sealed class ArrowRing(UiComponent layer)
         float turn = MathF.Abs(item.Angle);
         if (item.Side == 0 || turn is > Undecided and < 180f - Undecided)
             item.Side = item.Angle < 0f ? -1 : 1;
+        if (item.Foot is { } foot)
+            return layer.Size / 2f + new Vector2(Math.Clamp(foot, -FootSide, FootSide), UiObject.Root.Height / 2f - FromFoot);
         float along = turn < 90f ? First + turn * (90f - First) / 90f : 90f + (turn - 90f) * (Last - 90f) / 90f;
         (float sin, float cos) = MathF.SinCos(along * Space.ToRadians);
         Vector2 half = UiObject.Root.Size / 2f - new Vector2(FromSide, FromTop);

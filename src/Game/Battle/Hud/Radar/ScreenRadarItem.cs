@@ -48,6 +48,10 @@ public sealed class ScreenRadarItem
     /// <summary>To the unit: 0 is up, clockwise to 180, else negative.</summary>
     internal float Angle { get; private set; }
 
+    /// <summary>Where the unit would stand below the picture, from its middle in logical pixels, if it lies ahead: an arrow at the side
+    /// would say that it is behind.</summary>
+    internal float? Foot { get; private set; }
+
     /// <summary>Of the picture, where the arrow stands: 1 right, −1 left.</summary>
     internal int Side { get; set; }
 
@@ -99,6 +103,7 @@ public sealed class ScreenRadarItem
             Hide(true);
             return;
         }
+        Foot = seen is { Z: > 0f, Y: < 0f } && MathF.Abs(seen.X) < -seen.Y ? seen.X * UiObject.Root.Height : null;
         if (!was)
         {
             // it begins where it belongs instead of sweeping in
