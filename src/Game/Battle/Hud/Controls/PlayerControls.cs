@@ -43,11 +43,14 @@ public sealed partial class PlayerControls : Component
 
     void TakeHands()
     {
-        bool before = onTop, pageOnTop = IsOnTop();
+        bool before = onTop, covered = IsCovered(), pageOnTop = !covered && page.IsOnStage && page.IsShown;
         // its buttons have keys of their own: whoever still fires when his plane is gone presses none of them
         UiObject.Root.TakesKeys = !pageOnTop;
         onTop = !TimeEx.IsPaused && pageOnTop;
         SetFlying(onTop && CanFly);
+        // nobody points at a film
+        if (!flying)
+            Input.PointerSteers = !covered && !page.IsShown;
         // the key that closed a window above must not do anything here
         if (!onTop || !before)
             return;
@@ -75,20 +78,21 @@ public sealed partial class PlayerControls : Component
     {
         SetFlying(false);
         UiObject.Root.TakesKeys = true;
+        Input.PointerSteers = false;
     }
 
     static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
 
-    /// <summary>No window that wants keys or touches lies over the battle page.</summary>
-    bool IsOnTop()
+    /// <summary>A window that wants keys or touches lies over the battle page.</summary>
+    bool IsCovered()
     {
         IReadOnlyList<UiObject> all = UiObject.Root.Children;
         for (int i = 0; i < all.Count; i++)
         {
             if (all[i] is UiWindow { TakesFocus: true, IsShown: true } window && !window.Holds(page))
-                return false;
+                return true;
         }
-        return page.IsOnStage && page.IsShown;
+        return false;
     }
 
     void SetFlying(bool on)
