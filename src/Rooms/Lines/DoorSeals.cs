@@ -16,15 +16,11 @@ sealed class DoorSeals() : PacketLayerBase(Seal.Length)
     /// <summary>A line as the door knows it, from the first packet on.</summary>
     public sealed class Known(RoomTicket ticket, Greeting greeting)
     {
-        int greeted;
-
         public Seal Player { get; } = new(ticket, greeting, toRoom: true);
         public Seal Room { get; } = new(ticket, greeting, toRoom: false);
         public RoomTicket Ticket => ticket;
         public Greeting Greeting => greeting;
-
-        /// <summary>True once.</summary>
-        public bool Begins() => Interlocked.Exchange(ref greeted, 1) == 0;
+        public bool IsLetIn { get; set; }
     }
 
     sealed class Guest(RoomTicket ticket)

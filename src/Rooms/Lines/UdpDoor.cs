@@ -56,10 +56,20 @@ public sealed class UdpDoor : IRoomDoor
     void Greet(ConnectionRequest request)
     {
         var line = new UdpLine();
-        if (seals.At(request.RemoteEndPoint) is { } known && known.Begins() && known.Greeting.Version == RoomVersion.Number && admits(line, known.Ticket))
+        if (seals.At(request.RemoteEndPoint) is not { IsLetIn: false } known)
+        {
+            // whoever has not heard the yes asks again, and a no would end the line that he has by now
+            request.RejectForce();
+        }
+        else if (known.Greeting.Version == RoomVersion.Number && admits(line, known.Ticket))
+        {
+            known.IsLetIn = true;
             line.Join(request.Accept());
+        }
         else
+        {
             request.RejectForce(no);
+        }
     }
 }
 
