@@ -37,7 +37,11 @@ public sealed class DoorTests
             foreach (byte[] packet in match.Wire.Overheard())
                 socket.Send(packet);
         },
-        ["repeats it from the player's own address"] = static match => Array.ForEach(match.Wire.Overheard(), match.Wire.Say),
+        ["repeats it from the player's own address, again and again"] = static match =>
+        {
+            for (int i = 0; i < 30; i++)
+                Array.ForEach(match.Wire.Overheard(), match.Wire.Say);
+        },
         ["has a seat, and sends reports that are longer than any"] = static match =>
         {
             // the transport takes no more than this from anybody

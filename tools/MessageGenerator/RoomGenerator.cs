@@ -20,6 +20,9 @@ public sealed class RoomGenerator : IIncrementalGenerator
         ["rotation"] = ("System.Numerics.Quaternion", "Rotation"),
     };
 
+    /// <summary>Counts how often the packets have changed that carry the events: by their version, too, a game knows its server.</summary>
+    const string Packets = "2";
+
     public void Initialize(IncrementalGeneratorInitializationContext context) => context.ForFiles(".room", Generate);
 
     static void Generate(SourceProductionContext context, List<MessageFile> files)
@@ -77,7 +80,7 @@ public sealed class RoomGenerator : IIncrementalGenerator
         foreach (ClassDef item in events)
             text.Append($"        {item.Id} => new {item.Name.Text}(),\n");
         text.Append("        _ => null,\n    };\n}\n");
-        byte version = (byte)MessageFiles.Fingerprint(text.ToString());
+        byte version = (byte)MessageFiles.Fingerprint(Packets, text.ToString());
         text.Append("/// <summary>Whoever was built from other events cannot play along.</summary>\n");
         return text.Append($"public static class RoomVersion\n{{\n    public const byte Number = {version};\n}}\n").ToString();
     }
