@@ -14,6 +14,22 @@ public sealed class LineTests
         Assert.Contains(match.Scores[^1].Fighters, who => who.Kills > 0);
     }
 
+    /// <summary>What they have told of their shots comes too late to be checked.</summary>
+    [Fact]
+    public void ALineThatStandsStillHalfOfTheTimeMakesNobodyACheat()
+    {
+        const double Pause = 4;
+        using var match = new Match(2, 20);
+        match.Run(20);
+        match.Run(200, () =>
+        {
+            double left = Pause - match.Time % (2 * Pause);
+            match.Net.Weather = new Weather(Math.Max(left, 0.03));
+            return true;
+        });
+        Assert.All(match.Room!.Seats, seat => Assert.False(seat.IsGone));
+    }
+
     [Fact]
     public void RobotsFlyOnWhenTheirMasterLeaves()
     {

@@ -66,7 +66,7 @@ public sealed partial class Room
         float reach = plane.Numbers.CannonRange * 1.15f + NearEnough;
         if (!plane.Rounds.Take(now) || !Aims(plane, hit.targetPos, reach))
         {
-            Suspect(seat);
+            Doubt(seat, hit.serverTime);
             return;
         }
         // whoever fires is seen, whatever his game says
@@ -86,7 +86,7 @@ public sealed partial class Room
             return;
         if (!shooter.Missiles(rocket).Take(now) || !Aims(plane, hit.targetPos, rocket.Speed * rocket.Life + NearEnough))
         {
-            Suspect(seat);
+            Doubt(seat, hit.serverTime);
             return;
         }
         plane.Hides = false;

@@ -57,7 +57,7 @@ public sealed partial class Room
         if (known || payload.Length > LongestText || !Numbers(seat, missile) || ArmOf(plane, payload) is not { } arm
             || plane.Track.Nearest(from, now - SeenBehind, now) > NearEnough || !plane.Seat.Missiles(arm).Take(now))
         {
-            Suspect(seat);
+            Doubt(seat, time);
             return;
         }
         plane.Hides = false;

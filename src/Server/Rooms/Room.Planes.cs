@@ -86,14 +86,17 @@ public sealed partial class Room
     /// <summary>Passes on where planes are, at once. A plane that jumps stays where it was, for all others and for every shot at it.</summary>
     public void Move(Seat seat, ReadOnlySpan<byte> bytes)
     {
-        if (!seat.IsReady || !seat.Samples.Take(now) || !PoseSamples.Unpack(bytes, out double time, poses) || poses.Count == 0)
+        if (!PoseSamples.Unpack(bytes, out double time, poses) || poses.Count == 0)
         {
             Suspect(seat);
             return;
         }
-        if (time > now + ClockError || time < now - OldestSample)
+        // a network that stood still brings the samples of several seconds at once, and only the last ones are news
+        if (!seat.IsReady || time > now + ClockError || time < now - OldestSample || !seat.Samples.Take(now))
             return;
         seat.HeardAt = now;
+        var astray = new List<PlanePlace>();
+        bool jumps = false;
         int sound = 0;
         for (int i = 0; i < poses.Count; i++)
         {
@@ -102,12 +105,10 @@ public sealed partial class Room
                 continue;
             if (!plan.IsOnMap(pose.Position) || !plane.FliesTo(time, pose.Position))
             {
-                Suspect(seat);
+                jumps = true;
                 var last = plane.Track.Last;
-                if (time < plane.Told + 1 || now < seat.CalledBackAt + 1)
-                    continue;
-                seat.CalledBackAt = now;
-                Tell(seat, new PlaneBackToPos { planes = [new() { userId = plane.Who.User, position = last.Position, rotation = last.Rotation }] });
+                if (time >= plane.Told + 1)
+                    astray.Add(new() { userId = plane.Who.User, position = last.Position, rotation = last.Rotation });
                 continue;
             }
             plane.HeardAt = now;
@@ -120,6 +121,13 @@ public sealed partial class Room
         poses.RemoveRange(sound, poses.Count - sound);
         if (sound > 0)
             TellOthers(seat, PoseSamples.Pack(writer, time, poses), surely: false);
+        // whoever has just taken over robots may have seen all of them elsewhere
+        if (jumps)
+            Suspect(seat);
+        if (astray.Count == 0 || now < seat.CalledBackAt + 1)
+            return;
+        seat.CalledBackAt = now;
+        Tell(seat, new PlaneBackToPos { planes = [.. astray] });
     }
 
     /// <summary>Robots that an enemy has to fly, because nobody else is there, don't fall for him while they are sound.</summary>

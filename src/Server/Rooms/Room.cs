@@ -201,11 +201,19 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>Once may be a mistake, or a packet of an older day. Whoever goes on has to go, and there is no way back.</summary>
+    /// <summary>He tells of a shot that does not fit. When his line has held it back, the room may only have forgotten how it was.</summary>
+    /// <param name="time">when he shot, as he says: an old story counts as little for him as against him</param>
+    void Doubt(Seat seat, double time)
+    {
+        if (time > now - Silence)
+            Suspect(seat);
+    }
+
+    /// <summary>Once may be a mistake, or a packet of an older day. Whoever does nothing else has to go, and there is no way back.</summary>
     void Suspect(Seat seat)
     {
-        const int Enough = 200;
-        if (++seat.Tricks < Enough || seat.IsGone)
+        seat.Tricks++;
+        if (seat.Doubts.Take(now) || seat.IsGone)
             return;
         Log.Line($"player {seat.Owner.User} plays with a changed game and leaves room {plan.Room}");
         Tell(seat, new KickPlayer());

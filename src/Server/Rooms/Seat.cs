@@ -92,8 +92,11 @@ public sealed class Seat(Fighter owner, int actor, double now)
     /// <summary>When he was last told to fly on from where all others see him.</summary>
     public double CalledBackAt { get; set; }
 
-    /// <summary>Things that only a changed game does.</summary>
+    /// <summary>What he has told that cannot be.</summary>
     public int Tricks { get; set; }
+
+    /// <summary>How much of that is borne. Over a line that stands still half of the time one tells as much every two seconds.</summary>
+    public Budget Doubts { get; } = new(1, 200);
 
     public const int Views = 1000;
 
