@@ -86,6 +86,25 @@ public sealed class AttendanceTests
         Assert.InRange(loser.Share, 0.1, 0.4);
     }
 
+    /// <summary>Neither whoever waits loses his line, nor whoever loads the duel.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(40)]
+    public void ADuelWaitsForASlowMachine(double seconds)
+    {
+        using var match = new Match(0, 2, Duel, guests: 2);
+        Fighter late = match.Plan.Fighters[1];
+        var first = new RawPlayer(match, match.Plan.Fighters[0]);
+        using var second = new RoomClient(match.Net.Connect(new RoomTicket(match.Plan.Room, late.User, late.Secret)));
+        Fly(match, seconds, [first]);
+        second.Poll();
+        second.Raise(new ReadyToFight { userId = late.User });
+        Fly(match, 2, [first]);
+        Assert.Empty(first.All<PvpResult>());
+        Assert.False(first.Client.IsLost);
+        Assert.True(match.Room!.Seats[1].IsReady);
+    }
+
     [Fact]
     public void ABattleEndsAlsoWhenNobodyIsPaid()
     {

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>People come late, lose the line, and leave. The battle goes on, and nobody pays for another's network.</summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds for which an empty seat waits for its owner.</summary>
+    /// <summary>Seconds for which an empty seat waits for its owner. In a duel it waits as long as anybody may load who is on the line.</summary>
     const double SeatKept = 20;
 
     /// <summary>Seconds without a sample: the room flies the plane on; somebody else takes the robots; and a line that is of no use is closed.</summary>
@@ -55,7 +55,8 @@ public sealed partial class Room
                 line.Close();
                 Leave(seat, line);
             }
-            if (seat.IsReady || seat.IsKeptByRobot || !seat.IsGone && now < seat.LeftAt + SeatKept)
+            seat.OnLineAt = seat.Line is null ? seat.OnLineAt : now;
+            if (seat.IsReady || seat.IsKeptByRobot || !seat.IsGone && now < seat.LeftAt + (IsDuel && now < seat.OnLineAt + SeatKept ? Patience : SeatKept))
                 continue;
             if (IsDuel && People.First(other => other != seat) is { IsReady: true } winner)
             {

@@ -53,7 +53,8 @@ public sealed partial class Room
             Suspect(pilot);
             return;
         }
-        seat.AskedAt = 0;
+        // until now he may have had nothing of which he could tell
+        (seat.AskedAt, pilot.HeardAt) = (0, now);
         Flier? before = seat.Plane;
         (Vector3 place, Quaternion heading) = before?.Track.At(now) ?? Start(seat);
         Flier plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now, before?.Strength ?? 1f);

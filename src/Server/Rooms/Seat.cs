@@ -36,6 +36,9 @@ public sealed class Seat(Fighter owner, int actor, double now)
     /// <summary>Since when nobody is there.</summary>
     public double LeftAt { get; set; } = now;
 
+    /// <summary>When he last had a line, whether he flew or still loaded.</summary>
+    public double OnLineAt { get; set; }
+
     /// <summary>He has left for good, or was thrown out: his place is not kept for him.</summary>
     public bool IsGone { get; set; }
 
