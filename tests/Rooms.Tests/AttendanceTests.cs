@@ -105,6 +105,22 @@ public sealed class AttendanceTests
         Assert.True(match.Room!.Seats[1].IsReady);
     }
 
+    /// <summary>After a long picture two samples lie close to each other, and seem to tell of a great speed.</summary>
+    [Fact]
+    public void NoPlaneShootsAwayWhenItsMachineStutters()
+    {
+        using var match = new Match(0, 2, Duel, guests: 2);
+        RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        Fly(match, 5, both);
+        RawPlayer stutters = both[0];
+        stutters.Place += Vector3.Transform(Vector3.UnitZ, stutters.Heading) * 20f;
+        stutters.Client.Move(match.Net.Now - 0.08, [new(stutters.View, stutters.Place, stutters.Heading)]);
+        both[1].Seen.Clear();
+        Fly(match, 2, both[1..]);
+        Vector3 seen = both[1].Seen.Last(pose => pose.View == stutters.View).Position;
+        Assert.InRange(Vector3.Distance(stutters.Place, seen), 100f, stutters.Who.Numbers.TopSpeed * 2.1f);
+    }
+
     [Fact]
     public void ABattleEndsAlsoWhenNobodyIsPaid()
     {

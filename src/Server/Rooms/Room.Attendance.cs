@@ -138,8 +138,12 @@ public sealed partial class Room
             Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
             float bearing = MathF.Atan2(ahead.X, ahead.Z) + Turn * MathF.PI / 180f * passed;
             float climb = Math.Clamp(plan.Centre.Y + StartHeight - place.Y, -Climb, Climb);
-            float speed = MathF.Max(plane.Track.Speed, plane.Numbers.TopSpeed * Slowest);
-            place += new Vector3(MathF.Sin(bearing) * speed, climb, MathF.Cos(bearing) * speed) * passed;
+            // two samples that lie close to each other tell any speed
+            float speed = Math.Clamp(plane.Track.Speed, plane.Numbers.TopSpeed * Slowest, plane.Numbers.TopSpeed);
+            Vector3 Way() => new Vector3(MathF.Sin(bearing) * speed, climb, MathF.Cos(bearing) * speed) * passed;
+            if (!plan.IsOnMap(place + Way()))
+                bearing = MathF.Atan2(plan.Centre.X - place.X, plan.Centre.Z - place.Z);
+            place += Way();
             heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, bearing);
             plane.Track.Add(next, place, heading);
             poses.Clear();
