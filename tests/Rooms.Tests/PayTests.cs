@@ -97,7 +97,8 @@ public sealed class PayTests : IDisposable
     [InlineData(30, true, 0)]
     [InlineData(90, false, 0)]
     [InlineData(90, true, 1)]
-    public void WhoeverHasClosedHisGameBeforeTheEndOfARankedBattleHasDeserted(double away, bool closed, int penalties)
+    [InlineData(90, true, 0, true)]
+    public void WhoeverHasClosedHisGameBeforeTheEndOfARankedBattleHasDeserted(double away, bool closed, int penalties, bool neverLetIn = false)
     {
         using Host host = Start();
         int player = NewPlayer(host);
@@ -106,6 +107,8 @@ public sealed class PayTests : IDisposable
             BattleScore score = Score(player, over: true);
             if (closed)
                 score.Plan.HungUp.Add(player);
+            if (neverLetIn)
+                score.Plan.ShutOut[player] = true;
             return score with { Plan = score.Plan with { Kind = PVP_TYPE.RANK }, Fighters = [score.Fighters[0] with { Away = away }] };
         }));
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));

@@ -191,7 +191,8 @@ public static class Battles
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         // whoever lost the line may still have been on his way back; if he never found it, the battle does not count for him
         bool missing = one.Away > LongestReturn;
-        if (ranked && missing && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
+        bool hungUp = score.Plan.HungUp.Contains(player.Id) && !score.Plan.ShutOut.ContainsKey(player.Id);
+        if (ranked && missing && hungUp && score.Plan.Deserters.Add(player.Id))
             Season.Desert(player);
         else if (ranked && !missing && !score.Plan.Deserters.Contains(player.Id))
             Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Saltwing.Server;
@@ -40,6 +41,9 @@ public sealed record MatchPlan
 
     /// <summary>People whose game was closed while the battle ran. A line that broke is no fault of theirs. Also the game thread's own.</summary>
     public HashSet<int> HungUp { get; } = [];
+
+    /// <summary>People who were called and have found no way in. The rooms tell it to the game thread.</summary>
+    public ConcurrentDictionary<int, bool> ShutOut { get; } = [];
 
     /// <summary>Whoever flies over the edge is turned back by his game, which takes a while.</summary>
     public bool IsOnMap(Vector3 place)

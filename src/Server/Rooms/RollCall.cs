@@ -3,26 +3,27 @@ namespace Saltwing.Server;
 /// <summary>Who was called into a battle and has not come yet. When nobody can, whoever runs the server should learn why.</summary>
 public sealed class RollCall
 {
-    /// <summary>Seconds in which the slowest machine has come.</summary>
-    const double Patience = 25;
+    /// <summary>Seconds in which the slowest machine has come. A game knocks for longer, and leaves then.</summary>
+    const double Patience = 18;
 
-    readonly Dictionary<(int Room, int User), (string Name, double Until)> called = [];
+    readonly Dictionary<(int Room, int User), (MatchPlan Plan, string Name, double Until)> called = [];
 
     public void Call(MatchPlan plan, double now)
     {
         foreach (Fighter who in plan.Fighters.Where(who => !who.IsRobot))
-            called[(plan.Room, who.User)] = (who.Name, now + Patience);
+            called[(plan.Room, who.User)] = (plan, who.Name, now + Patience);
     }
 
     public void Strike(int room, int user) => called.Remove((room, user));
 
     public void Check(double now, int port)
     {
-        foreach ((var who, (string name, double until)) in called)
+        foreach ((var who, (MatchPlan plan, string name, double until)) in called)
         {
             if (now < until)
                 continue;
             called.Remove(who);
+            plan.ShutOut[who.User] = true;
             Log.Line($"{name} was called into a battle and never came; if that happens to all who play from elsewhere, port {port} (UDP) is closed to them");
         }
     }

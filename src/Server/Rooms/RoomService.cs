@@ -92,6 +92,7 @@ public sealed class RoomService : ILineListener, IDisposable
         if (!lines.TryGetValue(line, out var known))
             return;
         rollCall.Strike(known.Room.Plan.Room, known.User);
+        known.Room.Plan.ShutOut.TryRemove(known.User, out _);
         Guard(known.Room, () => lines[line] = known with { Seat = known.Room.Enter(line, known.User) });
     }
 

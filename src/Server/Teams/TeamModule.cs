@@ -97,7 +97,8 @@ public abstract class TeamModule : Module
         if (team.Battle is { } battle)
         {
             Battles.Leave(player, battle);
-            Desert(player);
+            if (!battle.ShutOut.ContainsKey(player.Id))
+                Desert(player);
         }
         Book.Remove(team, team.Find(player.Id)!);
         player.Send(Farewell(team, player, (int)how));
