@@ -22,7 +22,20 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         Pane.forYouBtn.OnClick.Add(ShowOffers);
     }
 
+    /// <summary>The way here chooses the first page. Whoever reads on, after a lost line too, stays where he is.</summary>
     protected override void Redraw()
+    {
+        PartData? read = tabs.ElementAtOrDefault(Pane.list_TypeBtn.SelectedIndex);
+        FillTabs();
+        if (page is null)
+            Begin();
+        else if (read is not null && tabs.IndexOf(read) is var place and >= 0)
+            Pane.list_TypeBtn.Select(place, scrollTo: true);
+        else if (read is not null)
+            SelectTabByPart(ShopPart.ShopView);
+    }
+
+    void FillTabs()
     {
         tabs.Clear();
         tabs.Add(new(ShopPart.ShopView, I18n.Translate("shop/goods"), "icon:shop"));
@@ -33,6 +46,10 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         if (PayTool.HasStore)
             tabs.Add(new(ShopPart.RechargeView, I18n.Translate("shop/recharge"), "icon:gift"));
         Pane.list_TypeBtn.ItemCount = tabs.Count;
+    }
+
+    void Begin()
+    {
         ShopPart part = Given(0, ShopPart.ShopView);
         BasicGameProxy.Instance.SendLogEvent(LogType.ShopView, "");
         StatisticsTools.SendEvent("Shop", part.ToString());
