@@ -84,12 +84,12 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
     void OnFightLeftTimeUpdate(float seconds)
     {
         countdown?.Stop();
-        countdown = Run(LeftTimeCountDown(World.Clock.RealTime + seconds));
+        countdown = Run(LeftTimeCountDown(World.Clock.Wall + seconds));
     }
 
     IEnumerator<Wait> LeftTimeCountDown(double end)
     {
-        for (double left; (left = end - World.Clock.RealTime) >= 0;)
+        for (double left; (left = end - World.Clock.Wall) >= 0;)
         {
             page.pvpTimeText.Text = $"{(int)left / 60}:{(int)left % 60:00}";
             yield return Refresh;

@@ -40,13 +40,13 @@ public sealed class PvpInfoTopItem : Component
     {
         SetBlood(0f);
         countdown?.Stop();
-        countdown = Run(LeftTimeCountDown(World.Clock.RealTime + milliseconds * 0.001));
+        countdown = Run(LeftTimeCountDown(World.Clock.Wall + milliseconds * 0.001));
     }
 
     IEnumerator<Wait> LeftTimeCountDown(double end)
     {
         plate.reviveGroup.Visible = true;
-        for (double left; (left = end - World.Clock.RealTime) >= 0;)
+        for (double left; (left = end - World.Clock.Wall) >= 0;)
         {
             plate.reviveTimeText.Text = Digits.Of((int)left);
             yield return Refresh;
