@@ -25,6 +25,7 @@ public sealed class RefusalTests
         ("name with a line break", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "a\nb" }, 5),
         ("name of nothing but blanks", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u3164\u2800" }, 5),
         ("name that looks like somebody else's", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u0415v\u0435." }, 2),
+        ("the same in wide letters", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\uff25\uff56\uff45" }, 2),
         ("name of somebody else", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "eVE" }, 2),
         ("unknown gift", new MSG_QX_GAME_LIBAOMA_GET { strSeries = "' OR 1=1 --" }, 2),
         ("slot that is closed", new MSG_QX_PLANE_CFG_SET_EQUP { nPos = 1 }, 2),

@@ -8,6 +8,10 @@ public static class Names
 {
     const int Longest = 20;
 
+    /// <summary>As far are the wide letters of Asian keyboards from the Latin ones, which begin and end with these.</summary>
+    const int Wide = 0xFEE0;
+    const char First = '!', Last = '~';
+
     /// <summary>Letters by their category that show nothing.</summary>
     const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
 
@@ -29,8 +33,9 @@ public static class Names
     public static string Look(string name)
     {
         var look = new StringBuilder();
-        foreach (char letter in name.Normalize(NormalizationForm.FormKC))
+        foreach (char written in name)
         {
+            char letter = written is >= (char)(First + Wide) and <= (char)(Last + Wide) ? (char)(written - Wide) : written;
             int alike = Alike.IndexOf(letter, StringComparison.Ordinal);
             char shown = alike >= 0 ? Latin[alike] : letter;
             if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
