@@ -77,6 +77,8 @@ public sealed class DatabaseTests
         // a copy that is damaged too is passed over
         File.WriteAllText(Path.Combine(folder, "copies", "9999-01-01-0000.db"), "nonsense");
         Assert.Contains("--restore", Assert.Throws<IOException>(() => new Database(file)).Message);
+        File.WriteAllBytes(file, []);
+        Assert.Contains("--restore", Assert.Throws<IOException>(() => new Database(file)).Message);
 
         new Copies(file).Restore();
         using (var data = new Database(file))

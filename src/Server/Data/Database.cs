@@ -31,8 +31,8 @@ public sealed partial class Database : IDisposable
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
         {
             connection.Dispose();
-            throw new IOException($"{file} is damaged. " + (new Copies(file).Newest is { } copy
-                ? $"Started from a terminal with --restore behind its name, Saltwing goes on with the last good copy, {Path.GetFileNameWithoutExtension(copy)}"
+            throw new IOException($"{file} is damaged or gone. " + (new Copies(file).Newest is { } copy
+                ? $"Started from a terminal with --restore behind its name, Saltwing goes on with the last good copy, {Path.GetFileNameWithoutExtension(copy)}. To begin anew, move the folder copies away, too"
                 : "There is no copy yet: move it away to begin anew"), error);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
@@ -52,6 +52,9 @@ public sealed partial class Database : IDisposable
         Script("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
         if (One<string>($"PRAGMA quick_check(1)") is var state and not "ok")
             throw new SqliteException(state, raw.SQLITE_CORRUPT);
+        // where there were players once, nobody begins anew without a word
+        if (One<long>($"SELECT COUNT(*) FROM sqlite_master") == 0 && new Copies(connection.DataSource).Newest is not null)
+            throw new SqliteException("empty", raw.SQLITE_CORRUPT);
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
         // accounts from before there were steps have taken the first one
         if (One<long>($"PRAGMA user_version") == 1)
