@@ -36,6 +36,23 @@ public sealed class RepeatTests
     }
 
     [Fact]
+    public void WhatWasSaidIsHeardOnceThoughItsAnswerWasLost()
+    {
+        using var server = new RunningServer();
+        using Client ear = server.Play("bea");
+        var line = new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PUBLIC, strChat = "Hello" };
+        for (int link = 0; link < 2; link++)
+        {
+            using Client game = server.Play("ann");
+            game.Send(line, 79);
+            Assert.Equal(0, (int)game.Await<MSG_QX_FRIEND_CHAT_R>().e);
+            Assert.Single(game.Heard.OfType<MSG_QX_FRIEND_DATA_CHAT_R>());
+        }
+        ear.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 });
+        Assert.Single(ear.Heard.OfType<MSG_QX_FRIEND_DATA_CHAT_R>());
+    }
+
+    [Fact]
     public void ADiskThatTakesNothingKeepsRequestsWaitingAndNothingElse()
     {
         using var server = new RunningServer();

@@ -1,8 +1,8 @@
 namespace Saltwing.Server;
 
 /// <summary>
-/// The last requests of a player that changed something, by the numbers that his game gave them. One that is asked again
-/// gets its old answer and changes nothing.
+/// The last requests of a player that changed something or told it to others, by the numbers that his game gave them. One that is
+/// asked again gets its old answer and does nothing.
 /// </summary>
 public sealed class Answered(Player player)
 {

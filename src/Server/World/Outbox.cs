@@ -65,7 +65,11 @@ public sealed class Outbox
         Post(link, new MSG_QX_GAME_PING_R());
     }
 
-    /// <summary>What a game that lost the link must hear again: the answer and what it won. It learns all else by logging in.</summary>
+    /// <summary>The present request tells somebody else something: to ask it again would tell it twice.</summary>
+    public bool ReachesOthers(Link own) => posted.Skip(firstOfRequest).Any(packed => packed.Link != own);
+
+    /// <summary>What a game that lost the link must hear again: the answer, what it won and what it said. It learns all else by logging
+    /// in.</summary>
     public byte[] Answers(Link link)
     {
         using var frames = new MemoryStream();
@@ -73,7 +77,7 @@ public sealed class Outbox
         {
             ReadOnlySpan<byte> frame = bytes.AsSpan(packed.Start, packed.Length);
             int id = FrameReader.IdOf(frame);
-            if (id == answer || id == MSG_QX_GAME_REWARD_LIST_R._MSG_QX_GAME_REWARD_LIST_R)
+            if (id == answer || id is MSG_QX_GAME_REWARD_LIST_R._MSG_QX_GAME_REWARD_LIST_R or MSG_QX_FRIEND_DATA_CHAT_R._MSG_QX_FRIEND_DATA_CHAT_R)
                 frames.Write(frame);
         }
         return frames.ToArray();

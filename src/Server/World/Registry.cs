@@ -57,7 +57,7 @@ public sealed class Registry(World world)
             if (number == 0)
                 return;
             world.Outbox.Acknowledge(player.Link!);
-            if (world.Data.HasChanged)
+            if (world.Data.HasChanged || world.Outbox.ReachesOthers(player.Link!))
                 player.Answered.Keep(number, world.Outbox.Answers(player.Link!));
         }
         catch (Exception error)
