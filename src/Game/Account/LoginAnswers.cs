@@ -36,7 +36,9 @@ public static class LoginAnswers
             case Entry.USER_CREATE_ROLE:
                 TcpManager.Instance.LetInToCreateRole();
                 GameDataManager.IsNewClient = true;
-                UIWindowManager.Instance.OpenWindow<CommonRenameView>();
+                // whoever has chosen his name already only waits for the answer
+                if (!TcpManager.Instance.Awaits(MSG_QX_GAME_USER_CREATE_ROLE_R._MSG_QX_GAME_USER_CREATE_ROLE_R))
+                    UIWindowManager.Instance.OpenWindow<CommonRenameView>();
                 PlatformTool.PlatformCreateRole();
                 break;
             case Entry.USER_RELOGIN:

@@ -47,13 +47,15 @@ public sealed partial class TcpManager
     /// <summary>The player wants the account to end. A server that says so unasked must not empty the profile.</summary>
     public bool EndsAccount { get; set; }
 
-    /// <summary>The game server wants a role first. Whatever was asked without one is void: an old wish for a name must not
-    /// follow the new pilot into the lobby.</summary>
+    /// <summary>The game server wants a role first. Whatever was asked without one is void, but for the last wish for a name, whose answer was
+    /// lost: an older one must not follow the new pilot into the lobby.</summary>
     public void LetInToCreateRole()
     {
-        asked.Clear();
+        Asked? wish = asked.FindLast(request => request.Message is MSG_QX_GAME_USER_CHECK_NICK or MSG_QX_GAME_USER_CREATE_ROLE);
+        asked.RemoveAll(request => request != wish);
         admission = Admission.CreatingRole;
         loginInProgress = false;
+        SendWaiting();
     }
 
     /// <summary>The player is in: whatever is not done yet is asked now.</summary>
