@@ -55,8 +55,12 @@ public sealed class BattleCall : ServerState<BattleCall>
     void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), OpenMatchView, AskToLeave,
         deed: "Fly on", refusal: "Leave it");
 
-    /// <summary>With its price, as in the air. Whoever does not want to pay it finds the way back on the screen of his team.</summary>
-    static void AskToLeave() => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), static () =>
+    /// <summary>What it costs to leave from here, as in the air. Nobody pays for a battle that never let him in.</summary>
+    internal static string Price() =>
+        RoomServiceLobby.Instance.IsShutOut ? I18n.Translate("battle/leave/friends") : FightMainPageLogic.PriceAmongPeople();
+
+    /// <summary>Whoever does not want to pay the price finds the way back on the screen of his team.</summary>
+    static void AskToLeave() => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), static () =>
     {
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
         UIWindowManager.Instance.GoHome();

@@ -41,6 +41,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     public RoomStage Stage { get; private set; }
 
+    /// <summary>The door of the last battle has never opened for us.</summary>
+    public bool IsShutOut { get; private set; }
+
     bool IsLetIn => room is { Client: { IsSeated: true, IsLost: false } };
 
     bool IsIn => IsLetIn && room!.IsSynced;
@@ -52,6 +55,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     public void Connect(int roomId, ushort port, string? host, string url)
     {
         DisconnectRoom();
+        IsShutOut = false;
         string where = string.IsNullOrEmpty(host) ? Session.Get<ServerSettings>().RoomHost : host;
         place = (where, port, new RoomTicket(roomId, GameDataManager.basicPlayerInfo.nUserId, url));
         World.Settings.Set(SettingsKeys.LastRoomName, Digits.Of(roomId));
@@ -128,6 +132,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     /// <summary>Until we sit in the room, or have given up. It keeps the seat for whoever has the same secret.</summary>
     IEnumerator<Wait> Knock()
     {
+        bool refused = false;
+        // one "no" may be a mistake as long as the server says that the battle is on
+        bool IsOver() => room!.Client.IsRefused && (refused || HasEnded);
         for (double latest = Clock.Wall + Patience; Clock.Wall < latest;)
         {
             EnterRoom();
@@ -135,19 +142,22 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             if (!TcpManager.ServerConnectState)
                 TcpManager.Instance.OnLogin();
             // whoever is let in already only waits for the room's clock
-            for (double next = Clock.Wall + KnockPause; !room!.Client.IsRefused && Clock.Wall < (IsLetIn ? latest : next);)
+            for (double next = Clock.Wall + KnockPause; !IsOver() && Clock.Wall < (IsLetIn ? latest : next);)
             {
                 if (IsIn)
                     yield break;
                 yield return Wait.Frame;
             }
-            if (!room!.Client.IsRefused && !HasEnded)
-                continue;
-            ComeTooLate();
-            yield break;
+            if (IsOver() || HasEnded)
+            {
+                ComeTooLate();
+                yield break;
+            }
+            refused |= room!.Client.IsRefused;
         }
-        // whoever never got in keeps no seat; whoever was in may still come back
-        if (Stage == RoomStage.Joining)
+        IsShutOut = Stage == RoomStage.Joining;
+        // a door that is closed while the server answers stays closed. All others may still come back
+        if (IsShutOut && TcpManager.ServerConnectState)
             PartWays();
         GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : I18n.Translate("pvp/lost"));
     }
@@ -201,7 +211,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     static void LeaveVersusScreen(string reason)
     {
-        if (GameDataManager.teamType == RoomMatchType.None)
+        if (GameDataManager.teamType == RoomMatchType.None || GameDataManager.IsTeamOfOne)
             UIWindowManager.Instance.GoHome();
         else
             UIWindowManager.Instance.GetWindow<MatchMainView>().GoBack();
