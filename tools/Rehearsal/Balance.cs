@@ -62,7 +62,9 @@ static class Balance
             ("near", $"{feels.Average(static feel => feel.NearMisses):0.0}"),
             ("chased", $"{feels.Average(static feel => feel.Chased):0.0}"),
             ("empty%", $"{100f * feels.Sum(static feel => feel.Empty) / flown:0}"),
-            ("longest", $"{feels.Average(static feel => feel.LongestEmpty):0}"),
+            ("longest", Longest(feels.Select(static feel => (feel.LongestEmpty, feel.Where.Empty)))),
+            ("silent", Longest(feels.Select(static feel => (feel.LongestSilence, feel.Where.Silent)))),
+            ("back", $"{feels.Average(static feel => feel.FlownBack):0}"),
             ("last one", $"{(last.Length > 0 ? last[last.Length / 2] : 0f):0}"),
             ("last max", $"{(last.Length > 0 ? last[^1] : 0f):0}"),
             ("wave", $"{reached[0]}-{reached[count / 2]}-{reached[^1]}{string.Concat(defeats)}"),
@@ -75,6 +77,13 @@ static class Balance
             ("kills", Shares(feels.SelectMany(static feel => feel.Kills).Select(static part => (part.Key, (float)part.Value)), count)),
             ("waves", median.Waves),
         ];
+    }
+
+    /// <summary>Seconds in the middle run and in the worst, and the wave where that was.</summary>
+    static string Longest(IEnumerable<(float Seconds, int Wave)> runs)
+    {
+        (float Seconds, int Wave)[] all = [.. runs.OrderBy(static run => run.Seconds)];
+        return $"{all[all.Length / 2].Seconds:0}-{all[^1].Seconds:0} ({all[^1].Wave % 100})";
     }
 
     /// <summary>Of each name in a run, the largest first.</summary>

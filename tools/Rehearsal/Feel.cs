@@ -3,7 +3,7 @@ namespace Saltwing.Rehearsal;
 /// <summary>What a player goes through in a battle, second by second.</summary>
 public sealed class Feel
 {
-    /// <summary>Nobody within this: the sky is empty for a player.</summary>
+    /// <summary>Nobody to fight and nothing to do within this: the sky is empty for a player.</summary>
     const float Near = 2500f;
 
     /// <summary>A missile that came so near and did not hit is felt.</summary>
@@ -16,15 +16,23 @@ public sealed class Feel
     readonly Dictionary<DamageSource, float> taken = [];
     readonly Dictionary<string, int> kills = [];
     readonly List<float> lastOnes = [];
-    float hull = 1f, lowest = 1f, lowSince = -1f, emptyFor, aloneFor;
+    float hull = 1f, lowest = 1f, lowSince = -1f, emptyFor, aloneFor, silentFor;
 
     public float Flown { get; private set; }
     public float Fought { get; private set; }
     public float Empty { get; private set; }
     public float LongestEmpty { get; private set; }
+
+    /// <summary>Seconds without a word; the wave in which the longest silence and the emptiest sky were.</summary>
+    public float LongestSilence { get; private set; }
+
+    public (int Silent, int Empty) Where { get; private set; }
     public int CloseCalls { get; private set; }
     public int NearMisses { get; private set; }
     public int Chased { get; private set; }
+
+    /// <summary>How often he left the area and was flown back.</summary>
+    public int FlownBack { get; set; }
 
     /// <summary>Missiles of the player, and how many of them hit somebody.</summary>
     public int Launched { get; set; }
@@ -58,8 +66,14 @@ public sealed class Feel
         kills[how] = kills.GetValueOrDefault(how) + 1;
     }
 
-    public void Look(MyPlaneBehaviour? plane, float dt)
+    /// <summary>Somebody says something that takes so many seconds.</summary>
+    public void Hear(float seconds) => silentFor = MathF.Min(silentFor, 0f) - seconds;
+
+    public void Look(MyPlaneBehaviour? plane, int wave, float dt)
     {
+        silentFor += dt;
+        if (silentFor > LongestSilence)
+            (LongestSilence, Where) = (silentFor, Where with { Silent = wave });
         if (plane is null)
         {
             if (hull > 0f)
@@ -84,7 +98,7 @@ public sealed class Feel
         }
         lowest = MathF.Min(lowest, now);
         Missiles(plane);
-        Neighbours(plane, dt);
+        Neighbours(plane, wave, dt);
     }
 
     void Drop(float share, DamageSource source) => taken[source] = taken.GetValueOrDefault(source) + share;
@@ -109,18 +123,20 @@ public sealed class Feel
         }
     }
 
-    void Neighbours(MyPlaneBehaviour plane, float dt)
+    void Neighbours(MyPlaneBehaviour plane, int wave, float dt)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         if (enemies.Count > 0)
             Fought += dt;
-        if (enemies.Exists(enemy => Vector3.DistanceSquared(enemy.Object.Position, plane.Object.Position) < Near * Near))
+        Vector3 here = plane.Object.Position;
+        if (enemies.Exists(enemy => IsNear(enemy.Object)) || IsNear(Pilot.Errand(here)?.Object) || IsNear(PlacesToReach.Next))
             emptyFor = 0f;
         else
         {
             Empty += dt;
             emptyFor += dt;
-            LongestEmpty = MathF.Max(LongestEmpty, emptyFor);
+            if (emptyFor > LongestEmpty)
+                (LongestEmpty, Where) = (emptyFor, Where with { Empty = wave });
         }
         if (enemies.Count == 1)
             aloneFor += dt;
@@ -131,5 +147,7 @@ public sealed class Feel
         }
         else
             aloneFor = 0f;
+
+        bool IsNear(SceneObject? what) => what is not null && Vector3.DistanceSquared(what.Position, here) < Near * Near;
     }
 }

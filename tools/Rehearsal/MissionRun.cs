@@ -20,6 +20,9 @@ public static class MissionRun
     /// <summary>Seconds for each wave: a banner, a talk, a fight.</summary>
     const float LeaveAfter = 2.2f;
 
+    /// <summary>What is said by the name of its sound takes about so long.</summary>
+    const float SaidSeconds = 3f;
+
     /// <summary>Waits for nothing and comes back as often as gold allows.</summary>
     sealed class Player(PlayerConfigure pilot, Kit kit) : IShow, IPlayerState
     {
@@ -116,6 +119,14 @@ public static class MissionRun
                 feel.MissileHits++;
         });
         fight.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => feel.Fell(unit, field.Player));
+        fight.Listen<bool>(BattleEvents.AUTO_RETURN, begins => feel.FlownBack += begins ? 1 : 0);
+        fight.Listen<Said>(_ => feel.Hear(SaidSeconds));
+        fight.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (line, then) =>
+        {
+            feel.Hear(line.duration);
+            if (then is not null)
+                fight.After(line.duration, () => fight.Run(then));
+        });
         field.Run(Longest, () =>
         {
             if (skill != Skill.Idle)
@@ -123,7 +134,7 @@ public static class MissionRun
             if (fight.modeController is MapModeBasicCtl { IsDecided: true })
                 player.HasWon(field.Player);
             stray.Look(field.Time);
-            feel.Look(field.Player, Skirmish.Frame);
+            feel.Look(field.Player, wave, Skirmish.Frame);
             if (diary > 0 && wave == diary && field.Time % 2f < Skirmish.Frame && field.Player is { } plane)
                 Write(field.Time, plane, pilot);
             return won is null;

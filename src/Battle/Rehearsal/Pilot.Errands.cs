@@ -19,7 +19,8 @@ public sealed partial class Pilot
     int passes;
     double nextDrop;
 
-    static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.Instance.friendUnitMangerList
+    /// <summary>The nearest friend who waits for something.</summary>
+    public static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.Instance.friendUnitMangerList
         .Where(static friend => friend.unitAction is BuidingUnitAction { isHaveSupplies: false } place && (place.isUnlockSupplies || IsUnknown(friend)))
         .MinBy(friend => Vector3.DistanceSquared(friend.Object.Position, from));
 

@@ -40,6 +40,9 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>Places that are taken by staying: how he circles there.</summary>
     const float CircleRadius = 330f, CircleHeight = 320f;
 
+    /// <summary>So far ahead of a friend whom he guards he flies while nobody is there.</summary>
+    const float Escort = 1200f;
+
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
     Vector2 held;
     UnitWrap? target;
@@ -92,6 +95,8 @@ public sealed partial class Pilot(Skill skill)
             return Run(errand, plane, orders, now);
         if (!target.Exists() && PlacesToReach.Next is { } place)
             return orders with { Stick = Steer(self, place.Position with { Y = CruiseHeight }) };
+        if (!target.Exists() && Ward is { } friend)
+            return orders with { Stick = Steer(self, friend.Object.Position + friend.Object.Forward * Escort + Vector3.UnitY * RunHeight) };
         if (!target.Exists())
             return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }) };
         if (now < foundAt)
@@ -142,6 +147,9 @@ public sealed partial class Pilot(Skill skill)
         leaving = false;
         return enemies.Where(e => !goals || e.unitAction.isGoal).MinBy(e => Vector3.DistanceSquared(e.Object.Position, plane.Object.Position));
     }
+
+    /// <summary>The friend whom the mission is about.</summary>
+    static UnitWrap? Ward => FightUnitsInfo.Instance.friendUnitMangerList.FindLast(static friend => friend.unitAction.isGoal);
 
     /// <summary>Sees how his target moves.</summary>
     void Watch(double now)
