@@ -54,20 +54,17 @@ public abstract partial class MapModeBasicCtl
         order.position = there with { Y = MathF.Max(order.position.Y, Ground.HeightAt(there.X, there.Z) + OverGround) };
     }
 
-    /// <summary>Its marker tells who it is.</summary>
-    protected static void Name(SceneObject unit, string text)
-    {
-        if (unit.Get<UnitWrap>()?.unitAction is not { } named)
-            return;
-        named.unitAlias = I18n.Translate(text);
-        named.Tell();
-    }
-
     /// <summary>A unit stands on the map and sleeps until its wave.</summary>
     protected virtual void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) { }
 
     /// <summary>A unit has entered the fight, now or out of its sleep.</summary>
-    protected virtual void OnJoined(SceneObject unit, Configs.MapStroyCombatData row) { }
+    protected virtual void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        if (row.name.Length == 0 || unit.Get<UnitWrap>()?.unitAction is not { } named)
+            return;
+        named.unitAlias = row.name;
+        named.Tell();
+    }
 
     protected virtual void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) =>
         PlaceUnitByTable(row, index, order);

@@ -97,6 +97,7 @@ public abstract partial class StoryMission
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
+        base.OnJoined(unit, row);
         if ((Camps)row.camp == Camps.Red)
             KeepNear(unit);
         else if (row.mainTarget == 1)

@@ -9,6 +9,8 @@ partial class Configs
     {
         /// <summary>mission × 1000 + 10 × wave + number</summary>
         [Key("id")] public int combatId;
+        /// <summary>who it is, where that is somebody: its marker shows it</summary>
+        [Shown] public string name = "";
         /// <summary>row in the table of its kind</summary>
         public int unitConfigId;
         /// <summary>a <see cref="UnitSpecificType"/></summary>

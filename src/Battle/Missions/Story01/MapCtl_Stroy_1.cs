@@ -87,9 +87,6 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
         base.OnJoined(unit, row);
-        // the leader has a name, a star and a red line behind him: the player knows whom he is after
-        if (row.mainTarget == 1)
-            Name(unit, "mission1/leader");
         if ((Camps)row.camp == Camps.Blue && unit.Get<AIPlaneBehaviour>() is { } wingman)
         {
             wingman.cannonProperty.baseDamage = WingmanRound;

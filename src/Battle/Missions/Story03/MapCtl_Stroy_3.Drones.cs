@@ -11,7 +11,7 @@ public sealed partial class MapCtl_Stroy_3
     const float DronesAbove = 1000f, FriendAbove = 800f;
 
     const float ReplacedAfter = 15f, ReplacedAbove = 700f;
-    const int ReplacedAside = 800, Friend = 4031;
+    const int ReplacedAside = 800, Pim = 3032;
 
     readonly List<SceneObject> shipAttackers = [];
     SceneObject? allyPlane;
@@ -65,7 +65,7 @@ public sealed partial class MapCtl_Stroy_3
 
     void CallAlly()
     {
-        allyPlane = UnitsCreator.SendPlane(Friend, Camps.Blue, waveAnchor.ToWorld(new Vector3(200f, 1000f, 800f)), waveAnchor.Position);
+        allyPlane = SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(Pim), 0);
         if (allyPlane?.Get<PlaneAICtrl>() is not { } pilot)
             return;
         pilot.SetSpecificTarget(shipAttackers);

@@ -40,10 +40,7 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
         base.OnJoined(unit, row);
         switch ((UnitSpecificType)row.unitSpecificType)
         {
-            case UnitSpecificType.Ship:
-                ship = unit;
-                Name(unit, "mission3/patience");
-                break;
+            case UnitSpecificType.Ship: ship = unit; break;
             case UnitSpecificType.Pilotless: SendAgainstShip(unit); break;
             case UnitSpecificType.Submarine: submarine = unit.Get<UnitWrap>()!.unitAction as SubmarineUnitAction; break;
         }

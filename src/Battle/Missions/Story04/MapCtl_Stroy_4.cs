@@ -43,7 +43,6 @@ public sealed class MapCtl_Stroy_4 : StoryMission
         camp.SetDiscoveryLock(true, Recognised);
         // nobody can take it off the round
         camp.SetLockHp(camp.unitProperty.MaxHp);
-        Name(unit, $"mission4/camp-{row.unitConfigId}");
     }
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == NinetyDegrees ? SecondWave() : base.Routine(wave);

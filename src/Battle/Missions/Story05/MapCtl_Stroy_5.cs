@@ -68,7 +68,6 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         // it waits for light, whatever else hits it
         pole.SetLockHp(pole.unitProperty.MaxHp);
         pole.SetDiscoveryLock(true, 0f);
-        Name(unit, "mission5/pole");
     }
 
     protected override void CheckWaveDone(bool wasRed)

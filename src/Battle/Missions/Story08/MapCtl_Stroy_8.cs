@@ -28,7 +28,6 @@ public sealed class MapCtl_Stroy_8 : StoryMission
         {
             letterRow = row;
             base.OnJoined(unit, row);
-            Name(unit, "mission8/letter");
             Send(unit);
             return;
         }

@@ -12,13 +12,6 @@ public sealed class MapCtl_Stroy_9 : StoryMission
         base.OnStarted();
     }
 
-    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
-    {
-        base.OnJoined(unit, row);
-        if (row.mainTarget == 1)
-            Name(unit, "mission9/carp");
-    }
-
     protected override IEnumerator<Wait> Routine(int wave) => wave == HighTide ? ThirdWave() : GuardedWave();
 
     IEnumerator<Wait> GuardedWave()
