@@ -32,6 +32,8 @@ public abstract partial class StoryMission
             allKills++;
             lastFallen = (dead.Position, Clock.Time);
         }
+        if (dead == mainTargetUnit && unit.camp == Camps.Blue)
+            OnFriendLost();
         bool counted = false;
         foreach (MapWaveData task in Tasks)
         {
@@ -44,6 +46,9 @@ public abstract partial class StoryMission
             return;
         ShowObjectives();
     }
+
+    /// <summary>The one whom the mission is about.</summary>
+    protected virtual void OnFriendLost() => Lose(Defeat.Friend);
 
     protected virtual void CheckWaveDone(bool wasRed)
     {

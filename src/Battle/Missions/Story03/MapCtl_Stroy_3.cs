@@ -49,9 +49,7 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
     protected override void CountWaveKill(SceneObject dead)
     {
         UnitBehaviour unit = dead.Get<UnitWrap>()!.unitAction;
-        if (dead == ship)
-            Lose(Defeat.Friend);
-        else if (unit is { specificType: UnitSpecificType.Pilotless, camp: Camps.Red } && currentWave != EightDoors)
+        if (unit is { specificType: UnitSpecificType.Pilotless, camp: Camps.Red } && currentWave != EightDoors)
             Run(FirstWaveCreatorUAV(unit));
         base.CountWaveKill(dead);
     }

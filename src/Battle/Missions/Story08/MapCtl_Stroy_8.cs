@@ -36,11 +36,12 @@ public sealed class MapCtl_Stroy_8 : StoryMission
             Hunt(unit);
     }
 
-    protected override void CountWaveKill(SceneObject dead)
+    protected override void OnFriendLost()
     {
-        base.CountWaveKill(dead);
-        if (dead == pathDrone && !waveDone)
-            After(NextCopy, SendCopy);
+        if (waveDone)
+            return;
+        Tip.Show(NextCopy, "mission8/lost");
+        After(NextCopy, SendCopy);
     }
 
     protected override void ShowObjectives() => ShowObjective(waveDone ? Wave.shownMax : pathDrone?.Get<MoveByBezierControl>()?.posPercentage ?? 0);

@@ -1,8 +1,5 @@
 namespace Saltwing.Battle;
 
-/// <summary>Somebody fires at a ship, of whichever side.</summary>
-public readonly record struct ShipHit(ShipUnitAction Ship);
-
 /// <summary>An unarmed ship. Whoever moves it along its way asks for its speed; a hit slows it for a while.</summary>
 public sealed class ShipUnitAction : SiteBehaviour
 {
@@ -32,7 +29,6 @@ public sealed class ShipUnitAction : SiteBehaviour
             return;
         slowUntil = Clock.Time + SlowSeconds;
         base.Damage(attacker, amount, source, fromPlayer);
-        Messenger.Tell(new ShipHit(this));
     }
 
     protected override void DestroySelf()

@@ -19,7 +19,7 @@ public sealed partial class FightInfoCom
     void ListenForHits()
     {
         this.Listen<int>(Constant.BATTLE_INFO, Announce);
-        this.Listen<ShipHit>(hit => OnShipHit(hit.Ship));
+        this.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => OnHurt(unit.unitAction));
     }
 
     void Announce(int kind)
@@ -36,15 +36,14 @@ public sealed partial class FightInfoCom
     static string DropSpeed() => I18n.Translate("battle/page/dropSpeed",
         (int)(FightUnitsInfo.Instance.Player?.Get<PlaneDrops>()?.MostSpeed ?? 0f), FightMainPageLogic.Instance.controls?.KeyOf(KeyTable.Slow));
 
-    /// <summary>Gold praises who hits an enemy. A friend calls for help, by name.</summary>
-    void OnShipHit(UnitBehaviour ship)
+    /// <summary>Gold praises who hurts an enemy's ship. A friend whom the mission is about calls for help, by name.</summary>
+    void OnHurt(UnitBehaviour unit)
     {
-        if (ship.playerType == PlayerType.Enemy)
-        {
+        if (unit is ShipUnitAction && unit.playerType == PlayerType.Enemy)
             Announce(HitPage.ShipDamaged);
+        if (unit.playerType != PlayerType.Friend || (unit is not ShipUnitAction && !unit.isGoal))
             return;
-        }
-        string name = ship.GetMarkerName();
+        string name = unit.GetMarkerName();
         if (name == caller && Clock.Time < calledAt + CallsAgain)
             return;
         (caller, calledAt) = (name, Clock.Time);
