@@ -17,11 +17,11 @@ public abstract partial class StoryMission
         CheckWaveDone(true);
     }
 
-    /// <summary>As the player reads it: a wave that continues another one shows the kills of both.</summary>
+    /// <summary>As the player reads it: a wave that goes on without a banner shows the kills of both.</summary>
     protected int WaveKills(int wave)
     {
         MapWaveData? task = steps.GetValueOrDefault(wave)?.Find(task => task.data.waveId == wave);
-        return task is null ? 0 : task.killNum + (task.data.waveKind == GoesOn ? WaveKills(wave - 1) : 0);
+        return task is null ? 0 : task.killNum + (task.data is { waveKind: GoesOn, bannerTitle: "" } ? WaveKills(wave - 1) : 0);
     }
 
     protected virtual void CountWaveKill(SceneObject dead)
