@@ -144,8 +144,8 @@ public abstract partial class StoryMission
     {
         if (!playerObject.Exists())
             return;
-        Vector3 centre = TerrainFlyRange.centerPoint, place = playerObject.Position;
-        Vector2 half = Vector2.Max(TerrainFlyRange.horizLimit - new Vector2(Margin), Vector2.Zero);
+        Vector3 centre = TerrainFlyRange.aiCenterPoint, place = playerObject.Position;
+        Vector2 half = Vector2.Max(TerrainFlyRange.aiHorizLImit - new Vector2(Margin), Vector2.Zero);
         battleMiddle.Position = new Vector3(
             Math.Clamp(place.X, centre.X - half.X, centre.X + half.X), place.Y, Math.Clamp(place.Z, centre.Z - half.Y, centre.Z + half.Y));
     }

@@ -79,14 +79,13 @@ public sealed class MapCtl_Stroy_11 : StoryMission
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == LoudWave ? Loud() : FirstWave();
 
-    /// <summary>The lights go out, the guns come on, and the battle stays around the archive.</summary>
+    /// <summary>The lights go out, the guns come on, and the enemies stay around the archive. The player has room behind it to turn.</summary>
     IEnumerator<Wait> Loud()
     {
-        const float Height = 3000f;
-        Vector3 centre = new(5834f, 1612f, -7050f);
-        var half = new Vector2(2500f);
-        TerrainFlyRange.SetPlayerFlyRange(centre, half, 0f, Height);
-        TerrainFlyRange.SetAIFlyRange(centre, half, Height);
+        const float Room = 1200f;
+        Vector3 archive = new(5834f, 1612f, -7050f);
+        TerrainFlyRange.SetPlayerFlyRange(TerrainFlyRange.centerPoint + new Vector3(Room, 0f, -Room), TerrainFlyRange.horizLimit, 0f, TerrainFlyRange.maxHeigh);
+        TerrainFlyRange.SetAIFlyRange(archive, new Vector2(2500f), TerrainFlyRange.aiMaxHeight);
         foreach (SceneObject tower in lighthouseGroup)
             tower.Destroy();
         lighthouseGroup.Clear();
