@@ -128,7 +128,8 @@ public abstract partial class StoryMission
         }
     }
 
-    bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));
+    /// <summary>Whom one is to go for.</summary>
+    protected virtual bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));
 
     // ---- the battle goes where the player flies: enemies who drift away come back, and nobody lures him out of the area ----
 

@@ -118,9 +118,18 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The first tower that falls calls the Admiral's staff.</summary>
     void OnEtcDestroy(SceneObject dead)
     {
-        if (dead.Get<UnitWrap>()?.unitAction.combatId == Towers && ++open == 1)
+        if (dead.Get<UnitWrap>()?.unitAction.combatId != Towers)
+            return;
+        if (++open == 1)
             Run(_EtcDestoryCor());
+        MarkGoals();
     }
+
+    /// <summary>The towers are what one came for; whoever is left then has to go too.</summary>
+    bool TowersStand => currentWave == LockWave && open < Wave.shownMax;
+
+    protected override bool IsWanted(UnitWrap enemy) =>
+        TowersStand ? enemy.unitAction.combatId == Towers : currentWave == LockWave || base.IsWanted(enemy);
 
     IEnumerator<Wait> _EtcDestoryCor()
     {
@@ -155,12 +164,11 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         ShowObjectives();
     }
 
-    /// <summary>The towers are what one came for; whoever is left then has to go too.</summary>
     protected override void ShowObjectives()
     {
         if (currentWave != LockWave)
             base.ShowObjectives();
-        else if (open < Wave.shownMax)
+        else if (TowersStand)
             ShowObjective(open);
         else
             Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, I18n.Translate("mission20/rest"), 0, 0);
