@@ -9,7 +9,10 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
 {
     const float CruiseEasing = 10f;
 
-    float bank;
+    /// <summary>Whoever is left alone is fresh for so many seconds, then tires, down to this share of what he could.</summary>
+    const float Fresh = 15f, Tiring = 25f, Tired = 0.3f;
+
+    float bank, ownTurnSpeed, ownManoeuvreChance;
 
     public SceneObject planeObject { get; } = planeObject;
     public S_PlaneAI_Mac machine { get; } = new();
@@ -24,10 +27,15 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public bool agile { get; private set; }
     public float searchTime { get; private set; }
     public float movePhaseTime { get; private set; }
-    public float turnSpeed { get; private set; }
+    public float turnSpeed => ownTurnSpeed * Vigour;
 
     /// <summary>Between fights planes turn a little more gently.</summary>
-    public float cruiseTurnSpeed => turnSpeed - CruiseEasing;
+    public float cruiseTurnSpeed => (ownTurnSpeed - CruiseEasing) * Vigour;
+
+    /// <summary>Seconds that he has fought alone.</summary>
+    public float alone { get; set; }
+
+    float Vigour => 1f - (1f - Tired) * Smooth.Clamp01((alone - Fresh) / Tiring);
 
     // the target and the weapons for it
     public SceneObject? target { get; private set; }
@@ -48,7 +56,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public bool manoeuvring { get; set; }
     public PlaneAISAType manoeuvre { get; set; }
     public float manoeuvreDelay { get; private set; }
-    public float manoeuvreChance { get; private set; }
+    public float manoeuvreChance => ownManoeuvreChance * Vigour;
     public Vector3 specialRotated { get; set; }
     public float rollSlideSpeed { get; set; }
     public bool levelledOut { get; set; } = true;
@@ -102,7 +110,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
         if (AiPlaneAttrMgr.Instance.GetById(grade) is { } row)
         {
             missileCooldown = 1f / row.missileRate;
-            turnSpeed = row.turnSpeed;
+            ownTurnSpeed = row.turnSpeed;
             lockRange = row.lockRange;
         }
     }
@@ -114,7 +122,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
         movePhaseTime = Chance.OneOf(pilot.moveTimes);
         missileChance = pilot.missileChance;
         manoeuvreDelay = pilot.manoeuvreDelay;
-        manoeuvreChance = pilot.manoeuvreChance;
+        ownManoeuvreChance = pilot.manoeuvreChance;
         doubleMissileChance = pilot.doubleMissileChance;
         agile = pilot.agile;
     }

@@ -42,7 +42,13 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         isFirstClear = !TableSet.Current.Player.HasCleared(StageId);
     }
 
-    protected override void OnUpdate() => passiveEvents.Tick();
+    protected override void OnUpdate()
+    {
+        passiveEvents.Tick();
+        // nobody has to chase the last one for minutes
+        if (FightUnitsInfo.Instance.enemyUnitMangerList is [var last])
+            last.Get<PlaneAICtrl>()?.Tire(Clock.Delta);
+    }
 
     public void QuitMission() => OnFailEvent();
 

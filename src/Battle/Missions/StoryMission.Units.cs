@@ -139,6 +139,9 @@ public abstract partial class StoryMission
     /// <summary>The middle stays so far inside the area that a chase has room to end.</summary>
     const float Margin = 4000f;
 
+    /// <summary>So far below the ceiling it ends: whoever circles up there is led down again.</summary>
+    const float BelowCeiling = 2500f;
+
     SceneObject battleMiddle = null!;
 
     void FollowPlayer()
@@ -147,8 +150,8 @@ public abstract partial class StoryMission
             return;
         Vector3 centre = TerrainFlyRange.aiCenterPoint, place = playerObject.Position;
         Vector2 half = Vector2.Max(TerrainFlyRange.aiHorizLImit - new Vector2(Margin), Vector2.Zero);
-        battleMiddle.Position = new Vector3(
-            Math.Clamp(place.X, centre.X - half.X, centre.X + half.X), place.Y, Math.Clamp(place.Z, centre.Z - half.Y, centre.Z + half.Y));
+        battleMiddle.Position = new Vector3(Math.Clamp(place.X, centre.X - half.X, centre.X + half.X),
+            MathF.Min(place.Y, TerrainFlyRange.aiMaxHeight - BelowCeiling), Math.Clamp(place.Z, centre.Z - half.Y, centre.Z + half.Y));
     }
 
     protected void KeepNear(SceneObject enemy) => enemy.Get<PlaneAICtrl>()?.SetRangeToTarget(battleMiddle, fence, 0f);
