@@ -87,6 +87,11 @@ public sealed class MapCtl_Stroy_8 : StoryMission
 
     void OnMoveEnd()
     {
+        if (pathDrone.Exists() && pathDrone.Get<UnitWrap>()?.unitAction is { } delivered)
+        {
+            delivered.isGoal = false;
+            delivered.Tell();
+        }
         EndWave();
         ShowObjectives();
     }
