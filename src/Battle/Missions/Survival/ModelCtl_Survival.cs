@@ -15,7 +15,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Survival, MissionKind.Any);
 
-    const float FirstWaveSeconds = 2f, HoldSeconds = 3f, AiMargin = 2000f;
+    const float FirstWaveSeconds = 2f, RestSeconds = 1f, BannerSeconds = 2f, ChoiceSeconds = 3f, AiMargin = 2000f;
 
     Map_SurvivalData survivalData = new();
     Configs.SurvivalstageData stageRow = new();
@@ -101,7 +101,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         int wave = currentWave - 1;
         yield return Wait.For(AnnounceWave());
         Messenger.Tell(new BuffsOffered(offer, survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
-        yield return HoldSeconds;
+        yield return ChoiceSeconds;
         yield return Wait.Until(PlayerFlies);
         SpawnWaveEnemies();
     }
@@ -112,7 +112,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         int wave = currentWave - 1;
         Messenger.Tell(new SurvivalWaveBegan(currentWave, GoldSoFar, IsRecord(wave)));
         Messenger.BroadcastEvent(Constant.WAVE_BANNER, survivalData.missionTipList[wave], currentWave);
-        yield return HoldSeconds;
+        yield return BannerSeconds;
         waveKills = 0;
         ShowObjective();
         yield return Wait.Until(PlayerFlies);
@@ -151,7 +151,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>
     List<Vector3> SpawnPositions(int count)
     {
-        const float Nearest = 2000f, Farthest = 4000f, UsualStep = 22.5f, HalfFan = 90f;
+        const float Nearest = 1800f, Farthest = 2800f, UsualStep = 22.5f, HalfFan = 90f;
         const int Many = 10;
         float step = count < Many ? UsualStep : HalfFan / MathF.Ceiling((count - 1) * 0.5f);
         float heading = playerObject.Exists() ? Space.ToEuler(playerObject!.Rotation).Y : 0f;
@@ -182,7 +182,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         }
         Messenger.Tell(new Heard(SoundKey.WaveCleared));
         currentWave++;
-        After(HoldSeconds, NextWave);
+        After(RestSeconds, NextWave);
     }
 
     void OnPlayerDead()
