@@ -3,6 +3,9 @@ namespace Saltwing.Battle;
 /// <summary>What is said in a battle, line after line.</summary>
 public abstract partial class MapModeBasicCtl
 {
+    /// <summary>Somebody speaks until then, or has spoken.</summary>
+    protected double spokenUntil { get; set; }
+
     /// <summary>Plays a chain of dialogue lines, then whatever comes after them. Whoever shows a line goes on when it has been heard;
     /// when nobody does, it takes its time all the same.</summary>
     public IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
@@ -14,6 +17,7 @@ public abstract partial class MapModeBasicCtl
                 yield return Wait.For(then);
             yield break;
         }
+        spokenUntil = Clock.Time + line.duration;
         IEnumerator<Wait>? next = line.nextStoryId != 0 ? PlayStroy(then, line.nextStoryId) : then;
         if (Messenger.IsHeard(Constant.DIALOGUE_LINE))
         {

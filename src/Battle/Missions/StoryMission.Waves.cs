@@ -54,7 +54,7 @@ public abstract partial class StoryMission
             task.killNum = before;
         SetWaveTime(ref waveTimeLeft, Wave);
         waveDone = false;
-        (shown, talks) = (default, 0);
+        (shown, talks, quietTalks) = (default, 0, 0);
         waveRoutine = Run(WaveBegin(Routine(currentWave)));
         Messenger.Tell(new WaveBegan(inGroups ? Wave.waveGroup : currentWave));
     }

@@ -18,6 +18,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
+        this.Listen<Said>(_ => spokenUntil = Clock.Time);
         InitMode();
     }
 
