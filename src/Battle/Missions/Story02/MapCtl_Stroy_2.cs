@@ -11,7 +11,7 @@ public sealed class MapCtl_Stroy_2 : StoryMission
     /// <summary>Places beside those where enemies usually come from.</summary>
     const int FirstPlace = 5;
 
-    /// <summary>When the clock shows this, a friend arrives.</summary>
+    /// <summary>When the clock shows this, a friend arrives; at the latest for the last radars.</summary>
     const float FriendComes = 210f;
     const int Friend = 1, FriendSpeaks = 1031301;
 
@@ -34,7 +34,20 @@ public sealed class MapCtl_Stroy_2 : StoryMission
     protected override void TickWaveTimer(bool step)
     {
         base.TickWaveTimer(step);
-        if (reinforcementSent || !isRunning || waveTimeLeft > FriendComes || currentWave is not (SecondPatrol or ThirdPatrol or LastRadars))
+        if (isRunning && waveTimeLeft <= FriendComes)
+            SendFriend();
+    }
+
+    protected override IEnumerator<Wait> Routine(int wave)
+    {
+        yield return Wait.For(base.Routine(wave));
+        if (wave == LastRadars)
+            SendFriend();
+    }
+
+    void SendFriend()
+    {
+        if (reinforcementSent)
             return;
         reinforcementSent = true;
         SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(Friend), 0);
