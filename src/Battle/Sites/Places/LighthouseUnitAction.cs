@@ -49,12 +49,11 @@ public sealed class LightHouseCheck : Component
 
     public bool isDoubleSpeed { get; private set; }
 
-    /// <summary>Coming back to the usual pace, the light may find somebody again.</summary>
+    /// <summary>At its new pace the light may find somebody again.</summary>
     public void SetIsDoubleSpeed(bool on)
     {
         isDoubleSpeed = on;
-        if (!on)
-            trigger.Init();
+        trigger.Init();
     }
 
     protected override void OnAwake()
