@@ -31,4 +31,60 @@ public sealed class TalkTests
         }
         Assert.Contains(line, said);
     }
+
+    /// <summary>Whoever circles for a quarter of an hour, loses, and tries again, hears each joke once, and none while he has something better
+    /// to do.</summary>
+    [Fact]
+    public void JokesFillASilenceAndNothingElse()
+    {
+        using var field = new Skirmish(1, TerrainNames.Map_Plateau);
+        FightMgr fight = FightMgr.Inst!;
+        var pilot = new Listener();
+        (fight.Show, fight.Plan) = (pilot, new BattlePlan(10004, GameModes.Map_Ship, 4, TerrainNames.Map_Plateau));
+        var said = new List<(int Line, float Time)>();
+        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            said.Add((spoken.storyId, field.Time));
+            if (then is not null)
+                fight.After(spoken.duration, () => fight.Run(then));
+        });
+
+        StoryMission mission = Begin();
+        field.Run(60f, () => said.Count == 0);
+        pilot.IsUrgent = true;
+        field.Run(80f);
+        pilot.IsUrgent = false;
+        fight.isInMovie = true;
+        field.Run(80f);
+        Assert.Equal(1040102, Assert.Single(said).Line);
+        fight.isInMovie = false;
+        field.Run(3f);
+        Assert.Equal(1040111, said[^1].Line);
+        field.Run(600f);
+        List<(int Line, float Time)> jokes = said[1..];
+        Assert.All(jokes.Zip(jokes[1..]), static pair => Assert.InRange(pair.Second.Time - pair.First.Time, 45f, 110f));
+
+        mission.QuitMission();
+        mission.Destroy();
+        Begin();
+        field.Run(300f);
+        Assert.True(said.Count > jokes.Count + 3, "the second battle is silent");
+        Assert.Equal([1040102], said.GroupBy(static one => one.Line).Where(static line => line.Count() > 1).Select(static line => line.Key));
+
+        StoryMission Begin() => fight.Object.Add((StoryMission)Missions.Create(GameModes.Map_Ship, 4)!);
+    }
+
+    sealed class Listener : IShow
+    {
+        public bool IsUrgent { get; set; }
+
+        public PlayerConfigure Pilot() => new("1012", default, Quaternion.Identity, "");
+
+        public IEnumerator<Wait> Opening()
+        {
+            yield break;
+        }
+
+        public void AskRevive(int reviveCount, Callback flyOn, Callback giveUp) => flyOn();
+    }
 }

@@ -46,6 +46,9 @@ public static class MissionRun
                 flyOn();
         }
 
+        /// <summary>He has no ear for jokes while a missile comes for him.</summary>
+        bool IShow.IsUrgent => FightMgr.Inst!.redMissiles.Exists(static missile => missile.target == FightUnitsInfo.Instance.Player);
+
         bool fallen;
 
         /// <summary>What he does when nobody can take the victory from him.</summary>

@@ -1,26 +1,68 @@
 namespace Saltwing.Battle;
 
-/// <summary>People talk while they fight: what they say falls with the progress of a wave.</summary>
+/// <summary>People talk while they fight: what they say falls with the progress of a wave, and when nobody has spoken for a while, somebody
+/// fills the silence.</summary>
 public abstract partial class StoryMission
 {
     /// <summary>How far the wave has come, as the player reads it: of how many.</summary>
     (int Count, int Of) shown;
 
-    /// <summary>After so many seconds without a word whoever has something to say does so; each time a little later, so that it lasts.</summary>
+    /// <summary>After so many seconds without a word somebody from this wave fills the silence; each time a little later, so that it lasts.</summary>
     const double Silence = 45, Longer = 10;
 
+    /// <summary>After so many, a wave that takes longer than its people have something to say gets a line that fits any mission.</summary>
+    const double LongSilence = 90;
+
+    /// <summary>The first of those lines; the others follow it without a gap.</summary>
+    const int FitsAnyMission = 1000101;
+
+    /// <summary>Seconds between an alarm and a joke.</summary>
+    const double Breath = 1;
+
+    /// <summary>What has filled a silence since the game was started: nobody wants to hear a joke twice in an evening.</summary>
+    sealed class Jokes : HashSet<int>;
+
     int talks, quietTalks;
+    double calmFrom;
 
     void TalkOn()
     {
-        int[] all = Wave.progressStoryIds, quiet = Wave.quietStoryIds;
+        int[] all = Wave.progressStoryIds;
         if (talks < all.Length && Progress() * (all.Length + 1) >= talks + 1)
             Run(TalkInFight(all[talks++]));
-        else if (quietTalks < quiet.Length && Clock.Time > spokenUntil + Silence + Longer * quietTalks)
+        else if (Clock.Time - spokenUntil is var silent && silent > Math.Min(Silence + Longer * quietTalks, LongSilence))
+            FillSilence(silent);
+    }
+
+    void FillSilence(double silent)
+    {
+        if (IsBusy)
+            calmFrom = Clock.Time + Breath;
+        if (Clock.Time < calmFrom || NextJoke(silent) is not { } story)
+            return;
+        Session.Get<Jokes>().Add(story);
+        quietTalks++;
+        spokenUntil = Clock.Time;
+        Run(TalkInFight(story));
+    }
+
+    /// <summary>The player has something better to listen to, or nobody listens.</summary>
+    bool IsBusy => Fight.StandsStill || !playerObject.Exists() || Fight.Show is { IsUrgent: true };
+
+    int? NextJoke(double silent)
+    {
+        Jokes told = Session.Get<Jokes>();
+        foreach (int story in Wave.quietStoryIds)
         {
-            spokenUntil = Clock.Time;
-            Run(TalkInFight(quiet[quietTalks++]));
+            if (!told.Contains(story))
+                return story;
         }
+        if (silent < LongSilence)
+            return null;
+        int any = FitsAnyMission;
+        while (told.Contains(any))
+            any++;
+        return StroyDataMgr.Instance.GetStoryRow(any) is null ? null : any;
     }
 
     /// <summary>0 to 1. What counts as one is as far as its hull has suffered.</summary>

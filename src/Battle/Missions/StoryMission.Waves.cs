@@ -55,6 +55,8 @@ public abstract partial class StoryMission
         SetWaveTime(ref waveTimeLeft, Wave);
         waveDone = false;
         (shown, talks, quietTalks) = (default, 0, 0);
+        // a silence begins with the wave: the battle before this one was long ago
+        spokenUntil = Math.Max(spokenUntil, Clock.Time);
         waveRoutine = Run(WaveBegin(Routine(currentWave)));
         Messenger.Tell(new WaveBegan(inGroups ? Wave.waveGroup : currentWave));
     }

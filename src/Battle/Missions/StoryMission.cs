@@ -18,7 +18,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
-        this.Listen<Said>(_ => spokenUntil = Clock.Time);
+        this.Listen<Said>(_ => spokenUntil = Clock.Time + SaidSeconds);
         InitMode();
     }
 
@@ -65,6 +65,9 @@ public abstract partial class StoryMission : MapModeBasicCtl
         else
             OnMissionFail();
     }
+
+    /// <summary>What is said by the name of its sound takes about so long.</summary>
+    const double SaidSeconds = 3;
 
     /// <summary>Somebody speaks over the radio.</summary>
     protected static void PlayMissionVoice(string line) => Messenger.Tell(new Said(line));

@@ -11,6 +11,9 @@ public interface IShow
     IEnumerator<Wait> Opening();
 
     void AskRevive(int reviveCount, Callback flyOn, Callback giveUp);
+
+    /// <summary>A warning, an order or somebody's voice has the player's attention: whatever can wait does.</summary>
+    bool IsUrgent => false;
 }
 
 /// <summary>Which battle it is: the stage of the tables, the mode and its mission, and the land.</summary>

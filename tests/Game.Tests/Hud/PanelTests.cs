@@ -117,6 +117,35 @@ public sealed class PanelTests : IDisposable
         Assert.Equal("second", Page.lineField.Text);
     }
 
+    /// <summary>What is still to be said is about a battle that is over.</summary>
+    [Fact]
+    public void NobodyTalksOnAfterTheEnd()
+    {
+        for (int line = 0; line < 3; line++)
+        {
+            Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
+                Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", voiceId = 1031301 }, null);
+        }
+        cockpit.Battle.Run(0.5f);
+        Assert.True(Page.lineField.Visible);
+        Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        bool silent = true;
+        cockpit.Battle.Run(8f, () => silent &= !Page.lineField.Visible && !GameVoiceCtrl.Instance.IsSpeaking);
+        Assert.True(silent);
+    }
+
+    /// <summary>Jokes wait for whatever the player has to read.</summary>
+    [Fact]
+    public void ATipIsUrgentWhileItStands()
+    {
+        IShow show = new MissionShow();
+        Assert.False(show.IsUrgent);
+        Messenger.BroadcastEvent(Constant.BATTLE_TIP, "Pull up", 1f);
+        Assert.True(show.IsUrgent);
+        cockpit.Battle.Run(2f);
+        Assert.False(show.IsUrgent);
+    }
+
     [Fact]
     public void SideTasksStandApartFromTheMainOnes()
     {

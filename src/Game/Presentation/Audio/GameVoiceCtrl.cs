@@ -23,6 +23,8 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
         return Speak(clip, volume);
     }
 
+    public void FallSilent() => source.Stop();
+
     public float PlayNormalVoice(string key) =>
         ASHelper.LoadClip(key) is { } clip ? Speak(clip, ASHelper.GetRawVolume(key)) : 0f;
 

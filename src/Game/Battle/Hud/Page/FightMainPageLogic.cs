@@ -52,6 +52,13 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);
     }
 
+    /// <summary>Warnings, tips and what the mission asks for now are read alone.</summary>
+    public bool IsUrgent => page is { } view
+        && (view.areaWarning.Visible || view.missileWarning.Visible || view.tipGroup.Visible || view.smallInfoGroup.Visible);
+
+    /// <summary>The player reads what he has to know: the above, a hint, or the title of a wave.</summary>
+    public bool IsRead => IsUrgent || page is { lessonGroup.Visible: true } or { bigInfoGroup.Visible: true };
+
     public void Hide(bool hide)
     {
         if (page is not null)

@@ -24,6 +24,7 @@ public sealed class FightStroyCom : Component
         }
         Show(false);
         this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, StroyTextUpdate);
+        this.Listen(FightConst.BATTLE_OVER, FallSilent);
     }
 
     protected override void OnUpdate() => page.skipField.Visible = FightMgr.Inst is { playEnterVideo: true } && !page.Visible;
@@ -62,6 +63,17 @@ public sealed class FightStroyCom : Component
             Run(then);
         if (!talking && waiting.TryDequeue(out var next))
             Speak(next.Line, next.Then);
+    }
+
+    /// <summary>What was still to be said is about a battle that is over.</summary>
+    void FallSilent()
+    {
+        StopRoutines();
+        waiting.Clear();
+        if (talking)
+            GameVoiceCtrl.Instance.FallSilent();
+        talking = false;
+        Show(false);
     }
 
     void Show(bool on) => page.lineBand.Visible = page.lineField.Visible = page.speakerField.Visible = on;

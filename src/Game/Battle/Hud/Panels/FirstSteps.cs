@@ -43,7 +43,7 @@ public sealed class FirstSteps : Component
 
     protected override void OnUpdate()
     {
-        if (Urgent || logic.controls is not { Flying: true } || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        if (logic.IsUrgent || logic.controls is not { Flying: true } || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
         {
             page.lessonGroup.Visible = false;
             return;
@@ -58,9 +58,6 @@ public sealed class FirstSteps : Component
         page.lessonText.Text = lesson!;
         until = Clock.Time + Stays;
     }
-
-    /// <summary>Warnings, tips and what the mission asks for now are read alone.</summary>
-    bool Urgent => page.areaWarning.Visible || page.missileWarning.Visible || page.tipGroup.Visible || page.smallInfoGroup.Visible;
 
     string? Next(MyPlaneBehaviour plane)
     {

@@ -20,6 +20,9 @@ public abstract class MissionFilm : Component
     {
         while (GameVoiceCtrl.Instance.IsSpeaking)
             yield return Wait.Frame;
+        // over its end nobody talks on about the battle
+        if (PreFightInfo.Instance.gameEnded)
+            yield break;
         // m1-briefing stands in mission1.json, survival-start in survival.json
         string place = line[..line.IndexOf('-')];
         if (place[0] == 'm')

@@ -42,6 +42,8 @@ public sealed class MissionShow : Component, IShow
     public void AskRevive(int reviveCount, Callback flyOn, Callback giveUp) =>
         UIWindowManager.Instance.OpenWindow<FighterReviveWindow>().Revive(reviveCount, flyOn, giveUp);
 
+    public bool IsUrgent => GameVoiceCtrl.Instance.IsSpeaking || (FightMainPageLogic.Exist && FightMainPageLogic.Instance.IsRead);
+
     protected override void OnAwake()
     {
         Get<FightMgr>()!.Show = this;
