@@ -18,7 +18,7 @@ public sealed class CeilingTests
         double now = 0, warned = 0, lost = 0;
         Vector3 start = field.Player!.Object.Position with { Y = 300f };
         field.Player.Object.Position = start;
-        Messenger.AddEventListener<string, float>(Constant.BATTLE_TIP, (_, _) => warned = warned > 0 ? warned : now);
+        Messenger.AddEventListener(Constant.BATTLE_TIP, (_, _) => warned = warned > 0 ? warned : now);
         Messenger.AddEventListener(FightConst.PLAYER_DEAD, () => lost = now);
         field.Run(60f, () =>
         {

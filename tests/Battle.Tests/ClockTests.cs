@@ -18,7 +18,7 @@ public sealed class ClockTests
         float left = 0f;
         fight.Listen<MissionEnded>(told => end = told);
         fight.Listen<WaveBegan>(begun => wave = begun.Wave);
-        Messenger.AddEventListener<float>(Constant.WAVE_TIMER, seconds => left = seconds);
+        Messenger.AddEventListener(Constant.WAVE_TIMER, seconds => left = seconds);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
         field.Run(200f, () =>

@@ -17,7 +17,7 @@ public sealed class DropTests : IDisposable
         (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (300f, 1200f, SuppliesType.Material);
         battle.Run(0.2f);
         var refused = new List<int>();
-        plane.Listen<int>(Constant.BATTLE_INFO, refused.Add);
+        plane.Listen(Constant.BATTLE_INFO, refused.Add);
         static void Drop() => Field.Order(static now => now with { Drops = now.Drops + 1 });
         Drop();
         battle.Run(0.1f);
@@ -35,7 +35,7 @@ public sealed class DropTests : IDisposable
         })!;
         camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
         int taken = 0;
-        plane.Listen<bool>(Constant.MSG_GainSupplies, _ => taken++);
+        plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
         battle.Run(5f, () => !drops.IsOnSupplyTarget);
         Assert.True(drops.IsOnSupplyTarget);
         Drop();

@@ -202,9 +202,9 @@ public sealed class ManoeuvreTests
         using var field = new Field();
         PlayerPlaneCtrl control = InTheAir(field);
         var on = new Dictionary<string, bool>();
-        Messenger.AddEventListener<bool>(FightConst.SA_FORCE_SLOW, now => on["slow"] = now);
-        Messenger.AddEventListener<bool, SceneObject>(FightConst.SA_AIRFLOW_DETACH, (now, _) => on["air"] = now);
-        Messenger.AddEventListener<bool>(Constant.MSG_AeroWingCloudEffect, now => on["vapour"] = now);
+        Messenger.AddEventListener(FightConst.SA_FORCE_SLOW, now => on["slow"] = now);
+        Messenger.AddEventListener(FightConst.SA_AIRFLOW_DETACH, (now, _) => on["air"] = now);
+        Messenger.AddEventListener(Constant.MSG_AeroWingCloudEffect, now => on["vapour"] = now);
         Pilot.FingerSwipe(SAType.BF);
         field.Run(2.5f);
         Assert.True(on["slow"] && on["air"]);

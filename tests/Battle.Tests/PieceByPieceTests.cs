@@ -6,7 +6,7 @@ public sealed class PieceByPieceTests : IDisposable
     readonly Field field = new();
     readonly List<UnitWrap> dead = [];
 
-    public PieceByPieceTests() => Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, dead.Add);
+    public PieceByPieceTests() => Messenger.AddEventListener(FightConst.UNIT_DEAD, dead.Add);
 
     static List<UnitWrap> Enemies => FightUnitsInfo.Instance.enemyUnitMangerList;
 
@@ -109,7 +109,7 @@ public sealed class PieceByPieceTests : IDisposable
         var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, -30f, 3000f));
         Assert.Equal((true, false), (boat.isEtc, boat.unitManager.targetManager!.CanBeAttacked));
         int scouts = 0;
-        Messenger.AddEventListener<Vector3>(Constant.MSG_SubmarineCreatorUAV, _ => scouts++);
+        Messenger.AddEventListener(Constant.MSG_SubmarineCreatorUAV, _ => scouts++);
         boat.SetLockHp(boat.unitProperty.Hp);
         boat.isInterrupt = true;
         boat.CreatorUAV(0f, 5, true);

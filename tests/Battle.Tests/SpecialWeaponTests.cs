@@ -162,7 +162,7 @@ public sealed class SpecialWeaponTests : IDisposable
         UnitWrap[] enemies = [Target(new(0f, 0f, 450f)), Target(new(350f, 0f, 1150f)), Target(new(-80f, 0f, 1300f))];
         enemies[0].unitAction.unitProperty.Hp = 4000f;
         var harm = new List<float>();
-        Plane.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => harm.Add(Harm(unit)));
+        Plane.Listen(Constant.UNIT_HP_DAMAGED, unit => harm.Add(Harm(unit)));
         Press(1);
         Lock(1);
         Fire();

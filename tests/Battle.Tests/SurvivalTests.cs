@@ -40,7 +40,7 @@ public sealed class SurvivalTests
         FightMgr fight = Begin(new Steadfast());
         var places = new List<Vector3>();
         var here = new Vector3(x, 1500f, z);
-        fight.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, side) =>
+        fight.Listen(FightConst.UNIT_ADDED, (unit, side) =>
         {
             if (side == PlayerType.Enemy)
                 places.Add(unit.Object.Position);

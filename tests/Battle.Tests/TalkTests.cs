@@ -13,7 +13,7 @@ public sealed class TalkTests
         fight.Plan = new BattlePlan(stage, GameModes.Map_Ship, mission, land);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         var said = new List<int>();
-        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (spoken, then) =>
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
             said.Add(spoken.storyId);
             if (then is not null)
@@ -42,7 +42,7 @@ public sealed class TalkTests
         var pilot = new Listener();
         (fight.Show, fight.Plan) = (pilot, new BattlePlan(10004, GameModes.Map_Ship, 4, TerrainNames.Map_Plateau));
         var said = new List<(int Line, float Time)>();
-        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (spoken, then) =>
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
             said.Add((spoken.storyId, field.Time));
             if (then is not null)

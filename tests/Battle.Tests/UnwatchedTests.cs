@@ -28,8 +28,8 @@ public sealed class UnwatchedTests
     {
         using var field = new Field(3);
         int hits = 0, dead = 0;
-        Messenger.AddEventListener<UnitWrap>(Constant.UNIT_HP_DAMAGED, _ => hits++);
-        Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, _ => dead++);
+        Messenger.AddEventListener(Constant.UNIT_HP_DAMAGED, _ => hits++);
+        Messenger.AddEventListener(FightConst.UNIT_DEAD, _ => dead++);
         for (int i = 0; i < 8; i++)
         {
             field.AddPlane(1 + i % 6, Camps.Red, new Vector3(i * 300f - 1200f, 1200f, 3500f), 180f);

@@ -18,7 +18,7 @@ public sealed class EventSpeed : Measurement
         using var session = new GameSession(new World(new WorldOptions { Repeatable = true }));
         float sum = 0;
         for (int i = 0; i < 3; i++)
-            Messenger.AddEventListener<float, float, float>(FightConst.PLAYER_ENERGY, (energy, _, _) => sum += energy);
+            Messenger.AddEventListener(FightConst.PLAYER_ENERGY, (energy, _, _) => sum += energy);
         Post(Posts / 10);
         return Cpu.Time(() => Post(Posts)) * 1e6 / Posts;
     }

@@ -113,18 +113,18 @@ public static class MissionRun
         var pilot = new Pilot(skill.At(mission == Survival ? SurvivalLearned : mission));
         var stray = new Stray();
         var feel = new Feel();
-        fight.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => feel.Launched += kind == WeaponType.Missile ? 1 : 0);
+        fight.Listen(Constant.MSG_InGame_WeaponCousume, kind => feel.Launched += kind == WeaponType.Missile ? 1 : 0);
         fight.Listen<RoundFired>(shot => feel.Rounds += shot.Shooter == field.Player ? 1 : 0);
         fight.Listen<RoundHit>(shot => feel.RoundHits += shot.Shooter == field.Player ? 1 : 0);
-        fight.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, hit =>
+        fight.Listen(Constant.UNIT_HP_DAMAGED, hit =>
         {
             if (hit.unitAction is { LastDamage: DamageSource.Missile } unit && unit.LastAttackerName == field.Player?.Object.Name)
                 feel.MissileHits++;
         });
-        fight.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => feel.Fell(unit, field.Player));
-        fight.Listen<bool>(BattleEvents.AUTO_RETURN, begins => feel.FlownBack += begins ? 1 : 0);
+        fight.Listen(FightConst.UNIT_DEAD_OBJECT, unit => feel.Fell(unit, field.Player));
+        fight.Listen(BattleEvents.AUTO_RETURN, begins => feel.FlownBack += begins ? 1 : 0);
         fight.Listen<Said>(_ => feel.Hear(SaidSeconds));
-        fight.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (line, then) =>
+        fight.Listen(Constant.DIALOGUE_LINE, (line, then) =>
         {
             feel.Hear(line.duration);
             if (then is not null)

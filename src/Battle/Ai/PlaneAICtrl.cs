@@ -24,7 +24,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     public void Init(bool doAttack, FireType fireType)
     {
         data = new PlaneAITempData(Object, doAttack, fireType) { bankPivot = Object.Find(BankPivot) };
-        this.Listen<bool>(FightConst.ROOM_MASTER_CHANGED, OnRoomMasterChanged);
+        this.Listen(FightConst.ROOM_MASTER_CHANGED, OnRoomMasterChanged);
     }
 
     public void SetGrade(int grade, bool expertMode)

@@ -51,7 +51,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     protected override void Created()
     {
         this.Listen(FightConst.PLAYER_DEAD, timedBuffs.Clear);
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, ReapplyBuffs);
+        this.Listen(FightConst.PLAYER_CREATED, ReapplyBuffs);
     }
 
     protected override void OnUpdate()

@@ -3,6 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>Battle events that belong to no other list; posted on <see cref="Messenger"/>.</summary>
 public static class BattleEvents
 {
-    public const string AUTO_RETURN = nameof(AUTO_RETURN); // bool returning
-    public const string CAMERA_CHANGED = nameof(CAMERA_CHANGED);
+    public static readonly Event<bool> AUTO_RETURN = new(nameof(AUTO_RETURN));
+    public static readonly Event CAMERA_CHANGED = new(nameof(CAMERA_CHANGED));
 }

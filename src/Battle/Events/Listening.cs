@@ -4,54 +4,12 @@ namespace Saltwing.Battle;
 public static class Listening
 {
     /// <summary>Hears what is told with a type of its own.</summary>
-    public static void Listen<T>(this Component owner, Callback<T> listener) where T : struct => owner.Listen(Messenger.NameOf<T>.Text, listener);
+    public static void Listen<T>(this Component owner, Callback<T> listener) where T : struct => owner.Listen(Messenger.EventOf<T>.Named, listener);
 
     /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen(this Component owner, string name, Callback listener)
+    public static void Listen<TListener>(this Component owner, NamedEvent<TListener> name, TListener listener) where TListener : Delegate
     {
         Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
-    }
-
-    /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen<T>(this Component owner, string name, Callback<T> listener)
-    {
-        Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
-    }
-
-    /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen<T1, T2>(this Component owner, string name, Callback<T1, T2> listener)
-    {
-        Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
-    }
-
-    /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen<T1, T2, T3>(this Component owner, string name, Callback<T1, T2, T3> listener)
-    {
-        Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
-    }
-
-    /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen<T1, T2, T3, T4>(this Component owner, string name, Callback<T1, T2, T3, T4> listener)
-    {
-        Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
-    }
-
-    /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen<T1, T2, T3, T4, T5>(this Component owner, string name, Callback<T1, T2, T3, T4, T5> listener)
-    {
-        Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
-    }
-
-    /// <summary>Hears an event of the battle bus.</summary>
-    public static void Listen<T1, T2, T3, T4, T5, T6, T7>(this Component owner, string name, Callback<T1, T2, T3, T4, T5, T6, T7> listener)
-    {
-        Messenger.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => MessengerInternal.Forget(name, listener));
+        owner.WhenDestroyed(() => MessengerInternal.Forget(name.Name, listener));
     }
 }

@@ -36,14 +36,14 @@ static class MessengerInternal
             Take(events, name, known, listener);
     }
 
-    public static Delegate? Find(string name, MessengerMode mode)
+    public static TListener? Find<TListener>(NamedEvent<TListener> name, MessengerMode mode) where TListener : Delegate
     {
-        Delegate? found = eventTable.GetValueOrDefault(name);
-        CheckBroadcastListeners(name, found, mode);
-        return found;
+        Delegate? found = eventTable.GetValueOrDefault(name.Name);
+        CheckBroadcastListeners(name.Name, found, mode);
+        return found is null ? null : found as TListener ?? throw MakeSignatureException(name.Name, found, typeof(TListener));
     }
 
-    public static BroadcastException MakeSignatureException(string name, Delegate found, Type posted) =>
+    static BroadcastException MakeSignatureException(string name, Delegate found, Type posted) =>
         new($"{name} is posted as {posted}, but its listeners are {found.GetType()}");
 
     static void Take(Dictionary<string, Delegate> events, string name, Delegate known, Delegate listener)

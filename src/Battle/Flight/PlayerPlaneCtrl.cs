@@ -112,7 +112,7 @@ public sealed class PlayerPlaneCtrl : Component
     public (Vector3 Ahead, Vector3 Left, Vector3 Right) DirSpeed() =>
         FightMgr.Inst!.isInMovie ? default : (velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed);
 
-    protected override void OnAwake() => this.Listen<bool>(FightConst.HOVER, on => IsHover = on);
+    protected override void OnAwake() => this.Listen(FightConst.HOVER, on => IsHover = on);
 
     protected override void OnRelease() => manoeuvre?.Stop();
 

@@ -91,9 +91,9 @@ public sealed partial class SpeedCtrl : Component
         plane = rig.planeProperty;
         TakeLimits();
         (current, realRotSpeed) = (cruise, baseRotSpeed);
-        this.Listen<bool>(FightConst.SPEED_UP, OnSpeedUp);
-        this.Listen<bool>(FightConst.SPEED_DOWN, OnSpeedDown);
-        this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
+        this.Listen(FightConst.SPEED_UP, OnSpeedUp);
+        this.Listen(FightConst.SPEED_DOWN, OnSpeedDown);
+        this.Listen(FightConst.HOVER, OnHoverChanged);
     }
 
     /// <summary>Reads what the plane can do again after something changed it for good. Whatever it flies at grows along.</summary>

@@ -18,8 +18,8 @@ public sealed class DropTeacher : Component
 
     protected override void OnAwake()
     {
-        this.Listen<bool>(Constant.LOCK_CAMERA, OnViewSwitch);
-        this.Listen<Vector3>(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
+        this.Listen(Constant.LOCK_CAMERA, OnViewSwitch);
+        this.Listen(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
         this.Listen(Constant.LAUNCH_SUPPLIES, OnSupplyRelease);
         // whoever gives up in the middle of it leaves it, too
         this.Listen(FightConst.BATTLE_OVER, static () => Fight.isHeld = false);
@@ -59,7 +59,7 @@ public sealed class DropTeacher : Component
 
     void StopDropWatch()
     {
-        Messenger.RemoveEventListener<Vector3>(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
+        Messenger.RemoveEventListener(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
         Enabled = false;
     }
 

@@ -26,3 +26,8 @@ public readonly record struct MissionEnded(bool Won, int Kills, Vector3? LastFal
 
 /// <summary>The battle cannot be fought.</summary>
 public readonly record struct BattleImpossible(string Reason);
+
+public static partial class Constant
+{
+    public static readonly Event<List<MissionInfoData>> OBJECTIVE_LIST_UPDATE = new("MissionInfoListUpdate");
+}

@@ -14,8 +14,8 @@ public abstract partial class StoryMission : MapModeBasicCtl
     {
         waveAnchor = new SceneObject("Wave anchor");
         battleMiddle = new SceneObject("Middle of the battle");
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
-        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
+        this.Listen(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
         this.Listen<Said>(_ => spokenUntil = Clock.Time + SaidSeconds);

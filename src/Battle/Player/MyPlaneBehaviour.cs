@@ -30,7 +30,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     protected override void OnAwake()
     {
-        this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
+        this.Listen(FightConst.CANNON_FIRE, OnCannonFire);
         this.Listen(Constant.SWITCH_MISSILE_TARGET, OnSwitchTarget);
     }
 

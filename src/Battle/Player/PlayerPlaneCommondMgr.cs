@@ -175,8 +175,8 @@ public sealed class PlayerPlaneCommondMgr : Component
     protected override void OnAwake()
     {
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
-        this.Listen<bool>(FightConst.HOVER, _ => LoseSpeed());
-        this.Listen<bool>(FightConst.SA_FORCE_SLOW, Slow);
+        this.Listen(FightConst.HOVER, _ => LoseSpeed());
+        this.Listen(FightConst.SA_FORCE_SLOW, Slow);
     }
 
     protected override void OnRelease()
@@ -212,7 +212,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             SpeedingDown();
     }
 
-    static void WhenReady(string name, bool pressed)
+    static void WhenReady(Event<bool> name, bool pressed)
     {
         if (Ready)
             Messenger.BroadcastEvent(name, pressed);

@@ -47,7 +47,7 @@ public sealed class ArmsReport : Component
                 rotation = Object.Rotation, userId = UnitsCreator.LocalUser, captureRadius = flares.LureRange, flyTime = flares.FlyTime,
             });
         });
-        this.Listen<SceneObject>(Constant.MSG_MissileJamming, jamming =>
+        this.Listen(Constant.MSG_MissileJamming, jamming =>
         {
             if (jamming == Object && Plane.FlownHere)
                 RoomCustomEvent.SendCustomEvent(new MissileJammingRemote { viewId = View });

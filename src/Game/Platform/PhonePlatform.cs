@@ -15,7 +15,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
                 PlatformTool.PlatformLogin, deed: "Try again");
             return;
         }
-        BroadcastMsg.Instance.BroadcastEvent(Constant.MSG_LoginSuc);
+        BroadcastMsg.Instance.BroadcastEvent(Constant.MSG_LoginSuc.Name);
         Messenger.BroadcastEvent(Constant.MSG_LoginSuc);
     }
 

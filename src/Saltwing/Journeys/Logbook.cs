@@ -38,13 +38,13 @@ sealed class Logbook : Component
 
     protected override void OnAwake()
     {
-        this.Listen<string, int>(Constant.WAVE_BANNER, (title, _) => Turn(title));
-        this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => _ = kind == WeaponType.Missile ? missiles++ : rounds++);
-        this.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => Count(unit, ref missileHits, ref roundHits));
-        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Count(unit, ref missileKills, ref roundKills));
+        this.Listen(Constant.WAVE_BANNER, (title, _) => Turn(title));
+        this.Listen(Constant.MSG_InGame_WeaponCousume, kind => _ = kind == WeaponType.Missile ? missiles++ : rounds++);
+        this.Listen(Constant.UNIT_HP_DAMAGED, unit => Count(unit, ref missileHits, ref roundHits));
+        this.Listen(FightConst.UNIT_DEAD, unit => Count(unit, ref missileKills, ref roundKills));
         this.Listen(FightConst.PLAYER_DEAD, () => ends.Add(FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.LastDamage));
-        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => manoeuvres++);
-        this.Listen<bool>(BattleEvents.AUTO_RETURN, begins => returns += begins ? 1 : 0);
+        this.Listen(FightConst.MANOEUVRE_REQUEST, _ => manoeuvres++);
+        this.Listen(BattleEvents.AUTO_RETURN, begins => returns += begins ? 1 : 0);
     }
 
     protected override void OnUpdate()

@@ -20,9 +20,9 @@ public sealed class ArmsTests : IDisposable
         (gun.durarion, gun.cd, gun.frequency) = (1f, 1.5f, 0.1f);
         int rounds = 0, bursts = 0;
         float heat = 0f;
-        Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
+        Messenger.AddEventListener(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
         Messenger.AddEventListener(FightConst.PLAYER_WEAPON_FIRED, () => bursts++);
-        Messenger.AddEventListener<float>(FightConst.CANNON_HEAT, share => heat = share);
+        Messenger.AddEventListener(FightConst.CANNON_HEAT, share => heat = share);
         PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
 
         hands.Cannon();
@@ -55,7 +55,7 @@ public sealed class ArmsTests : IDisposable
         CannAttribute gun = battle.Plane.cannonProperty;
         (gun.durarion, gun.frequency) = (10f, 0.07f);
         int rounds = 0;
-        Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
+        Messenger.AddEventListener(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
         PlayerPlaneCommondMgr.Inst.Cannon();
         for (int i = 0; i < 3f * pictures; i++)
             battle.World.Step(1f / pictures);
@@ -68,7 +68,7 @@ public sealed class ArmsTests : IDisposable
         MyPlaneBehaviour plane = battle.Plane;
         plane.missilePropertyToAir.cd = 3f;
         int refused = 0;
-        Messenger.AddEventListener<string, float>(Constant.BATTLE_TIP, (_, _) => refused++);
+        Messenger.AddEventListener(Constant.BATTLE_TIP, (_, _) => refused++);
         PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
         hands.Missile();
         battle.Run(1f);
@@ -90,8 +90,8 @@ public sealed class ArmsTests : IDisposable
     {
         UnitBehaviour unit = battle.AddPlane(3, Camps.Red, new Vector3(0f, 1500f, 3000f)).unitAction;
         int locked = 0, hurt = 0;
-        Messenger.AddEventListener<SceneObject>(Constant.UNIT_HP_LOCKED, _ => locked++);
-        Messenger.AddEventListener<UnitWrap>(Constant.UNIT_HP_DAMAGED, _ => hurt++);
+        Messenger.AddEventListener(Constant.UNIT_HP_LOCKED, _ => locked++);
+        Messenger.AddEventListener(Constant.UNIT_HP_DAMAGED, _ => hurt++);
         (unit.unitProperty.MaxHp, unit.unitProperty.Hp, unit.unitProperty.Shield) = (200f, 150f, 10f);
         unit.SetLockHp(100f);
         unit.Damage("", 10f, DamageSource.Cannon, false);

@@ -13,8 +13,8 @@ public sealed class DogfightTests
             planes.Add(battle.AddPlane(21 + i % 3, Camps.Blue, new Vector3(i * 300f - 1200f, 1200f, -2000f)));
         }
         int hits = 0, crashed = 0, missiles = 0, rounds = 0, evading = 0;
-        Messenger.AddEventListener<UnitWrap>(Constant.UNIT_HP_DAMAGED, _ => hits++);
-        Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, unit => crashed += unit.unitAction.LastAttackerName == "" ? 1 : 0);
+        Messenger.AddEventListener(Constant.UNIT_HP_DAMAGED, _ => hits++);
+        Messenger.AddEventListener(FightConst.UNIT_DEAD, unit => crashed += unit.unitAction.LastAttackerName == "" ? 1 : 0);
         Messenger.AddEventListener(Constant.AIMissileFire, () => missiles++);
         Messenger.AddEventListener(Constant.AICannonFire, () => rounds++);
         battle.Run(120f, () =>

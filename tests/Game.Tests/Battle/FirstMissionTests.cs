@@ -26,7 +26,7 @@ public sealed class FirstMissionTests
         string shown = "";
         double since = 0;
         int kills = 0;
-        Messenger.AddEventListener<bool>(FightConst.UNIT_DEAD_CAMP, wasRed => kills += wasRed ? 1 : 0);
+        Messenger.AddEventListener(FightConst.UNIT_DEAD_CAMP, wasRed => kills += wasRed ? 1 : 0);
         var pilot = new Pilot(Skill.Able);
         PilotOrders before = default;
         stage.Until(() =>

@@ -65,10 +65,10 @@ public sealed class FlightTests
 
     /// <summary>Speeds in shares of cruising speed. Coming back to it from the far side takes a quarter of the time.</summary>
     [Theory]
-    [InlineData(FightConst.SPEED_UP, null, 1f, 1.5f, 0.5f)]
-    [InlineData(FightConst.SPEED_DOWN, null, 1f, 0.5f, 0.5f)]
-    [InlineData(FightConst.SPEED_DOWN, FightConst.SPEED_UP, 1.5f, 0.5f, 0.125f + 0.5f)]
-    [InlineData(FightConst.SPEED_UP, FightConst.SPEED_DOWN, 0.5f, 1.5f, 0.125f + 0.5f)]
+    [InlineData(nameof(FightConst.SPEED_UP), null, 1f, 1.5f, 0.5f)]
+    [InlineData(nameof(FightConst.SPEED_DOWN), null, 1f, 0.5f, 0.5f)]
+    [InlineData(nameof(FightConst.SPEED_DOWN), nameof(FightConst.SPEED_UP), 1.5f, 0.5f, 0.125f + 0.5f)]
+    [InlineData(nameof(FightConst.SPEED_UP), nameof(FightConst.SPEED_DOWN), 0.5f, 1.5f, 0.125f + 0.5f)]
     public void ThrottleTakesItsTime(string press, string? held, float from, float to, float way)
     {
         using BattleStage battle = InTheAir();
@@ -76,13 +76,13 @@ public sealed class FlightTests
         PlaneAttribute own = battle.Plane.planeProperty;
         if (held is not null)
         {
-            Messenger.BroadcastEvent(held, true);
+            Messenger.BroadcastEvent(new Event<bool>(held), true);
             battle.Run(3f);
-            Messenger.BroadcastEvent(held, false);
+            Messenger.BroadcastEvent(new Event<bool>(held), false);
         }
         float cruise = throttle.originSpeed, acceleration = own.Acceleration * cruise * 0.5f, seconds = 0f;
         Assert.Equal(cruise * from, throttle.playerSpeed, 0.5f);
-        Messenger.BroadcastEvent(press, true);
+        Messenger.BroadcastEvent(new Event<bool>(press), true);
         battle.Run(5f, () =>
         {
             seconds += Frame;
@@ -185,7 +185,7 @@ public sealed class FlightTests
     {
         using BattleStage battle = InTheAir();
         var told = new List<bool>();
-        Messenger.AddEventListener<bool>(BattleEvents.AUTO_RETURN, told.Add);
+        Messenger.AddEventListener(BattleEvents.AUTO_RETURN, told.Add);
         TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(2000f), 45f, 4500f);
         // inside the square, beyond the edge of the turned one
         Vector3 outside = new(1700f, 1500f, 1700f);

@@ -10,10 +10,10 @@ public sealed class HitTests : IDisposable
 
     public HitTests()
     {
-        Messenger.AddEventListener<SceneObject>(FightConst.UNIT_DEAD_OBJECT, _ => events.Add("object"));
-        Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, _ => events.Add("unit"));
-        Messenger.AddEventListener<bool>(FightConst.UNIT_DEAD_CAMP, red => events.Add(red ? "red" : "blue"));
-        Messenger.AddEventListener<int>(Constant.BATTLE_INFO, page => events.Add(page == HitPage.Kill ? "kill" : "hit"));
+        Messenger.AddEventListener(FightConst.UNIT_DEAD_OBJECT, _ => events.Add("object"));
+        Messenger.AddEventListener(FightConst.UNIT_DEAD, _ => events.Add("unit"));
+        Messenger.AddEventListener(FightConst.UNIT_DEAD_CAMP, red => events.Add(red ? "red" : "blue"));
+        Messenger.AddEventListener(Constant.BATTLE_INFO, page => events.Add(page == HitPage.Kill ? "kill" : "hit"));
     }
 
     public void Dispose() => battle.Dispose();

@@ -11,7 +11,7 @@ public sealed class MissileTests : IDisposable
     {
         battle.AddPlayer(place);
         battle.Run(0.5f);
-        Messenger.AddEventListener<int>(Constant.BATTLE_INFO, told.Add);
+        Messenger.AddEventListener(Constant.BATTLE_INFO, told.Add);
     }
 
     public void Dispose() => battle.Dispose();
@@ -60,7 +60,7 @@ public sealed class MissileTests : IDisposable
     public void ThePlayerHearsAMissileComeCloser()
     {
         var distances = new List<float>();
-        Messenger.AddEventListener<MisIncomingWarning>(FightConst.MISSILE_INCOMING, w => distances.Add(w.squaredDistance));
+        Messenger.AddEventListener(FightConst.MISSILE_INCOMING, w => distances.Add(w.squaredDistance));
         var enemy = (AIPlaneBehaviour)Target(new Vector3(0f, 0f, 1500f), 180f).unitAction;
         enemy.target = battle.Player;
         enemy.Missile();

@@ -23,7 +23,7 @@ public sealed class MissionTests : IDisposable
         });
         FlyCtrlOutput.InitConfig();
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
-        Messenger.AddEventListener<string, int>(Constant.WAVE_BANNER, (_, wave) => waves.Add(wave));
+        Messenger.AddEventListener(Constant.WAVE_BANNER, (_, wave) => waves.Add(wave));
         BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         SceneMgr.EnterFightScene();

@@ -55,9 +55,9 @@ public sealed class StormTests
         using var battle = new BattleStage();
         Cloud cloud = BattleMaps.All["Map_Islandday"].Clouds.First(c => c.Type == CloudCrashTrigger.CloudType.WaterCloud);
         var middle = new Vector3(cloud.X, cloud.Y, cloud.Z);
-        var told = new List<(string, bool)>();
-        foreach (string name in (string[])[Constant.EnterCloudState, Constant.AIRFLOW_ENABLE])
-            Messenger.AddEventListener<bool>(name, on => told.Add((name, on)));
+        var told = new List<(Event<bool>, bool)>();
+        foreach (Event<bool> name in (Event<bool>[])[Constant.EnterCloudState, Constant.AIRFLOW_ENABLE])
+            Messenger.AddEventListener(name, on => told.Add((name, on)));
         battle.AddPlayer(middle + new Vector3(0f, 900f, 0f));
         SceneObject enemy = battle.AddPlane(1, Camps.Red, middle).Object;
         battle.Run(0.5f);

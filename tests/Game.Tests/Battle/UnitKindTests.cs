@@ -93,7 +93,7 @@ public sealed class UnitKindTests : IDisposable
             specificType = UnitSpecificType.Stronghold, grade = 1, position = new Vector3(0f, 5f, 3000f),
         })!.Get<UnitWrap>()!;
         float seconds = fort.unitAction.unitProperty.MaxHp, told = 0f;
-        Messenger.AddEventListener<float>(Constant.OCCUPY_PROGRESS, share => told = share);
+        Messenger.AddEventListener(Constant.OCCUPY_PROGRESS, share => told = share);
         battle.AddPlayer(new Vector3(0f, 600f, 3000f));
         bool Hover()
         {

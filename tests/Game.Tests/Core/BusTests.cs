@@ -5,27 +5,31 @@ public sealed class BusTests : IDisposable
     readonly GameSession session = new();
     readonly List<string> heard = [];
 
+    static readonly Event Plain = new("event");
+    static readonly Event<int> Number = new("event");
+    static readonly Event<float> Share = new("event");
+
     public void Dispose() => session.World.Dispose();
 
     [Fact]
     public void BattleBusKeepsOneSignatureForEachName()
     {
         Callback<int> number = n => heard.Add($"int {n}");
-        Messenger.AddEventListener("event", number);
+        Messenger.AddEventListener(Number, number);
 
-        Assert.Throws<ListenerException>(() => Messenger.AddEventListener<float>("event", _ => { }));
-        Assert.Throws<BroadcastException>(() => Messenger.BroadcastEvent("event", 1f));
-        Assert.Throws<BroadcastException>(() => Messenger.BroadcastEvent("event", 1, 2));
-        Assert.Throws<ListenerException>(() => Messenger.RemoveEventListener("other", number));
-        Messenger.BroadcastEvent("event", 0);
+        Assert.Throws<ListenerException>(() => Messenger.AddEventListener(Share, _ => { }));
+        Assert.Throws<BroadcastException>(() => Messenger.BroadcastEvent(Share, 1f));
+        Assert.Throws<BroadcastException>(() => Messenger.BroadcastEvent(new Event<int, int>("event"), 1, 2));
+        Assert.Throws<ListenerException>(() => Messenger.RemoveEventListener(new Event<int>("other"), number));
+        Messenger.BroadcastEvent(Number, 0);
         Assert.Equal(["int 0"], heard);
 
         // without listeners the name is free again
-        Messenger.RemoveEventListener("event", number);
-        Messenger.AddEventListener<float>("event", f => heard.Add($"float {f}"));
-        Messenger.BroadcastEvent("event", 2f);
+        Messenger.RemoveEventListener(Number, number);
+        Messenger.AddEventListener(Share, f => heard.Add($"float {f}"));
+        Messenger.BroadcastEvent(Share, 2f);
         Assert.Equal(["int 0", "float 2"], heard);
-        Assert.Throws<BroadcastException>(() => Messenger.BroadcastEvent("nobody", MessengerMode.REQUIRE_LISTENER));
+        Assert.Throws<BroadcastException>(() => Messenger.BroadcastEvent(new Event("nobody"), MessengerMode.REQUIRE_LISTENER));
     }
 
     [Fact]
@@ -36,14 +40,14 @@ public sealed class BusTests : IDisposable
         Callback first = () =>
         {
             heard.Add("first");
-            Messenger.RemoveEventListener("event", second);
-            Messenger.AddEventListener("event", late);
+            Messenger.RemoveEventListener(Plain, second);
+            Messenger.AddEventListener(Plain, late);
             lobby.RemoveEventListener(ReceiveMsg.REFESH_NICK, second);
             lobby.AddEventListener(ReceiveMsg.REFESH_NICK, late);
         };
-        Messenger.AddEventListener("event", first);
-        Messenger.AddEventListener("event", second);
-        Messenger.BroadcastEvent("event");
+        Messenger.AddEventListener(Plain, first);
+        Messenger.AddEventListener(Plain, second);
+        Messenger.BroadcastEvent(Plain);
         Assert.Equal(["first", "second"], heard);
 
         heard.Clear();
@@ -58,11 +62,11 @@ public sealed class BusTests : IDisposable
     public void AListenerAddedTwiceIsCalledTwiceAndLeavesOneByOne()
     {
         Callback listener = () => heard.Add("x");
-        Messenger.AddEventListener("event", listener);
-        Messenger.AddEventListener("event", listener);
-        Messenger.BroadcastEvent("event");
-        Messenger.RemoveEventListener("event", listener);
-        Messenger.BroadcastEvent("event");
+        Messenger.AddEventListener(Plain, listener);
+        Messenger.AddEventListener(Plain, listener);
+        Messenger.BroadcastEvent(Plain);
+        Messenger.RemoveEventListener(Plain, listener);
+        Messenger.BroadcastEvent(Plain);
         Assert.Equal(3, heard.Count);
     }
 
@@ -85,8 +89,8 @@ public sealed class BusTests : IDisposable
     public void NoTwoBattleEventsShareAName()
     {
         string[] names = new[] { typeof(FightConst), typeof(Constant), typeof(BattleEvents) }
-            .SelectMany(t => t.GetFields()).Where(f => f.IsLiteral && f.FieldType == typeof(string))
-            .Select(f => (string)f.GetRawConstantValue()!).ToArray();
+            .SelectMany(t => t.GetFields()).Select(f => f.GetValue(null)!)
+            .Select(value => value as string ?? value.GetType().GetProperty("Name")?.GetValue(value) as string).OfType<string>().ToArray();
         Assert.Equal(names.Length, names.Distinct().Count());
         Assert.True(names.Length > 140);
     }

@@ -8,7 +8,8 @@ public sealed class SessionTests
         using var world = new World(new WorldOptions { Repeatable = true });
         _ = new GameSession(world);
         int calls = 0;
-        Messenger.AddEventListener("event", () => calls++);
+        var happening = new Event("event");
+        Messenger.AddEventListener(happening, () => calls++);
         Keeper keeper = Keeper.Instance;
         Constant.USER_LANGUAGE = Language.zhCN;
 
@@ -16,7 +17,7 @@ public sealed class SessionTests
         TimeEx.PauseGame();
 
         _ = new GameSession(world);
-        Messenger.BroadcastEvent("event");
+        Messenger.BroadcastEvent(happening);
         world.Step(0.1f);
         Assert.Equal(0, calls);
         Assert.False(TimeEx.IsPaused);

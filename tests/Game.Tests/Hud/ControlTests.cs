@@ -72,7 +72,7 @@ public sealed class ControlTests
         Assert.True(cockpit.Battle.Player.Forward.X < 0f);
 
         var trigger = new List<bool>();
-        Messenger.AddEventListener<bool>(FightConst.CANNON_FIRE, trigger.Add);
+        Messenger.AddEventListener(FightConst.CANNON_FIRE, trigger.Add);
         input.Set(MouseButton.Left, true);
         cockpit.Battle.Run(0.3f);
         Assert.True(cockpit.Page.cannonBtn.IsDown);
@@ -155,8 +155,8 @@ public sealed class ControlTests
     {
         using var cockpit = new Cockpit();
         var told = new List<string>();
-        Messenger.AddEventListener<bool>(FightConst.SPEED_UP, on => told.Add(on ? "up" : "up ends"));
-        Messenger.AddEventListener<bool>(FightConst.SPEED_DOWN, on => told.Add(on ? "down" : "down ends"));
+        Messenger.AddEventListener(FightConst.SPEED_UP, on => told.Add(on ? "up" : "up ends"));
+        Messenger.AddEventListener(FightConst.SPEED_DOWN, on => told.Add(on ? "down" : "down ends"));
         UiButton up = cockpit.Page._speedUp, down = cockpit.Page._speedDown;
         up.Click();
         down.Click();
@@ -245,8 +245,8 @@ public sealed class ControlTests
         using var cockpit = new Cockpit();
         Input input = cockpit.Input;
         var told = new List<string>();
-        Messenger.AddEventListener<bool>(FightConst.CANNON_FIRE, on => told.Add(on ? "fire" : "fire ends"));
-        Messenger.AddEventListener<bool>(FightConst.SPEED_UP, on => told.Add(on ? "boost" : "boost ends"));
+        Messenger.AddEventListener(FightConst.CANNON_FIRE, on => told.Add(on ? "fire" : "fire ends"));
+        Messenger.AddEventListener(FightConst.SPEED_UP, on => told.Add(on ? "boost" : "boost ends"));
         input.Set(MouseButton.Left, true);
         input.Set(MouseButton.Left, false);
         cockpit.Battle.Run(0.1f);

@@ -92,8 +92,7 @@ public sealed class PanelTests : IDisposable
             yield break;
         }
 
-        Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
-            Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
+        Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
         // a pause does not silence anybody
         TimeEx.PauseGame();
         cockpit.Battle.Run(1.9f);
@@ -107,8 +106,7 @@ public sealed class PanelTests : IDisposable
     [Fact]
     public void WhoeverSpeaksIsHeardToTheEnd()
     {
-        void Say(string text) => Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
-            Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
+        void Say(string text) => Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
         Say("first");
         Say("second");
         cockpit.Battle.Run(0.5f);
@@ -123,8 +121,7 @@ public sealed class PanelTests : IDisposable
     {
         for (int line = 0; line < 3; line++)
         {
-            Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
-                Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", voiceId = 1031301 }, null);
+            Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", voiceId = 1031301 }, null);
         }
         cockpit.Battle.Run(0.5f);
         Assert.True(Page.lineField.Visible);

@@ -19,7 +19,7 @@ public sealed class SACtrl : Component
     protected override void OnAwake()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
-        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequested);
+        this.Listen(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequested);
     }
 
     void OnManoeuvreRequested(SAType type)

@@ -37,7 +37,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 
     protected override void OnStarted()
     {
-        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, () => After(NewPlaneSeconds, FlyAgain));
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
         this.Listen<LessonDone>(OnSignalEvent);

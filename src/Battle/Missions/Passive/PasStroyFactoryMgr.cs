@@ -48,8 +48,8 @@ public sealed class PasStroyFactoryMgr : Component
     protected override void OnAwake()
     {
         mode = Get<MapModeBasicCtl>()!;
-        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, Test<PasStroyAiDestroy>);
-        this.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, Test<PasStroyHpPercentage>);
+        this.Listen(FightConst.UNIT_DEAD, Test<PasStroyAiDestroy>);
+        this.Listen(Constant.UNIT_HP_DAMAGED, Test<PasStroyHpPercentage>);
     }
 
     void Test<T>(UnitWrap? about) where T : PasStroyBase

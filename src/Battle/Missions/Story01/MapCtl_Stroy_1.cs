@@ -63,7 +63,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         PlayMissionVoice("m1-wave2-3");
         // nobody praises before he has said good morning
         yield return 3f;
-        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
+        this.Listen(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
     }
 
     IEnumerator<Wait> SecondWaveAIDestoryCor()
@@ -113,7 +113,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         Run(SecondWaveAIDestoryCor());
     }
 
-    void StopSecondWaveListening() => Messenger.RemoveEventListener<bool>(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
+    void StopSecondWaveListening() => Messenger.RemoveEventListener(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
 
     // nobody talks between these waves, and the last enemy decides at once
 

@@ -25,8 +25,8 @@ public sealed partial class MapCtl_Stroy_3
 
     protected override void OnStarted()
     {
-        this.Listen<Vector3>(Constant.MSG_SubmarineCreatorUAV, OnUavLaunch);
-        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => liveUavs -= unit.unitAction.specificType == UnitSpecificType.UAV ? 1 : 0);
+        this.Listen(Constant.MSG_SubmarineCreatorUAV, OnUavLaunch);
+        this.Listen(FightConst.UNIT_DEAD, unit => liveUavs -= unit.unitAction.specificType == UnitSpecificType.UAV ? 1 : 0);
         base.OnStarted();
     }
 

@@ -16,8 +16,8 @@ public sealed class MapCtl_Stroy_4 : StoryMission
 
     protected override void OnStarted()
     {
-        this.Listen<bool>(Constant.MSG_GainSupplies, OnSupplyDelivered);
-        this.Listen<SceneObject>(Constant.MSG_DiscoveryLocked, OnDiscoveryLocked);
+        this.Listen(Constant.MSG_GainSupplies, OnSupplyDelivered);
+        this.Listen(Constant.MSG_DiscoveryLocked, OnDiscoveryLocked);
         base.OnStarted();
     }
 

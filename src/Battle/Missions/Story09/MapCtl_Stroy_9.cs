@@ -8,7 +8,7 @@ public sealed class MapCtl_Stroy_9 : StoryMission
 
     protected override void OnStarted()
     {
-        this.Listen<SceneObject>(Constant.UNIT_HP_LOCKED, OnUnitHpLocked);
+        this.Listen(Constant.UNIT_HP_LOCKED, OnUnitHpLocked);
         base.OnStarted();
     }
 

@@ -22,7 +22,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     {
         this.Listen(Constant.AICannonFire, OnAiFire);
         this.Listen(Constant.AIMissileFire, OnAiFire);
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, OnEtcDestroy);
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, OnEtcDestroy);
         base.OnStarted();
     }
 

@@ -41,7 +41,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     protected override void OnStarted()
     {
         startTime = Clock.Time;
-        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, EndByFailRequest);
         InitMode();

@@ -13,7 +13,7 @@ public sealed class NormalMissiles : Arm
         Magazine = new Magazine(Clock, UsualCapacity);
         foreach (string name in (string[])[PlaneParts.MissileLeft, PlaneParts.MissileRight])
             Rails.Add(plane.modelRoot.FindDeep(name) ?? new SceneObject(name, plane.modelRoot));
-        this.Listen<int>(FightConst.MISSILE_CAPACITY, Magazine.Fill);
+        this.Listen(FightConst.MISSILE_CAPACITY, Magazine.Fill);
     }
 
     public override void SwitchIn() => plane.targetLockerManager.SwitchToNormalAirTargetLocker();

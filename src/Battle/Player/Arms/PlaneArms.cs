@@ -27,7 +27,7 @@ public sealed class PlaneArms : Component
         for (int i = 0; i < slots.Length; i++)
             slots[i] = ids[i] > 0 ? SpecialWeapons.Mount(plane, ids[i], i + 1) : null;
         this.Listen(FightConst.MISSILE_FIRE, OnMissileFire);
-        this.Listen<int>(FightConst.SPECIAL_WEAPON_SWITCH, OnSpecialWeaponSwitch);
+        this.Listen(FightConst.SPECIAL_WEAPON_SWITCH, OnSpecialWeaponSwitch);
         this.Listen(FightConst.MISSILE_SWITCH_NORMAL, OnSwitchNormalMissile);
     }
 

@@ -32,7 +32,7 @@ public sealed class PlaneDrops : Component
     {
         plane = owner;
         this.Listen(Constant.LAUNCH_SUPPLIES, OnLaunchSupplies);
-        this.Listen<bool>(Constant.LOCK_CAMERA, OnLockCamera);
+        this.Listen(Constant.LOCK_CAMERA, OnLockCamera);
         // the next plane looks ahead again
         this.Listen(FightConst.PLAYER_DEAD, () =>
         {

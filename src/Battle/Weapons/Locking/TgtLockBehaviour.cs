@@ -89,7 +89,7 @@ public sealed class TgtLockBehaviour : Component
     }
 
     protected override void OnAwake() =>
-        this.Listen<MisLockTgtBehaviour>(FightConst.LOCK_TARGET_REMOVED, target =>
+        this.Listen(FightConst.LOCK_TARGET_REMOVED, target =>
         {
             nowTgtLocker?.RemoveTarget(target);
             Chosen.Forget(target);

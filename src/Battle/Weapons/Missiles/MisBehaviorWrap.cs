@@ -84,12 +84,12 @@ public sealed class MisBehaviorWrap : Component
     {
         foreach (MissileKind kind in MissileKinds.All)
             flights[kind] = kind.Flight(this);
-        this.Listen<SceneObject>(Constant.MSG_MissileJamming, jammed =>
+        this.Listen(Constant.MSG_MissileJamming, jammed =>
         {
             if (missileBase is { active: true } && target == jammed)
                 SetTargetNull();
         });
-        this.Listen<SceneObject>(Constant.MSG_InvisileMisLoseTarget, hidden =>
+        this.Listen(Constant.MSG_InvisileMisLoseTarget, hidden =>
         {
             if (missileBase is { active: true } && target == hidden && missileBase.attribute.damageType != MisDamageType.AntiInvisible)
                 SetTargetNull();

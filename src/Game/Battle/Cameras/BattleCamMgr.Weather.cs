@@ -35,13 +35,13 @@ public sealed partial class BattleCamMgr
             effect!.SetParent(Object, keepWorldPose: false);
             effect.Active = effect == SandMask;
         }
-        this.Listen<bool>(Constant.SandStormState, on =>
+        this.Listen(Constant.SandStormState, on =>
         {
             if (Sand.Exists())
                 Sand.Active = on;
         });
-        this.Listen<bool>(Constant.RAIN_DAY, OnRainDay);
-        this.Listen<bool>(Constant.LIGHTING_BUGS, OnLightingBugs);
+        this.Listen(Constant.RAIN_DAY, OnRainDay);
+        this.Listen(Constant.LIGHTING_BUGS, OnLightingBugs);
     }
 
     void CarryWeather(Camera next)

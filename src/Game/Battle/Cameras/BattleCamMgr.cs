@@ -89,7 +89,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
         movieCam = Make("Film camera");
         FightUnitsInfo.Instance.Sight = this;
         MakeWeather();
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
+        this.Listen(FightConst.PLAYER_CREATED, _ => playerCreated = true);
         this.Listen<PlayerReady>(ready =>
         {
             mainCam = ready.Plane.Get<PlayerPlaneCompentMgr>()!.cameraTF.Get<Camera>();

@@ -13,8 +13,8 @@ public sealed class CamShakeCtrl : Component
     protected override void OnAwake()
     {
         restLocalPosition = Object.LocalPosition;
-        this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE, OnCamShake);
-        this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE_END, OnCamShakeEnd);
+        this.Listen(FightConst.CAM_SHAKE, OnCamShake);
+        this.Listen(FightConst.CAM_SHAKE_END, OnCamShakeEnd);
     }
 
     static Shake Of(CamShakeEffect kind) => kind switch

@@ -28,10 +28,10 @@ public sealed class PlayerPlaneView : Component
         StartEngine();
         this.Listen<SonicBoom>(_ => Boom());
         this.Listen<ManoeuvreHeard>(PlaySpecialMoveAudioClip);
-        this.Listen<bool>(FightConst.PAUSE_CHANGED, OnPauseChanged);
+        this.Listen(FightConst.PAUSE_CHANGED, OnPauseChanged);
         this.Listen<EnergyMissing>(_ => WarnLowEnergy());
         this.Listen(FightConst.BATTLE_OVER, OnBattleOver);
-        this.Listen<bool>(Constant.MSG_PlayerFlySoundON, OnSoundSwitch);
+        this.Listen(Constant.MSG_PlayerFlySoundON, OnSoundSwitch);
     }
 
     protected override void OnUpdate()

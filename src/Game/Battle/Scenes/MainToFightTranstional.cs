@@ -6,7 +6,7 @@ public sealed class MainToFightTranstional : Component
 {
     bool playerCreated;
 
-    protected override void OnAwake() => this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
+    protected override void OnAwake() => this.Listen(FightConst.PLAYER_CREATED, _ => playerCreated = true);
 
     protected override void OnStarted() => Run(LoadBattle());
 

@@ -21,7 +21,7 @@ public sealed class LightShow : Component
             column.SetLocalPose(Vector3.Zero, Space.Euler(-90f, 0f, 0f));
             column.Add(new Beam { Length = PlacesToReach.Height, Width = ColumnWidth, Colour = wanted });
         });
-        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, static (unit, side) =>
+        this.Listen(FightConst.UNIT_ADDED, static (unit, side) =>
         {
             if (side == PlayerType.Enemy && unit.unitAction is StrongholdUnitAction place)
                 place.Object.Add(new HoldRing { Place = place });

@@ -23,7 +23,7 @@ public sealed class Remains(Ending ending) : Component
     readonly List<MeshRenderer> meshes = [];
     float size;
 
-    protected override void OnAwake() => this.Listen<UnitWrap>(FightConst.UNIT_DEAD, OnUnitDead);
+    protected override void OnAwake() => this.Listen(FightConst.UNIT_DEAD, OnUnitDead);
 
     void OnUnitDead(UnitWrap unit)
     {

@@ -35,7 +35,7 @@ public static class LobbyListening
 
     // Screens and their parts hear until they are disposed of.
 
-    public static void Listen(this UiObject owner, string name, Callback listener) =>
+    public static void Listen(this UiObject owner, Event name, Callback listener) =>
         owner.GetOrAdd<Ears>().Listen(name, listener);
 
     public static void ListenLobby(this UiObject owner, LobbyEvent name, Callback listener) =>

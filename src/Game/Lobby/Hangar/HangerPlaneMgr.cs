@@ -55,7 +55,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     protected override void Created()
     {
         UIWindowManager.Instance.Shown += FollowWindow;
-        this.Listen<string, string, bool>(FightConst.HANGAR_PLANE_SELECTED, OnHangarPlaneSelected);
+        this.Listen(FightConst.HANGAR_PLANE_SELECTED, OnHangarPlaneSelected);
     }
 
     /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>

@@ -14,7 +14,7 @@ public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
         Object.Add<SoundListener>();
         audioSource = Object.Add<SoundSource>();
         // engines would drone on and guns go on firing while the battle stands still
-        this.Listen<bool>(FightConst.PAUSE_CHANGED, paused =>
+        this.Listen(FightConst.PAUSE_CHANGED, paused =>
         {
             foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm])
                 World.Sound.Silence(group, paused);

@@ -14,7 +14,7 @@ public sealed class BattleSounds : Component
     protected override void OnAwake()
     {
         this.Listen<Heard>(Sound);
-        this.Listen<MisIncomingWarning>(FightConst.MISSILE_INCOMING, OnMissileIncoming);
+        this.Listen(FightConst.MISSILE_INCOMING, OnMissileIncoming);
     }
 
     void Sound(Heard noise)

@@ -38,8 +38,8 @@ public sealed class RainDrop : Component
 
     protected override void OnAwake()
     {
-        this.Listen<bool>(Constant.RAIN_DAY, OnRainState);
-        this.Listen<bool>(Constant.EnterCloudState, OnCloudState);
+        this.Listen(Constant.RAIN_DAY, OnRainState);
+        this.Listen(Constant.EnterCloudState, OnCloudState);
     }
 
     void OnRainState(bool on) => OnState(on, Begin, End);

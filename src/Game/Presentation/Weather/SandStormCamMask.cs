@@ -19,7 +19,7 @@ public sealed class SandStormCamMask : Component
             sprite.Colour = maskColor.Fade(0f);
             sprite.Object.Active = false;
         }
-        this.Listen<bool>(Constant.SandStormState, OnSandStormState);
+        this.Listen(Constant.SandStormState, OnSandStormState);
     }
 
     protected override void OnUpdate()

@@ -42,7 +42,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         base.Init(camp, unitType, specificType, configId, userId);
         isEtc = Object.Position.Y < Ground.WaterLine;
         unitManager.targetManager!.CanBeAttacked = !isEtc;
-        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, OnUnitDead);
+        this.Listen(FightConst.UNIT_DEAD, OnUnitDead);
     }
 
     void BindPos() =>

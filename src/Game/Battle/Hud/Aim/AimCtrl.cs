@@ -46,7 +46,7 @@ public sealed class AimCtrl : Component
         centerRest = view.aimCenter.Position;
         Show(false);
         view.rocketShell.Visible = false;
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, OnPlayerReady);
+        this.Listen(FightConst.PLAYER_CREATED, OnPlayerReady);
         this.Listen(FightConst.PLAYER_DEAD, () =>
         {
             Show(false);
@@ -54,8 +54,8 @@ public sealed class AimCtrl : Component
             (rig, plane, rocketMode) = (null, null, false);
         });
         this.Listen<RoundHit>(hit => tick = hit.Shooter == plane ? 1f : tick);
-        this.Listen<float, float>(FightConst.ROCKET_AIM_PARAMS, (range, size) => (rocketRange, rocketSize) = (range, size));
-        this.Listen<bool>(FightConst.ROCKET_AIM_MODE, on => rocketMode = view.rocketShell.Visible = on);
+        this.Listen(FightConst.ROCKET_AIM_PARAMS, (range, size) => (rocketRange, rocketSize) = (range, size));
+        this.Listen(FightConst.ROCKET_AIM_MODE, on => rocketMode = view.rocketShell.Visible = on);
     }
 
     protected override void OnLateUpdate()

@@ -53,9 +53,9 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 
     protected override void Created()
     {
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlaneBehaviour = plane.Get<MyPlaneBehaviour>());
-        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, _) => Add(unit.unitAction));
-        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Remove(unit.Object));
+        this.Listen(FightConst.PLAYER_CREATED, plane => myPlaneBehaviour = plane.Get<MyPlaneBehaviour>());
+        this.Listen(FightConst.UNIT_ADDED, (unit, _) => Add(unit.unitAction));
+        this.Listen(FightConst.UNIT_DEAD, unit => Remove(unit.Object));
         this.Listen<UnitChanged>(change => Of(change.Unit.Object)?.Read(change.Unit));
         this.Listen<LockChanged>(change => Of(change.Target.Object)?.Read(change));
         this.Listen<TargetChosen>(chosen =>

@@ -11,8 +11,8 @@ public sealed class PilotVoices : Component
 
     protected override void OnAwake()
     {
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => told = 1f);
-        this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
+        this.Listen(FightConst.PLAYER_CREATED, _ => told = 1f);
+        this.Listen(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
         this.Listen<OwnMissileHit>(static _ => GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceMissileHit));
         this.Listen(Constant.MSG_MyMissileLocked, () => Once(ref locked, SoundKey.VoiceLocked));
         this.Listen(Constant.MSG_MyMissileUnLocked, () =>

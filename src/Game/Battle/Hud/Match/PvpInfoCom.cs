@@ -38,11 +38,11 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         Object.GetOrAdd<PilotVoices>();
         page.scoreboardBtn.Visible = true;
         page.scoreboardBtn.OnClick.Add(OnScoreboardClick);
-        this.Listen<float>(Constant.FightLeftTimeUpdate, OnFightLeftTimeUpdate);
-        this.Listen<int, int, int, int, int>(Constant.FightScoreUpdate, OnFightScoreUpdate);
-        this.Listen<int, int>(Constant.StrongHoldScoreChg, OnStrongHoldScoreChg);
-        this.Listen<bool>(Constant.StrongHoldDoubleScore, on => page.pvpTimeText.Colour = on ? redColor : white);
-        this.Listen<bool, PlayerConfigure, PlayerConfigure, int, bool, bool, bool>(Constant.FightKillInfo, OnFightKillInfo);
+        this.Listen(Constant.FightLeftTimeUpdate, OnFightLeftTimeUpdate);
+        this.Listen(Constant.FightScoreUpdate, OnFightScoreUpdate);
+        this.Listen(Constant.StrongHoldScoreChg, OnStrongHoldScoreChg);
+        this.Listen(Constant.StrongHoldDoubleScore, on => page.pvpTimeText.Colour = on ? redColor : white);
+        this.Listen(Constant.FightKillInfo, OnFightKillInfo);
         this.Listen<RoomBattleBegan>(_ => page.announceText.Visible = false);
         this.Listen<RoomPlaneCame>(came =>
         {
@@ -53,7 +53,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         });
         this.Listen<PlaneShotDown>(OnPlaneShotDown);
         this.Listen<UnitChanged>(change => PlateOf(change.Unit)?.Show(change.Unit));
-        this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => GetPlayerTopItem(GameDataManager.basicPlayerInfo.nUserId)?.SetBlood(share));
+        this.Listen(FightConst.PLAYER_HP, (share, _, _) => GetPlayerTopItem(GameDataManager.basicPlayerInfo.nUserId)?.SetBlood(share));
         this.Listen<TeamBuffsGone>(gone => GetPlayerTopItem(gone.User)?.SetTeamBuff([]));
     }
 

@@ -42,14 +42,14 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             view.pvpRoomInfo.Visible = view.pvpKillInfo.Visible = false;
         view.quitBtn.OnClick.Add(OnQuitBtnClick);
         this.Listen(FightConst.PLAYER_DEAD, () => PlayerDead(true));
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ =>
+        this.Listen(FightConst.PLAYER_CREATED, _ =>
         {
             ResetAllBtnState();
             PlayerDead(false);
         });
         this.Listen<MissionEnded>(_ => joystickControl?.RemoveListen());
-        this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
-        this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);
+        this.Listen(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
+        this.Listen(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);
     }
 
     /// <summary>Warnings, tips and what the mission asks for now are read alone.</summary>

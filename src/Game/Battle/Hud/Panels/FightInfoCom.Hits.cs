@@ -18,8 +18,8 @@ public sealed partial class FightInfoCom
 
     void ListenForHits()
     {
-        this.Listen<int>(Constant.BATTLE_INFO, Announce);
-        this.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => OnHurt(unit.unitAction));
+        this.Listen(Constant.BATTLE_INFO, Announce);
+        this.Listen(Constant.UNIT_HP_DAMAGED, unit => OnHurt(unit.unitAction));
     }
 
     void Announce(int kind)

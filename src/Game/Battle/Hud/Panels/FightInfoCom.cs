@@ -21,18 +21,18 @@ public sealed partial class FightInfoCom : Component
     {
         page = component;
         page.bigInfoGroup.Visible = page.smallInfoGroup.Visible = page.hitBanner.Visible = page.occupyGroup.Visible = false;
-        this.Listen<string, int>(Constant.WAVE_BANNER, (title, _) => ShowBig(title));
+        this.Listen(Constant.WAVE_BANNER, (title, _) => ShowBig(title));
         this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate("battle/over")));
         this.Listen<RoomBattleEnded>(end =>
         {
             if (end.Leaver is { } leaver)
                 ShowBig(I18n.Translate("pvp/left", leaver.NickName));
         });
-        this.Listen<string, float>(Constant.BATTLE_TIP, ShowSmall);
-        this.Listen<bool>(BattleEvents.AUTO_RETURN, OnAutoReturn);
+        this.Listen(Constant.BATTLE_TIP, ShowSmall);
+        this.Listen(BattleEvents.AUTO_RETURN, OnAutoReturn);
         ListenForHits();
-        this.Listen<float>(Constant.OCCUPY_PROGRESS, OnOccupying);
-        this.Listen<string>(Constant.OCCUPY_INFO, OnOccupyInfo);
+        this.Listen(Constant.OCCUPY_PROGRESS, OnOccupying);
+        this.Listen(Constant.OCCUPY_INFO, OnOccupyInfo);
     }
 
     public void ClearSmallInfo()

@@ -23,7 +23,7 @@ public sealed class FightStroyCom : Component
             window.AddChild(view.skipField);
         }
         Show(false);
-        this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, StroyTextUpdate);
+        this.Listen(Constant.DIALOGUE_LINE, StroyTextUpdate);
         this.Listen(FightConst.BATTLE_OVER, FallSilent);
     }
 

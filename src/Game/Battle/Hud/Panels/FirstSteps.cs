@@ -37,7 +37,7 @@ public sealed class FirstSteps : Component
         Enabled = !PreFightInfo.Instance.PvpMode && PreFightInfo.Instance.GameMode != GameModes.Map_Guide
             && GameDataManager.curSingleModeId < PreFightInfo.Instance.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
         steered = GameDataManager.gameDataStageDic.Count > 0 ? SteerSeconds : 0f;
-        this.Listen<bool>(FightConst.CANNON_FIRE, on => fired |= on);
+        this.Listen(FightConst.CANNON_FIRE, on => fired |= on);
         this.Listen(FightConst.MISSILE_FIRE, () => launched |= locked);
     }
 

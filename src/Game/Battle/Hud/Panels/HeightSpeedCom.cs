@@ -14,7 +14,7 @@ public sealed class HeightSpeedCom : Component
     public void Init(FightPage.FighterMainFrame component)
     {
         page = component;
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
+        this.Listen(FightConst.PLAYER_CREATED, created =>
             (playerControl, plane) = (created.Get<PlayerPlaneCtrl>(), created.Get<MyPlaneBehaviour>()));
     }
 

@@ -22,13 +22,13 @@ public sealed class HpEnergyCom : Component
         page = component;
         page.energyFill.FillAmount = page.hpImage1.FillAmount = page.hpImage2.FillAmount = page.shieldFill.FillAmount = 0f;
         page.countdownGroup.Visible = false;
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, OnPlayerCreated);
-        this.Listen<float, float, float>(FightConst.PLAYER_ENERGY, OnEnergy);
+        this.Listen(FightConst.PLAYER_CREATED, OnPlayerCreated);
+        this.Listen(FightConst.PLAYER_ENERGY, OnEnergy);
         this.Listen<EnergyMissing>(_ => page.energyMissing.Play());
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, () => page.energyMissing.Play());
-        this.Listen<float, float, float>(FightConst.PLAYER_HP, OnHp);
-        this.Listen<float>(FightConst.PLAYER_SHIELD, share => page.shieldFill.FillAmount = share);
-        this.Listen<float>(Constant.WAVE_TIMER, OnTime);
+        this.Listen(FightConst.PLAYER_HP, OnHp);
+        this.Listen(FightConst.PLAYER_SHIELD, share => page.shieldFill.FillAmount = share);
+        this.Listen(Constant.WAVE_TIMER, OnTime);
         this.Listen(Constant.WAVE_TIMER_ALERT, () => page.countdownWarning.Play());
     }
 

@@ -17,8 +17,8 @@ public sealed class MissionInfoCom : Component
     {
         page = view;
         page.wavePassInfoList.Visible = false;
-        this.Listen<string, int, int>(Constant.OBJECTIVE_UPDATE, ShowObjective);
-        this.Listen<List<MissionInfoData>>(Constant.OBJECTIVE_LIST_UPDATE, ShowObjective);
+        this.Listen(Constant.OBJECTIVE_UPDATE, ShowObjective);
+        this.Listen(Constant.OBJECTIVE_LIST_UPDATE, ShowObjective);
         this.Listen(Constant.OBJECTIVE_HIDE, HideAllLines);
     }
 

@@ -68,12 +68,12 @@ public sealed partial class WeaponCtrlCom
 
     void Listen()
     {
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlane = plane.Get<MyPlaneBehaviour>());
-        this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
-        this.Listen<float>(FightConst.CANNON_HEAT, OnCannonHeat);
-        this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, RefreshWeapon);
-        this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
-        this.Listen<float>(FightConst.FLASH_BOMB_CD, OnFlashBombCd);
+        this.Listen(FightConst.PLAYER_CREATED, plane => myPlane = plane.Get<MyPlaneBehaviour>());
+        this.Listen(FightConst.CANNON_FIRE, OnCannonFire);
+        this.Listen(FightConst.CANNON_HEAT, OnCannonHeat);
+        this.Listen(Constant.MSG_InGame_WeaponCousume, RefreshWeapon);
+        this.Listen(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
+        this.Listen(FightConst.FLASH_BOMB_CD, OnFlashBombCd);
     }
 
     void ShowFirst()

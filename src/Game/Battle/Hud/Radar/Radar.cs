@@ -16,7 +16,7 @@ public sealed class Radar : Component
     public void Init(UiComponent arrowLayer)
     {
         layer = arrowLayer;
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
+        this.Listen(FightConst.PLAYER_CREATED, created =>
         {
             player = created;
             RefreshArrows();
@@ -26,9 +26,9 @@ public sealed class Radar : Component
             (player, looksDown) = (null, false);
             RefreshArrows();
         });
-        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, side) => AddUnit(unit.Object, side));
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, RemoveUnit);
-        this.Listen<bool>(Constant.LOCK_CAMERA, on =>
+        this.Listen(FightConst.UNIT_ADDED, (unit, side) => AddUnit(unit.Object, side));
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, RemoveUnit);
+        this.Listen(Constant.LOCK_CAMERA, on =>
         {
             looksDown = on;
             RefreshArrows();

@@ -63,11 +63,11 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
 
     protected override void Created()
     {
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, SetSource);
+        this.Listen(FightConst.PLAYER_CREATED, SetSource);
         this.Listen(FightConst.PLAYER_DEAD, () => SetSource(null));
-        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, OnUnitAdded);
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => Forget(unit.Id));
-        this.Listen<MisBehaviorWrap, PlayerType>(Constant.MSG_RadarMap_Missile, (missile, side) => OnMissileLaunched(missile.Object, side));
+        this.Listen(FightConst.UNIT_ADDED, OnUnitAdded);
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, unit => Forget(unit.Id));
+        this.Listen(Constant.MSG_RadarMap_Missile, (missile, side) => OnMissileLaunched(missile.Object, side));
         this.Listen<MissileLost>(lost => OnMissileLost(lost.Missile.Object));
         this.Listen<TorpedoLaunched>(launch =>
         {
@@ -81,8 +81,8 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
             if (change.Step == Discovery.Found)
                 SetIsSelceted(change.Target.Object.Id, true);
         });
-        this.Listen<SceneObject, bool>(FightConst.UNIT_INVISIBLE_CHANGED, OnUnitInvisibleChanged);
-        this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, type =>
+        this.Listen(FightConst.UNIT_INVISIBLE_CHANGED, OnUnitInvisibleChanged);
+        this.Listen(FightConst.PLAYER_PLANE_TYPE, type =>
         {
             if (radarPanel is not null)
                 radarPanel.playerIcon.Url = type == PlaneType.Scout ? "icon:blip-scout" : "icon:blip";

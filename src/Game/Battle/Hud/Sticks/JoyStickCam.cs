@@ -41,9 +41,9 @@ public sealed class JoyStickCam : Component
         Model.onBegin += OnStickBegin;
         Model.onMove += OnStickMove;
         Model.onEnd += OnStickEnd;
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => camRotObj = plane.Get<PlayerPlaneCompentMgr>()?.camreaRot);
+        this.Listen(FightConst.PLAYER_CREATED, plane => camRotObj = plane.Get<PlayerPlaneCompentMgr>()?.camreaRot);
         this.Listen(FightConst.PLAYER_DEAD, () => (camRotObj, isReturning) = (null, false));
-        this.Listen<bool>(Constant.LOCK_CAMERA, OnCameraLock);
+        this.Listen(Constant.LOCK_CAMERA, OnCameraLock);
     }
 
     protected override void OnLateUpdate()

@@ -31,7 +31,7 @@ public sealed class SACtrlCom : Component
         swipe.onMove += OnSwipeMove;
         swipe.onEnd += OnSwipeEnd;
         SetSAType(FlyCtrlOutput.isAeroBtn);
-        this.Listen<bool>(Constant.MSG_SettingFlySAType, SetSAType);
+        this.Listen(Constant.MSG_SettingFlySAType, SetSAType);
         AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
         stick.Init(page.aeroStickView);
         page.aeroStickView._button.symbol.Url = "icon:barrel-roll";

@@ -20,8 +20,8 @@ public sealed class SpeedCtrlCom : Component
         _speedDown.OnClick.Add(SpeedDownClick_joystick);
         Reset();
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, OnSpeedUpEnded);
-        this.Listen<bool>(FightConst.SA_FORCE_SLOW, OnForceSlow);
-        this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
+        this.Listen(FightConst.SA_FORCE_SLOW, OnForceSlow);
+        this.Listen(FightConst.HOVER, OnHoverChanged);
     }
 
     public void Reset()

@@ -19,7 +19,7 @@ public sealed class AreaAlarm : Component
         page = component;
         page.areaWarning.Visible = false;
         (leaving, crash, ground) = (I18n.Translate("battle/area/leaving"), I18n.Translate("battle/crash"), I18n.Translate("battle/ground"));
-        this.Listen<bool>(BattleEvents.AUTO_RETURN, on =>
+        this.Listen(BattleEvents.AUTO_RETURN, on =>
         {
             returning = on;
             // nobody is asked to do what happens already

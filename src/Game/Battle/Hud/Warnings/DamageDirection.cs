@@ -9,8 +9,8 @@ public sealed class DamageDirection : Component
     public void Init(FightPage.DamageRing component)
     {
         ring = component;
-        this.Listen<float, float, float>(FightConst.PLAYER_HP, (_, hp, _) => Compare(ref hull, hp));
-        this.Listen<float>(FightConst.PLAYER_SHIELD, share => Compare(ref shield, share));
+        this.Listen(FightConst.PLAYER_HP, (_, hp, _) => Compare(ref hull, hp));
+        this.Listen(FightConst.PLAYER_SHIELD, share => Compare(ref shield, share));
     }
 
     void Compare(ref float before, float now)

@@ -23,7 +23,7 @@ public sealed class Mission13Film : MissionFilm
         Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Rockets);
         for (int i = 0; i < row.unitCount; i++)
             Kit.Once("rocket stand", Forts.RocketStand).Place().Position = new Vector3(row.posX[i], Ground.HeightAt(row.posX[i], row.posZ[i]), row.posZ[i]);
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, dead =>
         {
             if (rains || dead.Get<UnitWrap>()?.unitAction.combatId != Rockets)
                 return;

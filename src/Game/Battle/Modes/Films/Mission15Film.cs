@@ -21,7 +21,7 @@ public sealed class Mission15Film : MissionFilm
     protected override void OnAwake()
     {
         Sights.Launch(new Course(static () => Ships.Patience, -3600f, 3100f, 1100f, 11f));
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, dead =>
         {
             // her parts go first
             if (dead.Get<UnitWrap>()?.unitAction.specificType == UnitSpecificType.BossPlane && dead.GetBelow<Remains>()?.Object is { } boat)

@@ -15,7 +15,7 @@ public sealed class Mission20Film : MissionFilm
     {
         RisingSea sea = RisingSea.Add();
         int open = 0;
-        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>
+        this.Listen(FightConst.UNIT_DEAD_OBJECT, dead =>
         {
             if (dead.Get<UnitWrap>()?.unitAction.specificType == UnitSpecificType.Building)
                 sea.Rise(First + Lock * open++, Slowly);

@@ -28,7 +28,7 @@ public abstract class MissionFilm : Component
         if (place[0] == 'm')
             place = "mission" + place[1..];
         float seconds = GameVoiceCtrl.Instance.PlayChapterVoice(line, 1f, false);
-        Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, new Configs.FightStroyData
+        Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new Configs.FightStroyData
         {
             speakerName = I18n.Translate($"{place}/{line}/speaker"),
             lineText = I18n.Translate($"{place}/{line}/text"),

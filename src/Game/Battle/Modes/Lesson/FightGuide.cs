@@ -35,8 +35,8 @@ public sealed partial class FightGuide : Component
         this.Listen<MissionBegan>(_ => Begin());
         this.Listen<LessonStep>(ShowStep);
         this.Listen<LessonEnded>(End);
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => ShowControls());
-        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnAeroDone);
+        this.Listen(FightConst.PLAYER_CREATED, _ => ShowControls());
+        this.Listen(FightConst.MANOEUVRE_REQUEST, OnAeroDone);
         this.Listen<FlaresReleased>(OnSpecialDone);
         this.Listen(FightConst.MISSILE_FIRE, OnMissileFired);
     }

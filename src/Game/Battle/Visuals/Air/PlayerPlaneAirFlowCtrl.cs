@@ -17,8 +17,8 @@ public sealed class PlayerPlaneAirFlowCtrl : Component
         this.Listen(FightConst.SPEED_DOWN_STEP, () => Towards(Slow));
         this.Listen(FightConst.SPEED_UP_STEP, () => Towards(Fast));
         this.Listen(FightConst.SPEED_NORMAL_STEP, () => Towards(Normal));
-        this.Listen<bool, SceneObject>(FightConst.SA_AIRFLOW_DETACH, OnDetach);
-        this.Listen<bool>(Constant.AIRFLOW_ENABLE, enabled => on = enabled);
+        this.Listen(FightConst.SA_AIRFLOW_DETACH, OnDetach);
+        this.Listen(Constant.AIRFLOW_ENABLE, enabled => on = enabled);
     }
 
     protected override void OnStarted() => Object.Collect(streaks);

@@ -56,10 +56,10 @@ public sealed class PlayerPlaneTrail : Component
         line.Material.Tint = new Colour(1f, 1f, 1f, Trails.VapourLight * (playerPlane is null ? 1f : Brighter));
         if (playerPlane is null)
             return;
-        this.Listen<bool>(BattleEvents.AUTO_RETURN, OnTrailHide);
-        this.Listen<bool>(FightConst.HOVER, OnHover);
-        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequest);
-        this.Listen<SAType, float>(FightConst.SA_LAST_STEP, OnManoeuvreLastStep);
+        this.Listen(BattleEvents.AUTO_RETURN, OnTrailHide);
+        this.Listen(FightConst.HOVER, OnHover);
+        this.Listen(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequest);
+        this.Listen(FightConst.SA_LAST_STEP, OnManoeuvreLastStep);
     }
 
     protected override void OnLateUpdate()

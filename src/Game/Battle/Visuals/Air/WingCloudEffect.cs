@@ -22,7 +22,7 @@ public sealed class WingCloudEffect : Component
         effect.Collect(parArray);
         colorArray = [.. parArray.Select(p => p.StartColour)];
         effect.Active = false;
-        this.Listen<bool>(Constant.MSG_AeroWingCloudEffect, on => forced = on);
+        this.Listen(Constant.MSG_AeroWingCloudEffect, on => forced = on);
     }
 
     protected override void OnUpdate()

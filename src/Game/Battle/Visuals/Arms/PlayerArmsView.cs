@@ -19,14 +19,14 @@ public sealed class PlayerArmsView : Component
 
     protected override void OnAwake()
     {
-        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
+        this.Listen(FightConst.PLAYER_CREATED, created =>
         {
             if (created == Object)
                 Dress();
         });
         this.Listen(FightConst.MISSILES_MOUNTED, MountArms);
         // whatever drops things, and whenever it became able to
-        this.Listen<bool>(Constant.LOCK_CAMERA, _ => Object.GetOrAdd<Projection>());
+        this.Listen(Constant.LOCK_CAMERA, _ => Object.GetOrAdd<Projection>());
     }
 
     protected override void OnLateUpdate()
