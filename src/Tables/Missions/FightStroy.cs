@@ -13,7 +13,7 @@ partial class Configs
         public int voiceId;
         [Shown] public string speakerName = "";
         [Shown] public string lineText = "";
-        /// <summary>seconds, for lines without a voice</summary>
+        /// <summary>seconds that the line stands at least: long enough to be read in every language</summary>
         public int duration;
     }
 }

@@ -88,7 +88,7 @@ public static class SpokenLines
             if (!row.Cells.TryGetValue("voiceId", out SourceCell voice) || voice.Value.ValueKind != JsonValueKind.Number
                 || voice.Value.GetInt32() == 0) continue;
             if (English(row, "lineText") is { } sentence)
-                spoken.Add((new($"story-{voice.Value.GetInt32()}", English(row, "speakerName") ?? "", sentence), file, row.Line));
+                spoken.Add((new($"story-{voice.Value.GetInt32()}", English(row, "speakerName") ?? "", sentence, Seconds(row)), file, row.Line));
         }
     }
 
@@ -112,6 +112,9 @@ public static class SpokenLines
             return [];
         }
     }
+
+    static double Seconds(SourceRow row) =>
+        row.Cells.TryGetValue("duration", out SourceCell cell) && cell.Value.ValueKind == JsonValueKind.Number ? cell.Value.GetDouble() : 0;
 
     static string? English(SourceRow row, string column) =>
         row.Cells.TryGetValue(column, out SourceCell cell) && cell.Value.ValueKind == JsonValueKind.Object

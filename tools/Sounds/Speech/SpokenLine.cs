@@ -5,7 +5,9 @@ namespace Saltwing.Sounds;
 
 /// <summary>What somebody says. The words are recorded once and kept; the radio is put on them when the sounds are made.</summary>
 /// <param name="name">of its sound</param>
-public sealed class SpokenLine(string name, string speaker, string words)
+/// <param name="least">seconds that it lasts, with silence at the end: its words stand on the screen as long as it sounds, and some languages
+/// take longer to read than English to say</param>
+public sealed class SpokenLine(string name, string speaker, string words, double least = 0)
 {
     const double Loudness = -17.8, OpensAt = 0.05, ClosesAfter = 0.03;
     const int LongestFile = 80;
@@ -19,10 +21,10 @@ public sealed class SpokenLine(string name, string speaker, string words)
 
     /// <param name="source">and line: where the words stand, for messages</param>
     public Sound Sound(Speaker voice, byte[] recording, string source, int line) =>
-        new(name, Loudness, () => Clip.Placed(Over(voice.Radio, Read(recording).High(90).Level(0))).Halve(), source, line)
+        new(name, Loudness, () => Clip.Placed(Over(voice.Radio, Read(recording).High(90).Level(0)) + Layer.From(least, _ => 0)).Halve(), source, line)
         {
             Group = SoundGroup.Voice,
-            Recipe = $"{voice.Radio} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(recording))}",
+            Recipe = $"{voice.Radio} {least} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(recording))}",
         };
 
     static Layer Over(Radio radio, Layer voice)

@@ -82,7 +82,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         {
             var row = (SuiviviorModesItemRenderer)item;
             row.txtRank.Text = Digits.Of(index + 1);
-            row.txtWave.Text = I18n.Translate("survival/waves", ranks[index].nData);
+            row.txtWave.Text = I18n.Translate("survival/wave", ranks[index].nData);
             row.txtTime.Text = TimeUtil.FormatHms(ranks[index].nTimes);
         };
         list.ItemCount = ranks.Length;

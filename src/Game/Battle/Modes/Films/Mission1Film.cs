@@ -9,7 +9,7 @@ public sealed class Mission1Film : MissionFilm
     public const int Mission = 1;
 
     const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
-    const float FadeSeconds = 1f, DarkSeconds = 1.1f;
+    const float FadeSeconds = 1f, DarkSeconds = 1.1f, SoupAfter = 4.8f;
 
     const float FreighterSize = 1.5f, FreighterFire = 24f, BurningFor = 60f;
 
@@ -26,6 +26,19 @@ public sealed class Mission1Film : MissionFilm
         foreach (string film in (string[])[Approach, Patrol, Own])
             MovieAnimation.Instance.PreInitAnimation(film, film);
         SetFreighterOnFire();
+        this.Listen<MissionEnded>(end =>
+        {
+            if (end.Won)
+                Run(CallHome());
+        });
+    }
+
+    /// <summary>Only here: every later mission ends with a last word of its own, and nothing is said after it.</summary>
+    static IEnumerator<Wait> CallHome()
+    {
+        GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionWin);
+        yield return Wait.Real(SoupAfter);
+        GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
     }
 
     /// <summary>The smoke on the horizon of which the film speaks: the patrol has found a freighter. It burns as long as the battle

@@ -160,7 +160,6 @@ public sealed class MissionShow : Component, IShow
         StatisticsTools.SendOnce(SettingsKeys.MissionFirstWin + mission);
         World.Settings.Set(SettingsKeys.MissionProgress + mission, Won);
         SaveStageProgress(PreFightInfo.Instance.GameStageID);
-        GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionWin);
         if (FightUnitsInfo.Instance.Player is { Destroyed: false } winner)
         {
             HidePage(true);
@@ -185,9 +184,7 @@ public sealed class MissionShow : Component, IShow
 
     static IEnumerator<Wait> ShowClearPage(int kills)
     {
-        yield return Wait.Real(4.8f);
-        GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
-        yield return Wait.Real(2f);
+        yield return Wait.Real(6.8f);
         HidePage(true);
         TimeEx.PauseGame();
         UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().SetData(kills);
