@@ -35,16 +35,41 @@ public sealed class LessonTests : IDisposable
     [InlineData(0f, 20f)]
     public void WhoeverHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
 
+    /// <summary>He still does what he was told before, for so many seconds, and begins each turn with one to the wrong side.</summary>
+    [Theory]
+    [InlineData(1f, 0f)]
+    [InlineData(6f, 0f)]
+    [InlineData(0f, 1.9f)]
+    [InlineData(3f, 1.9f)]
+    public void WhoeverTurnsTooFarLearnsToFly(float longer, float wrong)
+    {
+        string now = "", before = "";
+        double since = 0;
+        Learn(-1f, asked =>
+        {
+            double time = stage.World.Clock.RealTime;
+            if (asked != now)
+                (before, now, since) = (now, asked, time);
+            bool turns = now is "JoyStickLeft" or "JoyStickRight";
+            if (time < since + longer)
+                Do(before, 0f);
+            else if (turns && time < since + longer + wrong)
+                Do(now == "JoyStickLeft" ? "JoyStickRight" : "JoyStickLeft", 0f);
+            else
+                Do(now, 0f);
+        });
+    }
+
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
-    /// <summary>He learns it all, loses no plane, and stays where he was high.</summary>
+    /// <summary>He learns it all, loses no plane, stays where he was high, and nobody calls him back.</summary>
     void Learn(float late, Action<string> act)
     {
         string asked = "";
         double heard = 0;
         int lost = 0;
-        bool ended = false;
+        bool ended = false, warned = false;
         Messenger.AddEventListener(FightConst.PLAYER_DEAD, () => lost++);
         FightMgr.Inst!.Listen<LessonStep>(step => (asked, heard) = (step.Row.specialOp, stage.World.Clock.RealTime));
         FightMgr.Inst!.Listen<LessonEnded>(_ => ended = true);
@@ -52,11 +77,12 @@ public sealed class LessonTests : IDisposable
         stage.Until(() =>
         {
             act(stage.World.Clock.RealTime > heard + late ? asked : "");
+            warned |= FightMainPageLogic.Instance.page!.areaWarning.Visible;
             if (!ended)
                 (lowest, highest) = (MathF.Min(lowest, Plane.Position.Y), MathF.Max(highest, Plane.Position.Y));
             return ended || lost > 0;
         }, 400f);
-        Assert.Equal((true, 0), (ended, lost));
+        Assert.Equal((true, 0, false), (ended, lost, warned));
         Assert.InRange(lowest, height - 60f, height + 60f);
         Assert.InRange(highest, height - 60f, height + 60f);
     }
