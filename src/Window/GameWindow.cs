@@ -14,8 +14,6 @@ public sealed record WindowOptions
 
     public int Height { get; init; } = 720;
 
-    public bool FullScreen { get; init; }
-
     /// <summary>Off while a script plays: nobody's hands may get in its way.</summary>
     public bool HearsHands { get; init; } = true;
 
@@ -36,6 +34,7 @@ public sealed partial class GameWindow : IDisposable
     readonly Hands? hands;
     readonly StayAwake? awake = StayAwake.OfSystem();
     readonly StickyKeys? stickyKeys = OperatingSystem.IsWindows() ? new StickyKeys() : null;
+    readonly FullScreen fullScreen = new();
     readonly Loudspeaker loudspeaker;
     readonly InterfaceCanvas canvas;
     DrawSurface screen;
@@ -52,9 +51,6 @@ public sealed partial class GameWindow : IDisposable
         NoWindow.Unless(() => Raylib.InitWindow(options.Width, options.Height, options.Title));
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (options.FullScreen)
-            FullScreen = true;
-        world.View.FullScreen = options.FullScreen;
         screen = Measure();
         ShowFirstPicture();
         CountInPixels();
@@ -73,19 +69,6 @@ public sealed partial class GameWindow : IDisposable
     public int TargetFrameRate
     {
         set => Raylib.SetTargetFPS(value);
-    }
-
-    public bool FullScreen
-    {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        set
-        {
-            if (value == FullScreen)
-                return;
-            Raylib.ToggleBorderlessWindowed();
-            // the library puts it before all others, also before the one that the player has just turned to
-            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
-        }
     }
 
     /// <summary>Something that the last picture should have shown is still being painted.</summary>
@@ -157,8 +140,8 @@ public sealed partial class GameWindow : IDisposable
     /// <summary>The game chooses while it runs: in its settings, and with each scene.</summary>
     void FollowWishes()
     {
-        if (world.View.FullScreen != FullScreen)
-            FullScreen = world.View.FullScreen;
+        fullScreen.On = world.View.FullScreen;
+        fullScreen.Follow();
         if (world.TargetFrameRate == frameRate)
             return;
         frameRate = world.TargetFrameRate;
