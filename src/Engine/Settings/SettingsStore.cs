@@ -21,6 +21,9 @@ public sealed class SettingsStore
             Read(file);
     }
 
+    /// <summary>Another store in the same folder.</summary>
+    public SettingsStore Beside(string name) => new(file is null ? null : Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, name));
+
     public bool Has(string key) => values.ContainsKey(key);
 
     public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);

@@ -8,6 +8,7 @@ namespace Saltwing.Game;
 public sealed class DesktopPlatform
 {
     const int SecretLetters = 64;
+    const string SecretFile = "account.json";
 
     /// <summary>Lets the program begin the game anew when this one has ended.</summary>
     public Action Restart { get; set; } = static () => { };
@@ -15,13 +16,18 @@ public sealed class DesktopPlatform
     /// <summary>Shows a web page.</summary>
     public Action<string> Browse { get; set; } = OpenBrowser;
 
-    /// <summary>The key to the player's account on every server: long, random, and known to nobody but this profile.</summary>
+    /// <summary>The key to the player's account on every server: long, random, and known to nobody but this profile. It has a file
+    /// of its own, for people edit their settings, and delete them when something is wrong.</summary>
     public static string AccountSecret()
     {
-        SettingsStore settings = World.Current.Settings;
-        if (!settings.Has(SettingsKeys.AccountId))
-            settings.Set(SettingsKeys.AccountId, RandomNumberGenerator.GetHexString(SecretLetters, lowercase: true));
-        return settings.GetText(SettingsKeys.AccountId);
+        SettingsStore settings = World.Current.Settings, safe = settings.Beside(SecretFile);
+        string secret = safe.GetText(SettingsKeys.AccountId, settings.GetText(SettingsKeys.AccountId));
+        if (secret.Length == 0)
+            secret = RandomNumberGenerator.GetHexString(SecretLetters, lowercase: true);
+        settings.Set(SettingsKeys.AccountId, secret);
+        safe.Set(SettingsKeys.AccountId, secret);
+        safe.Save();
+        return secret;
     }
 
     /// <summary>The address is one argument of the program that opens it; no shell reads it.</summary>
