@@ -126,6 +126,8 @@ public sealed partial class UiRoot
             Key.Right => UiKey.Right,
             Key.Escape => UiKey.Back,
             Key.Tab => shift ? UiKey.Previous : UiKey.Next,
+            // with Alt it asks many programs for full screen, and nobody means a button by it
+            Key.Enter or Key.PadEnter when input.Held(Key.LeftAlt) || input.Held(Key.RightAlt) => UiKey.None,
             Key.Enter or Key.PadEnter => typing ? UiKey.Enter : UiKey.Accept,
             Key.Space when !typing => UiKey.Accept,
             Key.Backspace => UiKey.Erase,

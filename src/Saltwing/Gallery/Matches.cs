@@ -13,10 +13,10 @@ static class Matches
 
     static readonly (int Id, string Name, Camps Camp, string Plane, int Kills, int Deaths, int Assists)[] pilots =
     [
-        (Self, "Jonas", Camps.Blue, "1012", 8, 2, 3), (1, "⚙ Bea", Camps.Blue, "1015", 4, 3, 1), (2, "⚙ Nils", Camps.Blue, "1021", 3, 4, 2),
-        (100007, "Wilhelmina", Camps.Blue, "1027", 4, 1, 5), (3, "⚙ Cleo", Camps.Blue, "1033", 1, 5, 0),
-        (100002, "Dora", Camps.Red, "1012", 7, 4, 1), (4, "⚙ Bruno", Camps.Red, "1015", 2, 4, 1), (5, "⚙ Mira", Camps.Red, "1021", 3, 4, 0),
-        (6, "⚙ Finn", Camps.Red, "1027", 2, 4, 2), (7, "⚙ Dario", Camps.Red, "1033", 1, 4, 3),
+        (Self, "Jonas", Camps.Blue, "1012", 8, 2, 3), (1, "☼ Bea", Camps.Blue, "1015", 4, 3, 1), (2, "☼ Nils", Camps.Blue, "1021", 3, 4, 2),
+        (100007, "Wilhelmina", Camps.Blue, "1027", 4, 1, 5), (3, "☼ Cleo", Camps.Blue, "1033", 1, 5, 0),
+        (100002, "Dora", Camps.Red, "1012", 7, 4, 1), (4, "☼ Bruno", Camps.Red, "1015", 2, 4, 1), (5, "☼ Mira", Camps.Red, "1021", 3, 4, 0),
+        (6, "☼ Finn", Camps.Red, "1027", 2, 4, 2), (7, "☼ Dario", Camps.Red, "1033", 1, 4, 3),
     ];
 
     static string Skin(string plane) => $"{PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.defaultSkinId}";
