@@ -15,7 +15,8 @@ public static class Invitation
         string own = (listen.Equals(IPAddress.Any) ? InHouse() : listen)?.ToString() ?? Dns.GetHostName();
         string port = host.HttpPort == UsualPort ? "" : $":{host.HttpPort}";
         return $"""
-            Friends start the game with: ./play --server {own}{port}
+            Friends who were sent the players' folder join with: Saltwing.exe --server {own}{port} (on Linux ./Saltwing)
+            Those who have the source code: ./play --server {own}{port}
             Ports that must let them in: {host.HttpPort}, {host.LoginPort}, {host.GamePort} (TCP) and {host.World.Rooms.Port} (UDP)
             """;
     }
