@@ -59,18 +59,18 @@ public sealed record Options
             options = option switch
             {
                 "--folder" => options with { Folder = Value(option) },
-                "--assets" => options with { Assets = Value(option) },
+                "--assets" => options with { Assets = Existing(option, Value(option)) },
                 "--ports" => Ports(options, Value(option)),
                 "--child" => options with { Child = true },
                 "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0, RoomPort = 0 },
-                "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
+                "--listen" => options with { Listen = Address(Value(option)) },
                 "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
                 "--store" => options with { Store = Value(option) },
                 "--store-key" => options with { StoreKey = Value(option) },
                 "--restore" => options with { Restore = true },
                 "--in-haste" => options with { InHaste = true },
                 "--developer" => options with { Developer = true },
-                _ => throw new FormatException($"unknown option {option}"),
+                _ => throw new FormatException($"{option} is not known; --help lists what is"),
             };
         return options;
     }
@@ -86,6 +86,12 @@ public sealed record Options
                 ? ushort.Parse(parts[3]) : 0,
         };
     }
+
+    static IPAddress Address(string text) => IPAddress.TryParse(text, out IPAddress? address)
+        ? address
+        : throw new FormatException("--listen needs an address of this machine, such as 192.168.0.7, or 0.0.0.0 for all of them");
+
+    static string Existing(string option, string folder) => Directory.Exists(folder) ? folder : throw new FormatException($"{option}: there is no folder {folder}");
 
     static (string, string) Gift(string text) =>
         text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : throw new FormatException("--gift needs CODE=ITEM,N");

@@ -14,10 +14,10 @@ string wanted = args.Length > 0 ? args[0] : "";
 bool over = false;
 int found = 0;
 
-foreach (Type type in typeof(Measurement).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measurement)) && !t.IsAbstract)
-    .OrderBy(t => t.Name, StringComparer.Ordinal))
+Measurement[] all = [.. typeof(Measurement).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measurement)) && !t.IsAbstract)
+    .OrderBy(t => t.Name, StringComparer.Ordinal).Select(static t => (Measurement)Activator.CreateInstance(t)!)];
+foreach (Measurement measurement in all)
 {
-    var measurement = (Measurement)Activator.CreateInstance(type)!;
     if (!measurement.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase))
         continue;
     found++;
@@ -32,7 +32,8 @@ foreach (Type type in typeof(Measurement).Assembly.GetTypes().Where(t => t.IsSub
 
 if (found == 0)
 {
-    Console.Error.WriteLine($"nothing is measured under the name {wanted}");
+    IEnumerable<string> names = all.Select(static measurement => measurement.Name);
+    Console.Error.WriteLine($"nothing is measured under the name {wanted}. There are: {string.Join(", ", names)}");
     return 1;
 }
 return over ? 1 : 0;

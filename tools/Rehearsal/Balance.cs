@@ -1,25 +1,26 @@
-using System.Globalization;
 
 namespace Saltwing.Rehearsal;
 
 /// <summary>Tells how missions feel to pilots of different skill: ./rehearse [MISSION …] --feel.</summary>
 static class Balance
 {
-    public static void Tell(int[] missions, Skill[] skills, int seeds, int from, Func<string, string?> after)
+    const int UsualSpecial = 5000001;
+
+    public static void Tell(int[] missions, Skill[] skills, int seeds, int from, Arguments arguments)
     {
-        int threads = Number("--threads", 2), diary = Number("--diary", 0);
-        int[] specials = [.. (after("--special") ?? "5000001").Split(',').Select(static id => int.Parse(id, CultureInfo.InvariantCulture)), 0];
+        int threads = arguments.NumberOf("--threads", 2), diary = arguments.NumberOf("--diary", 0);
+        int[] specials = [.. arguments.Has("--special") ? arguments.NumbersOf("--special") : [UsualSpecial], 0];
         bool headed = false;
         foreach (int mission in missions)
         {
             foreach (Skill skill in skills)
             {
-                Kit kit = Kit.Of(skill, mission) with { Loadout = after("--arms") ?? "", Special0 = specials[0], Special1 = specials[1] };
-                kit = kit with { Parts = Number("--parts", kit.Parts) };
+                Kit kit = Kit.Of(skill, mission) with { Loadout = arguments.TextOf("--arms") ?? "", Special0 = specials[0], Special1 = specials[1] };
+                kit = kit with { Parts = arguments.NumberOf("--parts", kit.Parts) };
                 var runs = new Outcome[seeds];
                 Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = threads },
                     i => runs[i] = MissionRun.Play(mission, Tricks(skill), from + i, diary, kit: kit));
-                if (after("--each") is not null)
+                if (arguments.Has("--each"))
                     Console.WriteLine(string.Join('\n', runs.Select((run, i) => $"# seed {from + i} won {run.Won} lost {run.Ends.Count}: {run.Waves}")));
                 string name = mission == MissionRun.Survival ? "survival" : $"{mission}";
                 (string Column, string Cell)[] row = [("mission", name), ("pilot", skill.Name), ("parts", $"{kit.Parts}"), .. Row(runs)];
@@ -30,9 +31,7 @@ static class Balance
             }
         }
 
-        int Number(string option, int usual) => after(option) is { } told ? int.Parse(told, CultureInfo.InvariantCulture) : usual;
-
-        Skill Tricks(Skill skill) => after("--trick") switch
+        Skill Tricks(Skill skill) => arguments.TextOf("--trick") switch
         {
             "guns" => skill with { UsesMissiles = false },
             "missiles" => skill with { UsesCannon = false },

@@ -12,7 +12,7 @@ public sealed record Outcome(
 public static class MissionRun
 {
     /// <summary>Among the numbers of missions: a survival run. People learn it about the time of another one.</summary>
-    public const int Survival = 0;
+    public const int Survival = 0, Last = 20;
     const int SurvivalLearned = 5;
 
     const float Longest = 30f * 60f;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Saltwing.Rehearsal;
 
 // what a mission may hold more after the battles of its last pilot than after those before
@@ -15,19 +14,21 @@ Log.Sink = (level, text) =>
     kept = false;
     Console.Error.WriteLine(text);
 };
-string? After(string option) => Array.IndexOf(args, option) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
-int seeds = int.Parse(After("--seeds") ?? "5", CultureInfo.InvariantCulture);
-int from = int.Parse(After("--from") ?? "1", CultureInfo.InvariantCulture);
-Skill[] known = args.Contains("--feel") ? [.. Skill.People, Skill.Idle] : Skill.All;
-Skill[] skills = After("--skill") is { } name ? [.. known.Where(skill => name.Split(',').Contains(skill.Name))] : known;
-int diary = int.Parse(After("--diary") ?? "0", CultureInfo.InvariantCulture);
-int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
-if (missions.Length == 0)
-    missions = [.. Enumerable.Range(1, 20), MissionRun.Survival];
-
-if (args.Contains("--feel"))
+Arguments arguments = Arguments.Read(args);
+int seeds = arguments.NumberOf("--seeds", 5), from = arguments.NumberOf("--from", 1), diary = arguments.NumberOf("--diary", 0);
+Skill[] known = arguments.Has("--feel") ? [.. Skill.People, Skill.Idle] : Skill.All;
+Skill[] skills = arguments.TextOf("--skill") is { } names ? [.. known.Where(skill => names.Split(',').Contains(skill.Name))] : known;
+if (arguments.Error is not null || skills.Length == 0 || seeds == 0)
 {
-    Balance.Tell(missions, skills, seeds, from, After);
+    Console.Error.WriteLine(arguments.Error ?? (seeds == 0 ? "--seeds takes a number above 0"
+        : $"--skill takes {string.Join(", ", known.Select(static skill => skill.Name))}, or several with commas between them"));
+    return 2;
+}
+int[] missions = arguments.Missions is { Count: > 0 } chosen ? [.. chosen] : [.. Enumerable.Range(1, MissionRun.Last), MissionRun.Survival];
+
+if (arguments.Has("--feel"))
+{
+    Balance.Tell(missions, skills, seeds, from, arguments);
     return kept ? 0 : 1;
 }
 

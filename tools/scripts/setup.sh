@@ -74,20 +74,45 @@ need_listener() {
   install_missing
 }
 
+# alone COMMAND …: two builds at once would write the same files, so the second waits. A Mac has no flock, and takes the risk.
+alone() {
+  mkdir -p build
+  if ! command -v flock >/dev/null; then
+    "$@"
+    return
+  fi
+  (
+    flock -n 9 || { echo "Another command is building; waiting for it …" >&2; flock 9; }
+    # the compiler leaves programs running, which must not keep the lock
+    "$@" 9>&-
+  ) 9>build/lock
+}
+
 # build PROJECT: the program and its content, or everything with Saltwing.slnx
 build() {
-  local log last=$1/bin/built
+  alone build_changed "$1"
+}
+
+build_changed() {
+  local log last=$1/bin/built make=(dotnet build "$1" -c Release -v q)
   [ -d "$1" ] || last=build/built
   # To ask each project whether it has changed takes longer than the game needs to start.
-  if [ -e "$last" ] && [ -z "$(find src tests tools content Directory.* Saltwing.slnx \( -name obj -o -name bin -o -name journeys \) -prune -o -newer "$last" -print -quit)" ]; then
+  changed() { [ -n "$(find "$@" \( -name obj -o -name bin -o -name journeys \) -prune -o -newer "$last" -print -quit)" ]; }
+  if [ ! -e build/assets ]; then
+    echo "Building Saltwing. The first time takes a few minutes …" >&2
+  elif [ ! -e "$last" ] || changed src tests tools Directory.* Saltwing.slnx content/ui; then
+    echo "Building what has changed …" >&2
+  elif changed content; then
+    # no code is made from it
+    make=(dotnet tools/Content/bin/Release/net10.0/Saltwing.Content.dll)
+  else
     return 0
   fi
-  [ -e "$last" ] || echo "The first build takes a few minutes." >&2
   mkdir -p "$(dirname "$last")"
   # as old as the beginning: what is written meanwhile is built next time
   touch "$last.begun"
   log=$(mktemp)
-  if ! dotnet build "$1" -c Release -v q >"$log" 2>&1; then
+  if ! "${make[@]}" >"$log" 2>&1; then
     grep -E 'error|warn' "$log" | sort -u | head -40 >&2
     [ -s "$log" ] && tail -n 5 "$log" >&2
     rm -f "$log"
@@ -98,27 +123,45 @@ build() {
   mv "$last.begun" "$last"
 }
 
-# Compiles the built game and its server ahead for this machine, when they have changed. Where the compiler's package can't
-# be had, they start as they were built.
+# Lets the game start quickly: compiles it and its server ahead for this machine, when they have changed.
 ready() {
-  local built=(src/{Saltwing,Server}/bin/Release/net10.0) mark=build/game.ready
-  if [ ! -e $mark ] || [ -n "$(find "${built[@]}" tools/Ahead/Ahead.csproj -maxdepth 1 -type f -newer $mark -print -quit)" ]; then
-    dotnet build tools/Ahead -v q >/dev/null 2>&1 || rm -rf build/game
-    touch $mark
-  fi
+  alone compile_ahead
   [ ! -e build/game ] || game=build/game/Saltwing.dll
+}
+
+compile_ahead() {
+  local log built=(src/{Saltwing,Server}/bin/Release/net10.0) mark=build/game.ready
+  if [ -e $mark ] && [ -z "$(find "${built[@]}" tools/Ahead/Ahead.csproj -maxdepth 1 -type f -newer $mark -print -quit)" ]; then
+    return
+  fi
+  echo "Preparing a quick start …" >&2
+  log=$(mktemp)
+  if ! dotnet build tools/Ahead -v q >"$log" 2>&1; then
+    # it runs as it was built, for instance where the compiler's package can't be had
+    rm -rf build/game
+    echo "That failed, so Saltwing starts more slowly: $(grep -m 1 -oE 'error.*' "$log")" >&2
+  fi
+  rm -f "$log"
+  touch $mark
 }
 
 game=src/Saltwing/bin/Release/net10.0/Saltwing.dll
 rehearsal=tools/Rehearsal/bin/Release/net10.0/Saltwing.Rehearsal.dll
 measurements=tests/Measurements/bin/Release/net10.0/Saltwing.Measurements.dll
 
+has_screen() {
+  [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]
+}
+
 # on_screen COMMAND …: with the screen of this machine, else with a virtual one
 on_screen() {
-  if [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]; then
+  if has_screen; then
     "$@"
   else
     # without -noreset the screen starts anew whenever a program's last window closes, and the next one may not find it
-    xvfb-run -a -s "-screen 0 ${SCREEN:-1280x720}x24 -noreset" "$@"
+    xvfb-run -a -s "-screen 0 ${SCREEN:-1280x720}x24 -noreset" "$@" &
+    # who ends this command means the program on the screen, and then the screen goes, too
+    trap "pkill -P $!" INT TERM
+    wait $!
   fi
 }

@@ -17,6 +17,10 @@ public sealed class Port : IDisposable
             socket.Bind(new IPEndPoint(address, number));
             socket.Listen(512);
         }
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressNotAvailable)
+        {
+            throw new IOException($"--listen {address}: this machine does not have the address", error);
+        }
         catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
             throw new IOException($"port {number} is taken; --ports names others", error);
