@@ -9,81 +9,31 @@ namespace Saltwing;
 /// <summary>The game itself: a profile with the player's settings, a server, and a session that can begin anew.</summary>
 static class GameRun
 {
+    /// <summary>Bytes below which an evening could not be saved.</summary>
+    const long LeastRoom = 5L << 20;
+
+    /// <summary>What the systems say about a file that another program has locked.</summary>
+    const int HeldOnWindows = unchecked((int)0x80070020), HeldOnLinux = 11, HeldOnMac = 35;
+
     public static int Play(Options options)
     {
-        GameStart.Prepare();
         LastWords.Unseen = options.Journey is not null;
-        if (options.Profile is not null || options.Journey is null)
-            return Play(options, options.Profile ?? OfUser());
-        // unless it is told who it is, a journey begins as a new player, of whom nothing stays
-        string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
         try
         {
-            return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile);
-        }
-        finally
-        {
-            Directory.Delete(profile, recursive: true);
-        }
-    }
-
-    static int Play(Options options, string profile)
-    {
-        try
-        {
-            using FileStream? own = Take(profile);
-            if (own is null && options.Journey is not null)
-                throw new ProfileInUse(profile);
-            using LogFile? log = own is null ? null : new LogFile(profile);
-            // a journey may ask for goods, and wins whole chapters in a moment
-            string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
-            using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
-                : null;
-            bool again;
-            int result;
-            var traveller = new Traveller { Server = server };
-            JourneyPlayer? journey = options.Journey is { } file ? new JourneyPlayer(Journey.Read(file), traveller) : null;
-            do
+            FilesMissing.Check();
+            GameStart.Prepare();
+            if (options.Profile is not null || options.Journey is null)
+                return Play(options, options.Profile ?? OfUser());
+            // unless it is told who it is, a journey begins as a new player, of whom nothing stays
+            string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
+            try
             {
-                again = false;
-                using var world = new World(new WorldOptions
-                {
-                    SettingsFile = own is null ? null : Path.Combine(profile, "settings.json"),
-                    // a journey must end as it did yesterday; players shall not all meet the same luck
-                    Seed = options.Seed ?? (options.Journey is null ? Random.Shared.Next() : 1),
-                    Repeatable = options.Journey is not null && !options.Watched,
-                });
-                world.View.Quality = options.Quality;
-                world.Ui.KeysInUse = options.Keys;
-                using GameWindow? window = options.Journey is null || options.Watched || options.Pictures is not null
-                    ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })
-                    : null;
-                using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
-                ServerSettings servers = Session.Get<ServerSettings>();
-                if (own is null)
-                    servers.Ready = Task.FromException(new ProfileInUse(profile));
-                else if (server is null)
-                    servers.Visit(options.Server!);
-                else
-                    servers.Ready = server.Tell(servers);
-                // somebody who plays is told in the window
-                if (options.Journey is not null)
-                    _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
-                PlatformTool.Desktop.Restart = () => again = true;
-                GameStart.Begin(session, loggable: options.Journey is not null);
-                journey?.Enter(world, options.Pictures is { } folder && window is not null
-                    ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched,
-                        moving)
-                    : null);
-                result = Run(options, world, window, journey);
-                if (servers.Ready.IsFaulted)
-                    servers.Ready.GetAwaiter().GetResult();
-                again |= traveller.WantsRestart;
+                return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile);
             }
-            while (again);
-            if (journey is { Result: null })
-                Console.Error.WriteLine("the game ended before its journey did");
-            return result;
+            finally
+            {
+                Directory.Delete(profile, recursive: true);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -92,19 +42,83 @@ static class GameRun
         }
     }
 
-    /// <summary>Two games with one profile would overwrite each other's settings. The lock ends with the game, however that
-    /// ends; there is none when another game has it.</summary>
-    static FileStream? Take(string profile)
+    static int Play(Options options, string profile)
     {
-        Directory.CreateDirectory(profile);
+        using FileStream? own = Take(profile, out IOException? trouble);
+        if (trouble is not null && options.Journey is not null)
+            throw trouble;
+        using LogFile? log = own is null ? null : new LogFile(profile);
+        // a journey may ask for goods, and wins whole chapters in a moment
+        string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
+        using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
+            : null;
+        bool again;
+        int result;
+        var traveller = new Traveller { Server = server };
+        JourneyPlayer? journey = options.Journey is { } file ? new JourneyPlayer(Journey.Read(file), traveller) : null;
+        do
+        {
+            again = false;
+            using var world = new World(new WorldOptions
+            {
+                SettingsFile = own is null ? null : Path.Combine(profile, "settings.json"),
+                // a journey must end as it did yesterday; players shall not all meet the same luck
+                Seed = options.Seed ?? (options.Journey is null ? Random.Shared.Next() : 1),
+                Repeatable = options.Journey is not null && !options.Watched,
+            });
+            world.View.Quality = options.Quality;
+            world.Ui.KeysInUse = options.Keys;
+            using GameWindow? window = options.Journey is null || options.Watched || options.Pictures is not null
+                ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })
+                : null;
+            using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
+            ServerSettings servers = Session.Get<ServerSettings>();
+            if (trouble is not null)
+                servers.Ready = Task.FromException(trouble);
+            else if (server is null)
+                servers.Visit(options.Server!);
+            else
+                (servers.Ready, servers.Restore) = (server.Tell(servers), () => servers.Ready = server.Restore(servers));
+            // somebody who plays is told in the window
+            if (options.Journey is not null)
+                _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
+            PlatformTool.Desktop.Restart = () => again = true;
+            GameStart.Begin(session, loggable: options.Journey is not null);
+            journey?.Enter(world, options.Pictures is { } folder && window is not null
+                ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched,
+                    moving)
+                : null);
+            result = Run(options, world, window, journey);
+            if (servers.Ready.IsFaulted && options.Journey is not null)
+                servers.Ready.GetAwaiter().GetResult();
+            again |= traveller.WantsRestart;
+        }
+        while (again);
+        if (journey is { Result: null })
+            Console.Error.WriteLine("the game ended before its journey did");
+        return result;
+    }
+
+    /// <summary>Two games with one profile would overwrite each other's settings. The lock ends with the game, however that
+    /// ends.</summary>
+    /// <param name="trouble">why there is none</param>
+    static FileStream? Take(string profile, out IOException? trouble)
+    {
+        trouble = null;
         try
         {
-            return new FileStream(Path.Combine(profile, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Directory.CreateDirectory(profile);
+            var own = new FileStream(Path.Combine(profile, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            if (Disk.RoomFor(profile) >= LeastRoom)
+                return own;
+            own.Dispose();
+            trouble = new NothingKept(profile, isFull: true);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return null;
+            trouble = error.HResult is HeldOnWindows or HeldOnLinux or HeldOnMac ? new ProfileInUse(profile) : new NothingKept(profile, isFull: false);
         }
+        return null;
     }
 
     static int Run(Options options, World world, GameWindow? window, JourneyPlayer? journey)
@@ -128,6 +142,6 @@ static class GameRun
         return 0;
     }
 
-    static string OfUser() => Directory.CreateDirectory(Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Saltwing")).FullName;
+    static string OfUser() => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Saltwing");
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Text.Json;
 using Saltwing.Engine;
 using Saltwing.Game;
@@ -18,8 +19,8 @@ sealed class LocalServer : IDisposable
     const int LongestPause = 30, SecondsToEnd = 5, SecondsOfHealth = 60;
 
     readonly string folder;
-    readonly TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Lock change = new();
+    TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
     Process? process;
     long begun;
     string[] more;
@@ -43,6 +44,14 @@ sealed class LocalServer : IDisposable
     {
         Ports own = await first.Task.ConfigureAwait(false);
         (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{own.Http}", own.Login);
+    }
+
+    /// <summary>Starts once more, with the last good copy of the accounts.</summary>
+    public Task Restore(ServerSettings game)
+    {
+        first = new TaskCompletionSource<Ports>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Start("--free-ports", "--restore");
+        return Tell(game);
     }
 
     /// <summary>The process that runs now; another one after each fall.</summary>
@@ -136,7 +145,8 @@ sealed class LocalServer : IDisposable
                 Log.Info($"server: {line.Data}");
                 lastWords = line.Data;
             };
-            next.Exited += (_, _) => Restart(lastWords);
+            TaskCompletionSource<Ports> answer = first;
+            next.Exited += (_, _) => Restart(next, answer, () => lastWords);
             next.Start();
             begun = Environment.TickCount64;
             if (days > 0)
@@ -146,26 +156,34 @@ sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Its one line names the ports.</summary>
+    /// <summary>Its one line names the ports, or the copy with which damaged accounts can be saved.</summary>
     void Hear(string? line)
     {
         if (line?.StartsWith('{') != true)
             return;
         // the game waits for this line, and a serializer would have to learn what ports are
         using JsonDocument answer = JsonDocument.Parse(line);
+        if (answer.RootElement.TryGetProperty("copy", out JsonElement copy))
+        {
+            first.TrySetException(new AccountsDamaged(Path.Combine(folder, "saltwing.db"),
+                DateTime.TryParseExact(copy.GetString(), "yyyy-MM-dd-HHmm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime made) ? made : null));
+            return;
+        }
         first.TrySetResult(new Ports(Port("http"), Port("login"), Port("game")));
 
         int Port(string name) => answer.RootElement.GetProperty(name).GetInt32();
     }
 
     /// <summary>At once; a server that falls again and again gets longer and longer pauses.</summary>
-    async void Restart(string lastWords)
+    async void Restart(Process last, TaskCompletionSource<Ports> answer, Func<string> lastWords)
     {
         if (ended)
             return;
-        if (!first.Task.IsCompletedSuccessfully)
+        if (!answer.Task.IsCompletedSuccessfully)
         {
-            first.TrySetException(new IOException($"the server did not start: {lastWords}"));
+            // what it said last may still be on its way
+            await last.WaitForExitAsync().ConfigureAwait(false);
+            answer.TrySetException(new IOException($"the server did not start: {lastWords()}"));
             return;
         }
         if (Environment.TickCount64 - begun > SecondsOfHealth * 1000)
@@ -173,7 +191,7 @@ sealed class LocalServer : IDisposable
         Log.Warning($"the server has ended and starts again in {pause} s");
         await Task.Delay(TimeSpan.FromSeconds(pause)).ConfigureAwait(false);
         pause = Math.Min(pause * 2 + 1, LongestPause);
-        Ports same = first.Task.Result;
+        Ports same = answer.Task.Result;
         Start("--child", "--ports", $"{same.Http},{same.Login},{same.Game}");
     }
 
@@ -191,6 +209,6 @@ sealed class LocalServer : IDisposable
                     return program;
             }
         }
-        throw new FileNotFoundException($"{Program} is missing: build the whole solution");
+        throw new FilesMissing(Program);
     }
 }

@@ -7,9 +7,10 @@ if (args.Contains("--help"))
     return 0;
 }
 
+Options options = new();
 try
 {
-    Options options = Options.Parse(args);
+    options = Options.Parse(args);
     using var host = new Host(options);
     using var end = new ManualResetEventSlim();
     using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
@@ -38,6 +39,11 @@ try
     }) { IsBackground = true }.Start();
     end.Wait();
     return 0;
+}
+catch (DamagedDatabase error) when (options.Child)
+{
+    Console.WriteLine($$"""{"copy":"{{error.Copy}}"}""");
+    return 1;
 }
 catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or System.Net.Sockets.SocketException or Microsoft.Data.Sqlite.SqliteException)
 {

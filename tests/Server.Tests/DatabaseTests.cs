@@ -13,7 +13,7 @@ public sealed class DatabaseTests
     {
         string file = Path.GetTempFileName();
         File.WriteAllText(file, new string('x', 5000));
-        Assert.Contains(file, Assert.Throws<IOException>(() => new Database(file)).Message);
+        Assert.Contains(file, Assert.Throws<DamagedDatabase>(() => new Database(file)).Message);
         Assert.Equal(5000, new FileInfo(file).Length);
         File.Delete(file);
     }
@@ -76,9 +76,9 @@ public sealed class DatabaseTests
         File.WriteAllBytes(file, bytes);
         // a copy that is damaged too is passed over
         File.WriteAllText(Path.Combine(folder, "copies", "9999-01-01-0000.db"), "nonsense");
-        Assert.Contains("--restore", Assert.Throws<IOException>(() => new Database(file)).Message);
+        Assert.NotNull(Assert.Throws<DamagedDatabase>(() => new Database(file)).Copy);
         File.WriteAllBytes(file, []);
-        Assert.Contains("--restore", Assert.Throws<IOException>(() => new Database(file)).Message);
+        Assert.NotNull(Assert.Throws<DamagedDatabase>(() => new Database(file)).Copy);
 
         new Copies(file).Restore();
         using (var data = new Database(file))

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Saltwing.Engine;
 
 /// <summary>The files that the content build made, found by their path, with a version each.</summary>
@@ -6,6 +8,7 @@ public sealed class AssetFolder
     const string CatalogueName = "catalogue.txt";
 
     readonly Dictionary<string, string> versions = [];
+    readonly Dictionary<string, long> lengths = [];
 
     public AssetFolder(string? folder = null)
     {
@@ -20,7 +23,7 @@ public sealed class AssetFolder
         {
             string[] cells = line.Split('\t');
             if (cells.Length >= 3)
-                versions[cells[0]] = cells[2];
+                (versions[cells[0]], lengths[cells[0]]) = (cells[2], long.Parse(cells[1], CultureInfo.InvariantCulture));
         }
     }
 
@@ -51,6 +54,11 @@ public sealed class AssetFolder
         Log.ErrorOnce($"there is no asset {path}");
         return null;
     }
+
+    /// <summary>The first file that is missing or has lost a part; none when all are whole.</summary>
+    public string? FindDamage() => lengths.Count == 0
+        ? CatalogueName
+        : lengths.FirstOrDefault(asset => new FileInfo(FullPath(asset.Key)) is var file && (!file.Exists || file.Length != asset.Value)).Key;
 
     /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
     static string Nearest()

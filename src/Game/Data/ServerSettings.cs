@@ -4,6 +4,24 @@ namespace Saltwing.Game;
 public sealed class ProfileInUse(string profile)
     : IOException($"Saltwing is running already with the profile {profile}; --profile FOLDER plays as somebody else");
 
+/// <summary>The player's folder takes nothing: nobody may write there, or the disk is full.</summary>
+public sealed class NothingKept(string folder, bool isFull) : IOException(isFull ? $"there is no room left for {folder}" : $"{folder} cannot be written")
+{
+    public string Folder => folder;
+
+    public bool IsFull => isFull;
+}
+
+/// <summary>The file with the player's accounts cannot be read.</summary>
+/// <param name="copy">when the last good copy of it was made; none when there is none</param>
+public sealed class AccountsDamaged(string file, DateTime? copy) : IOException($"{file} is damaged"
+    + (copy is null ? " and has no copy; move it away to begin anew" : $"; --restore goes on with the copy of {copy:yyyy-MM-dd HH:mm}"))
+{
+    public string File => file;
+
+    public DateTime? Copy => copy;
+}
+
 /// <summary>Where the game finds its servers. Whoever starts a session fills it in; without a word it is a server on
 /// this machine.</summary>
 public sealed class ServerSettings
@@ -13,6 +31,9 @@ public sealed class ServerSettings
 
     /// <summary>The player's own server begins with the game and may take longer; only then its addresses are known.</summary>
     public Task Ready { get; set; } = Task.CompletedTask;
+
+    /// <summary>Starts the player's own server with the last good copy of his accounts, for when <see cref="AccountsDamaged"/> is the trouble.</summary>
+    public Action Restore { get; set; } = static () => { };
 
     /// <summary>Answers the list of login servers.</summary>
     public string ListAddress { get; set; } = $"http://127.0.0.1:{UsualPort}";

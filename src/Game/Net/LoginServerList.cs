@@ -61,9 +61,7 @@ public static class LoginServerList
             yield return Wait.For(ready.ContinueWith(static _ => { }, TaskScheduler.Default));
             if (ready.Exception?.InnerException is { } trouble)
             {
-                string text = trouble is ProfileInUse ? I18n.Translate("start/running") : I18n.Translate("start/noServer", trouble.Message);
-                NoticeMgr.Instance.ShowNotice(I18n.Translate("start/noServerTitle"), text, owner.QuitGame, owner.QuitGame, deed: "@profile/quit",
-                    refusal: "Close");
+                StartTrouble.Tell(trouble, owner);
                 yield break;
             }
             yield return Wait.For(asking = Ask(client, Constants.GetLoginServerUrl()));

@@ -31,6 +31,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         Root.Timers.Remove(UpdateLoadProgress);
         Root.Timers.Remove(CheckReadyToStart);
         Root.Timers.Remove(WatchPorts);
+        Root.Timers.Remove(TellTrouble);
     }
 
     public void OnStartClick()
@@ -38,6 +39,9 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         if (loginStarting)
             return;
         loginStarting = true;
+        // the name is asked for next, and nothing may lie below that question
+        HideInfoGroup();
+        Pane.infoShowButton.Visible = false;
         StartLoginServerFetch();
         Root.Timers.Add(1f, 0, WatchPorts);
     }
@@ -62,8 +66,10 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         if (Disposed)
             return;
         Pane.startButton.Visible = false;
-        Pane.statusText.Text = ScoketConnectWindow.Calling(again: attempts > 0);
-        if (attempts++ > 0)
+        // a server that is only just starting has not been called yet
+        bool again = attempts++ > 0 && Session.Get<ServerSettings>().Ready.IsCompletedSuccessfully;
+        Pane.statusText.Text = ScoketConnectWindow.Calling(again);
+        if (again)
             ShowTrouble(new Uri(Session.Get<ServerSettings>().ListAddress).Port);
         Root.Timers.Run(LoginServerList.GetLatestLoginServer(this));
     }
@@ -87,9 +93,9 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         PlatformTool.PlatformLogin();
     }
 
-    void ShowInfoGroup() => Pane.infoGroup.Visible = true;
+    void ShowInfoGroup() => (Pane.infoGroup.Visible, Pane.choices.Visible) = (true, false);
 
-    void HideInfoGroup() => Pane.infoGroup.Visible = false;
+    void HideInfoGroup() => (Pane.infoGroup.Visible, Pane.choices.Visible) = (false, true);
 
     void ClearLoginStarting() => loginStarting = false;
 
@@ -133,6 +139,16 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         Pane.startButton.Visible = true;
         Pane.startButton.OnClick.Add(OnStartClick);
         Root.Focus(Pane.startButton);
+        Root.Timers.EachFrame(TellTrouble);
+    }
+
+    /// <summary>Somebody who cannot play today shall not have to press "Play" to learn it.</summary>
+    void TellTrouble()
+    {
+        if (!Session.Get<ServerSettings>().Ready.IsFaulted)
+            return;
+        Root.Timers.Remove(TellTrouble);
+        OnStartClick();
     }
 
     static void RegisterUiPackages()

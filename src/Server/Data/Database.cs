@@ -5,6 +5,15 @@ using SQLitePCL;
 
 namespace Saltwing.Server;
 
+/// <summary>The file of the accounts cannot be read.</summary>
+/// <param name="copy">the last good copy, named by its time; none when there is none</param>
+public sealed class DamagedDatabase(string file, string? copy) : IOException($"{file} is damaged or gone. " + (copy is null
+    ? "There is no copy yet: move it away to begin anew"
+    : $"--restore goes on with the last good copy, {copy}. To begin anew, move the folder copies away, too"))
+{
+    public string? Copy => copy;
+}
+
 /// <summary>
 /// Everything that a player can lose. Statements are written with their values in place, as in
 /// Run($"UPDATE player SET gold = {gold} WHERE id = {id}"); each value travels as a parameter, never as part of the text.
@@ -31,9 +40,7 @@ public sealed partial class Database : IDisposable
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
         {
             connection.Dispose();
-            throw new IOException($"{file} is damaged or gone. " + (new Copies(file).Newest is { } copy
-                ? $"Started from a terminal with --restore behind its name, Saltwing goes on with the last good copy, {Path.GetFileNameWithoutExtension(copy)}. To begin anew, move the folder copies away, too"
-                : "There is no copy yet: move it away to begin anew"), error);
+            throw new DamagedDatabase(file, Path.GetFileNameWithoutExtension(new Copies(file).Newest));
         }
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
         {

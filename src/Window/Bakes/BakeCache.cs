@@ -12,6 +12,9 @@ sealed class BakeCache(string? folder)
     /// <summary>Older files go when there are more.</summary>
     const int MostFiles = 60;
 
+    /// <summary>Bytes that stay free: the player's accounts need them more, and so does everything else on the machine.</summary>
+    const long RoomForOthers = 500L << 20;
+
     public static BakeCache OfUser()
     {
         string? root = Environment.GetEnvironmentVariable("XDG_CACHE_HOME");
@@ -52,6 +55,8 @@ sealed class BakeCache(string? folder)
         try
         {
             Directory.CreateDirectory(folder!);
+            if (Disk.RoomFor(folder!) < RoomForOthers)
+                return;
             string draft = $"{path}.{Environment.ProcessId}";
             using (var file = new BinaryWriter(File.Create(draft)))
             {
