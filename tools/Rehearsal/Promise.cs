@@ -6,8 +6,8 @@ public static class Promise
 {
     const float AbleWins = 0.95f, LearnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 12f;
 
-    /// <summary>They begin without an enemy: nobody comes for whoever waits.</summary>
-    static readonly int[] quiet = [4, 11];
+    /// <summary>It begins without an enemy, and nobody comes for whoever waits.</summary>
+    const int Peaceful = 4;
 
     const int FirstEnd = 8, LastEnd = 13;
 
@@ -15,7 +15,7 @@ public static class Promise
     {
         int won = runs.Count(static run => run.Won);
         if (skill == Skill.Idle)
-            return won == 0 && (quiet.Contains(mission) || Array.TrueForAll(runs, static run => run.Ended));
+            return won == 0 && (mission == Peaceful || Array.TrueForAll(runs, static run => run.Ended));
         if (mission == MissionRun.Survival)
             return runs.Count(run => run.Wave >= FirstEnd && (run.Wave <= LastEnd || skill == Skill.Able)) * 2 > runs.Length;
         float minutes = runs.Select(static run => run.Minutes).Order().ElementAt(runs.Length / 2);

@@ -62,7 +62,7 @@ public abstract partial class StoryMission
         int any = FitsAnyMission;
         while (told.Contains(any))
             any++;
-        return StroyDataMgr.Instance.GetStoryRow(any) is null ? null : any;
+        return StroyDataMgr.Instance.tableData.Find(any) is null ? null : any;
     }
 
     /// <summary>0 to 1. What counts as one is as far as its hull has suffered.</summary>

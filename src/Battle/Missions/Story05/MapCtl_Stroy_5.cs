@@ -54,6 +54,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         Object.GetOrAdd<DropTeacher>();
         // others follow the tracks, too
         SpawnCombatRows(RowsOf(Wave).Where(static row => row.preSpawn != 1));
+        passiveEvents.BuildGroupEvents(Tasks);
         if (Wave.spawnStoryId != 0)
             Run(PlayStroy(null, Wave.spawnStoryId));
     }

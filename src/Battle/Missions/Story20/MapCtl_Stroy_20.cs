@@ -10,6 +10,9 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     const int Staff = 4005;
 
+    /// <summary>The Admiral keeps his best for whoever has opened all locks in one plane.</summary>
+    const int Guard = 20025;
+
     /// <summary>Right, up and ahead of the player.</summary>
     static readonly Vector3[] formation = [new(0f, 500f, 3500f), new(-1600f, 300f, 4500f), new(1600f, 300f, 4500f)];
 
@@ -122,6 +125,11 @@ public sealed class MapCtl_Stroy_20 : StoryMission
             return;
         if (++open == 1)
             Run(_EtcDestoryCor());
+        else if (!TowersStand && reviveCount == 0 && playerObject.Exists())
+        {
+            PlaceAnchor();
+            SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Guard));
+        }
         MarkGoals();
     }
 
