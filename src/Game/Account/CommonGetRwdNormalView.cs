@@ -4,19 +4,13 @@ namespace Saltwing.Game;
 
 /// <summary>Shows what the player was given, one thing after the other. A plane gets a screen of its own in between.
 /// Parameter: the server's list.</summary>
-public sealed class CommonGetRwdNormalView : SimpleWindow
+public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommonFrame>
 {
     const float RevealSeconds = 0.5f, PlaneSeconds = 1f;
 
     readonly List<ItemInfo> rewards = [];
     int revealedCount;
     bool closed;
-
-    CommonView.GetRwdCommonFrame Pane => (CommonView.GetRwdCommonFrame)ContentPane!;
-
-    protected override string PackageName => "CommonView";
-
-    protected override string ComponentName => "GetRwdCommonFrame";
 
     public override bool IsPopup => true;
 

@@ -1,14 +1,8 @@
 namespace Saltwing.Game;
 
 /// <summary>One reward, large. Parameters: the thing, and whether a list of rewards waits behind it.</summary>
-public sealed class CommonGetRwdShowView : SimpleWindow
+public sealed class CommonGetRwdShowView : SimpleWindow<CommonView.GetRwdViewFrame>
 {
-    CommonView.GetRwdViewFrame Pane => (CommonView.GetRwdViewFrame)ContentPane!;
-
-    protected override string PackageName => "CommonView";
-
-    protected override string ComponentName => "GetRwdViewFrame";
-
     public override bool IsPopup => true;
 
     public override bool Celebrates => true;

@@ -4,26 +4,20 @@ namespace Saltwing.Game;
 
 /// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough; whoever types gets
 /// his own instead.</summary>
-public sealed class CommonRenameView : SimpleWindow
+public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFrame>
 {
     string nickName = "";
     bool busy;
-
-    CommonView.InitSceneRenameFrame renameFrame => (CommonView.InitSceneRenameFrame)ContentPane!;
-
-    protected override string PackageName => "CommonView";
-
-    protected override string ComponentName => "InitSceneRenameFrame";
 
     protected override void OnInit()
     {
         base.OnInit();
         this.ListenLobby(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS, SendCreateRole);
         // without a name there is no way on
-        renameFrame.frame.closeButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
-        renameFrame.okBtn.OnClick.Add(OnCreateRoleOk);
-        renameFrame.cancelBtn.OnClick.Add(ProposeName);
-        renameFrame.nameCom.OnKeyDown.Add(e =>
+        Pane.frame.closeButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
+        Pane.okBtn.OnClick.Add(OnCreateRoleOk);
+        Pane.cancelBtn.OnClick.Add(ProposeName);
+        Pane.nameCom.OnKeyDown.Add(e =>
         {
             if (e.Key is UiKey.Enter or UiKey.Accept)
                 OnCreateRoleOk();
@@ -34,13 +28,13 @@ public sealed class CommonRenameView : SimpleWindow
     protected override void OnShown()
     {
         base.OnShown();
-        Root.Focus(renameFrame.nameCom);
+        Root.Focus(Pane.nameCom);
     }
 
     void ProposeName()
     {
         const int Numbers = 1000;
-        renameFrame.nameCom.Text = NameConfigMgr.Instance.RandomName() + World.Current.Chance.Range(1, Numbers);
+        Pane.nameCom.Text = NameConfigMgr.Instance.RandomName() + World.Current.Chance.Range(1, Numbers);
     }
 
     void OnCreateRoleOk()
@@ -50,7 +44,7 @@ public sealed class CommonRenameView : SimpleWindow
         busy = true;
         try
         {
-            nickName = renameFrame.nameCom.Text.Trim();
+            nickName = Pane.nameCom.Text.Trim();
             if (nickName.Length == 0)
                 NoticeMgr.Instance.ShowTip(I18n.Translate("start/nameEmpty"));
             else

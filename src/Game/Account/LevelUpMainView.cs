@@ -3,14 +3,8 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Celebrates a new level and tells what has opened since the last one.</summary>
-public sealed class LevelUpMainView : SimpleWindow
+public sealed class LevelUpMainView : SimpleWindow<LevelUpView.LevelUpViewFrame>
 {
-    LevelUpView.LevelUpViewFrame Pane => (LevelUpView.LevelUpViewFrame)ContentPane!;
-
-    protected override string PackageName => "LevelUpView";
-
-    protected override string ComponentName => "LevelUpViewFrame";
-
     public override bool DestroyOnClose => false;
 
     public override bool IsPopup => true;

@@ -3,28 +3,22 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Every kind of control, live: for whoever changes the toolkit or its looks.</summary>
-public sealed class TestUIFrameWindow : SimpleWindow
+public sealed class TestUIFrameWindow : SimpleWindow<DevPage.TestUIFrame>
 {
     const int Rows = 10_000;
 
-    DevPage.TestUIFrame frame = null!;
     UiPopupMenu? menu;
-
-    protected override string PackageName => "DevPage";
-
-    protected override string ComponentName => "TestUIFrame";
 
     protected override void OnInit()
     {
         base.OnInit();
         MyDebug.Debug.Log("the controls are built");
-        frame = (DevPage.TestUIFrame)ContentPane!;
-        frame.closeBtn.OnClick.Add(Hide);
-        frame.playBtn.OnClick.Add(() => frame.Open.Play());
-        frame.menuBtn.OnClick.Add(OpenMenu);
-        frame.longList.SetVirtual();
-        frame.longList.ItemRenderer = static (index, row) => ((UiButton)row).Title = $"Row {index + 1}";
-        frame.longList.ItemCount = Rows;
+        Pane.closeBtn.OnClick.Add(Hide);
+        Pane.playBtn.OnClick.Add(() => Pane.Open.Play());
+        Pane.menuBtn.OnClick.Add(OpenMenu);
+        Pane.longList.SetVirtual();
+        Pane.longList.ItemRenderer = static (index, row) => ((UiButton)row).Title = $"Row {index + 1}";
+        Pane.longList.ItemCount = Rows;
     }
 
     protected override void OnShown()
@@ -50,9 +44,9 @@ public sealed class TestUIFrameWindow : SimpleWindow
         if (menu is null)
         {
             menu = new UiPopupMenu();
-            menu.AddItem("To the first row", () => frame.longList.ScrollToItem(0, animated: true));
-            menu.AddItem("To the last row", () => frame.longList.ScrollToItem(Rows - 1, animated: true));
+            menu.AddItem("To the first row", () => Pane.longList.ScrollToItem(0, animated: true));
+            menu.AddItem("To the last row", () => Pane.longList.ScrollToItem(Rows - 1, animated: true));
         }
-        menu.Show(frame.menuBtn);
+        menu.Show(Pane.menuBtn);
     }
 }

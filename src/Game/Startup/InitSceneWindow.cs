@@ -3,19 +3,13 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The first window: loads what the lobby needs, lets the platform log the player in, and waits for the player.</summary>
-public class InitSceneWindow : SimpleWindow, ILoginStarter
+public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
 {
     int pendingTotal, attempts;
     bool platformLoginReady;
     bool shownBefore;
 
     public bool loginStarting { get; set; }
-
-    protected StartPage.InitFrame Pane => (StartPage.InitFrame)ContentPane!;
-
-    protected override string PackageName => "StartPage";
-
-    protected override string ComponentName => "InitFrame";
 
     protected override bool KeepAssets => true;
 

@@ -1,15 +1,9 @@
 namespace Saltwing.Game;
 
 /// <summary>A message with one button. It is a screen of its own on the way back.</summary>
-public sealed class CommonConfirmWindow : SimpleWindow
+public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 {
     Callback? action;
-
-    Basics.ConfirmWindow Content => (Basics.ConfirmWindow)ContentPane!;
-
-    protected override string PackageName => "Basics";
-
-    protected override string ComponentName => "ConfirmWindow";
 
     protected override bool IsFullScreen => false;
 
@@ -17,8 +11,8 @@ public sealed class CommonConfirmWindow : SimpleWindow
 
     public void SetData(string title, string text, Callback? whenClosed)
     {
-        Content.frame.Title = title;
-        Content.txtMain.Text = text;
+        Pane.frame.Title = title;
+        Pane.txtMain.Text = text;
         action = whenClosed;
     }
 
@@ -27,8 +21,8 @@ public sealed class CommonConfirmWindow : SimpleWindow
         base.OnInit();
         Modal = true;
         SortingOrder = PopupWindow.Layer;
-        Content.btnClick.OnClick.Add(OnClose);
-        Content.frame.closeButton.OnClick.Add(OnClose);
+        Pane.btnClick.OnClick.Add(OnClose);
+        Pane.frame.closeButton.OnClick.Add(OnClose);
     }
 
     void OnClose()

@@ -1,15 +1,9 @@
 namespace Saltwing.Game;
 
 /// <summary>Stands in front of every change of scene: how far it is, and a hint.</summary>
-public sealed class LoadingWindow : SimpleWindow
+public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
 {
     const int Tips = 8;
-
-    StartPage.LoadingFrame Pane => (StartPage.LoadingFrame)ContentPane!;
-
-    protected override string PackageName => "StartPage";
-
-    protected override string ComponentName => "LoadingFrame";
 
     public override bool DestroyOnClose => false;
 

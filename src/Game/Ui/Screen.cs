@@ -2,16 +2,9 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A screen of the lobby: one component of the layouts, which names its package and itself. It draws itself when
-/// it opens and whenever something happens that it lists.</summary>
-public abstract class Screen<T> : SimpleWindow where T : UiComponent
+/// <summary>A screen of the lobby. It draws itself when it opens and whenever something happens that it lists.</summary>
+public abstract class Screen<T> : SimpleWindow<T> where T : UiComponent
 {
-    protected T Pane => (T)ContentPane!;
-
-    protected sealed override string PackageName => typeof(T).Namespace!.Split('.')[^1];
-
-    protected sealed override string ComponentName => typeof(T).Name;
-
     /// <summary>Once, when the pane stands: what its buttons do, how its rows look.</summary>
     protected abstract void Build();
 

@@ -92,3 +92,13 @@ public abstract class SimpleWindow : UiWindow
         Close();
     }
 }
+
+/// <summary>A screen whose type names its component, and with it the package.</summary>
+public abstract class SimpleWindow<T> : SimpleWindow where T : UiComponent
+{
+    protected T Pane => (T)ContentPane!;
+
+    protected sealed override string PackageName => typeof(T).Namespace!.Split('.')[^1];
+
+    protected sealed override string ComponentName => typeof(T).Name;
+}

@@ -3,13 +3,10 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The choice of buffs between two waves. The battle rests until it has closed.</summary>
-public sealed class FighterBuffWindow : SimpleWindow
+public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
 {
     BuffChooseCom chooser = null!;
     BuffDoubleCom doubler = null!;
-
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "BuffFrame";
 
     public override bool ComesByItself => true;
 
@@ -17,33 +14,31 @@ public sealed class FighterBuffWindow : SimpleWindow
     /// gives anything.</summary>
     public bool Answered { get; private set; }
 
-    FightPage.BuffFrame Page => (FightPage.BuffFrame)ContentPane!;
-
     public void InitView(List<Configs.BuffDataData> buffs, bool takeAllOffered, bool doubleOffered)
     {
         Answered = false;
         chooser.buffFreshNum = 0;
         chooser.InitData(buffs, takeAllOffered, doubleOffered);
         TimeEx.PauseGame();
-        Page.choicePanel.Visible = true;
-        Page.doublePanel.Visible = false;
-        Page.choiceTransition.Play();
-        Page.backTransition.Play();
-        Root.Focus(Page.choicePanel.card1);
+        Pane.choicePanel.Visible = true;
+        Pane.doublePanel.Visible = false;
+        Pane.choiceTransition.Play();
+        Pane.backTransition.Play();
+        Root.Focus(Pane.choicePanel.card1);
     }
 
-    public void RefreshGold() => Page.goldText.Text = I18n.Translate("battle/revive/cost", BattleGold.Left);
+    public void RefreshGold() => Pane.goldText.Text = I18n.Translate("battle/revive/cost", BattleGold.Left);
 
     public void ShowDoubleChoice(List<Configs.BuffDataData> chosen)
     {
         Answered = true;
-        Page.choiceTransition.PlayBack(() =>
+        Pane.choiceTransition.PlayBack(() =>
         {
-            Page.choicePanel.Visible = false;
-            Page.doublePanel.Visible = true;
+            Pane.choicePanel.Visible = false;
+            Pane.doublePanel.Visible = true;
             doubler.InitData(chosen);
-            Page.doubleTransition.Play();
-            Root.Focus(Page.doublePanel.doubleButton);
+            Pane.doubleTransition.Play();
+            Root.Focus(Pane.doublePanel.doubleButton);
             Root.AwaitCalm(this);
             Answered = false;
         });
@@ -54,20 +49,20 @@ public sealed class FighterBuffWindow : SimpleWindow
         Answered = true;
         foreach (Configs.BuffDataData row in given)
             BuffMgr.Instance.BuffFactory(row, doubled);
-        (Page.doublePanel.Visible ? Page.doubleTransition : Page.choiceTransition).PlayBack(() =>
+        (Pane.doublePanel.Visible ? Pane.doubleTransition : Pane.choiceTransition).PlayBack(() =>
         {
             TimeEx.ResumeGame();
             Close();
         });
-        Page.backTransition.PlayBack();
+        Pane.backTransition.PlayBack();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        (chooser = Page.choicePanel.GetOrAdd<BuffChooseCom>()).Init(Page.choicePanel, this);
-        (doubler = Page.doublePanel.GetOrAdd<BuffDoubleCom>()).Init(Page.doublePanel, this);
-        Page.doublePanel.Visible = false;
+        (chooser = Pane.choicePanel.GetOrAdd<BuffChooseCom>()).Init(Pane.choicePanel, this);
+        (doubler = Pane.doublePanel.GetOrAdd<BuffDoubleCom>()).Init(Pane.doublePanel, this);
+        Pane.doublePanel.Visible = false;
         RefreshGold();
     }
 

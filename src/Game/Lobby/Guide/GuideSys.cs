@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 
 /// <summary>Leads through a screen step by step: says something, and may point at what is to be pressed. The steps stand in the table of guides.
 /// It lies above the screen and leaves everything below it in reach.</summary>
-public sealed class GuideSys : SimpleWindow
+public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
 {
     const float TypingTick = 0.05f;
 
@@ -16,13 +16,7 @@ public sealed class GuideSys : SimpleWindow
 
     public GuideSys() => TakesFocus = false;
 
-    protected override string PackageName => "CommonView";
-
-    protected override string ComponentName => "GuideCommonFrame";
-
     public override bool IsPopup => true;
-
-    CommonView.GuideCommonFrame pane => (CommonView.GuideCommonFrame)ContentPane!;
 
     /// <param name="screen">whose members the steps name</param>
     public void ShowGuide(int stepId, UiComponent screen)
@@ -42,8 +36,8 @@ public sealed class GuideSys : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        typing = new UiTyping(pane.guideCom.txtMsg);
-        pane.OnClick.Add(OnPaneClick);
+        typing = new UiTyping(Pane.guideCom.txtMsg);
+        Pane.OnClick.Add(OnPaneClick);
     }
 
     void RunStep()
@@ -55,13 +49,13 @@ public sealed class GuideSys : SimpleWindow
             return;
         }
         currentId = step.nextId;
-        pane.guideCom.txtMsg.Text = step.msg;
+        Pane.guideCom.txtMsg.Text = step.msg;
         typing.Start();
         Root.Timers.Add(TypingTick, 0, OnTypingTick);
         waitAnyClick = step.clicktype != 1;
-        pane.Touchable = waitAnyClick;
+        Pane.Touchable = waitAnyClick;
         (target, triggerElement) = waitAnyClick ? (null, null) : Find(step);
-        pane.jiantou.Visible = pane.window.Visible = target is not null && triggerElement is not null;
+        Pane.jiantou.Visible = Pane.window.Visible = target is not null && triggerElement is not null;
         if (waitAnyClick)
             return;
         if (target is null || triggerElement is null)
@@ -78,9 +72,9 @@ public sealed class GuideSys : SimpleWindow
     {
         if (target is null)
             return;
-        pane.window.Size = target.Size;
-        pane.window.Position = pane.RootToLocal(target.LocalToRoot(default));
-        pane.jiantou.Position = pane.window.Position + new Vector2((target.Width - pane.jiantou.Width) / 2f, -pane.jiantou.Height);
+        Pane.window.Size = target.Size;
+        Pane.window.Position = Pane.RootToLocal(target.LocalToRoot(default));
+        Pane.jiantou.Position = Pane.window.Position + new Vector2((target.Width - Pane.jiantou.Width) / 2f, -Pane.jiantou.Height);
     }
 
     /// <summary>The way leads from member to member; a number at its end is a row of a list, counted from 1.</summary>

@@ -4,18 +4,12 @@ using Activity = qxmsg.MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA;
 namespace Saltwing.Game;
 
 /// <summary>What is new, one picture after the other. It opens by itself once in a run of the game.</summary>
-public sealed class MainMenuActWindowView : SimpleWindow
+public sealed class MainMenuActWindowView : SimpleWindow<MainMenuActWindow.ActWindow>
 {
     const int PopUp = 4, Order = 997;
     const float SlideSeconds = 4f;
 
     List<Activity> popupActivities = [];
-
-    MainMenuActWindow.ActWindow actFrame => (MainMenuActWindow.ActWindow)ContentPane!;
-
-    protected override string PackageName => "MainMenuActWindow";
-
-    protected override string ComponentName => "ActWindow";
 
     public override bool IsPopup => true;
 
@@ -23,16 +17,16 @@ public sealed class MainMenuActWindowView : SimpleWindow
     {
         base.OnInit();
         SortingOrder = Order;
-        foreach (UiList list in (UiList[])[actFrame.actBtnList, actFrame.actImageList])
+        foreach (UiList list in (UiList[])[Pane.actBtnList, Pane.actImageList])
         {
             list.OnTouchBegin.Add(PauseSlide);
             list.OnTouchEnd.Add(ResumeSlide);
         }
-        actFrame.actBtnList.OnItemClick.Add(OnTabClick);
-        actFrame.closeBtn.OnClick.Add(CloseAndGoBack);
-        actFrame.actImageList.ItemRenderer = RenderImage;
-        actFrame.actImageList.SetVirtualAndEndless();
-        actFrame.actImageList.Scroll!.OnScrollEnd.Add(SyncTab);
+        Pane.actBtnList.OnItemClick.Add(OnTabClick);
+        Pane.closeBtn.OnClick.Add(CloseAndGoBack);
+        Pane.actImageList.ItemRenderer = RenderImage;
+        Pane.actImageList.SetVirtualAndEndless();
+        Pane.actImageList.Scroll!.OnScrollEnd.Add(SyncTab);
     }
 
     protected override void OnShown()
@@ -50,13 +44,13 @@ public sealed class MainMenuActWindowView : SimpleWindow
 
     void FillPopupActivities()
     {
-        UiList tabs = actFrame.actBtnList;
+        UiList tabs = Pane.actBtnList;
         tabs.RemoveChildrenToPool();
         popupActivities = [.. BasicActProxy.Instance.GetActDataMap().Values.Where(a => a.nType == PopUp)];
         foreach (Activity activity in popupActivities)
             tabs.AddItemFromPool().Data = activity;
-        actFrame.actImageList.ItemCount = popupActivities.Count;
-        actFrame.actImageList.Scroll!.TouchDrags = popupActivities.Count > 1;
+        Pane.actImageList.ItemCount = popupActivities.Count;
+        Pane.actImageList.Scroll!.TouchDrags = popupActivities.Count > 1;
         if (popupActivities.Count == 0)
             return;
         tabs.SelectedIndex = 0;
@@ -65,16 +59,16 @@ public sealed class MainMenuActWindowView : SimpleWindow
 
     void OnTabClick()
     {
-        actFrame.actImageList.ScrollToItem(actFrame.actBtnList.SelectedIndex);
+        Pane.actImageList.ScrollToItem(Pane.actBtnList.SelectedIndex);
         SyncTab();
     }
 
-    void SyncTab() => actFrame.actBtnList.SelectedIndex = actFrame.actImageList.FirstInView;
+    void SyncTab() => Pane.actBtnList.SelectedIndex = Pane.actImageList.FirstInView;
 
     void SlideNext()
     {
         if (!SceneMgr.isFightScene && popupActivities.Count > 1)
-            actFrame.actImageList.Scroll!.StepRight();
+            Pane.actImageList.Scroll!.StepRight();
     }
 
     void PauseSlide() => Root.Timers.Remove(SlideNext);

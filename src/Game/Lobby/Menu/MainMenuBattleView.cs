@@ -4,15 +4,9 @@ using Saltwing.Game.Maps;
 namespace Saltwing.Game;
 
 /// <summary>The ways into a battle.</summary>
-public sealed class MainMenuBattleView : SimpleWindow
+public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFrame>
 {
     const int Locked = 0, Unlocked = 1;
-
-    MainMenu.MainMenuBattleFrame panelFrame => (MainMenu.MainMenuBattleFrame)ContentPane!;
-
-    protected override string PackageName => "MainMenu";
-
-    protected override string ComponentName => "MainMenuBattleFrame";
 
     protected override void OnInit()
     {
@@ -28,15 +22,15 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         base.OnShown();
         EquippedPlane.Show();
-        panelFrame.roomMatchPart.Refresh();
-        Root.Focus(panelFrame.mainBattleCom.btnCampain);
+        Pane.roomMatchPart.Refresh();
+        Root.Focus(Pane.mainBattleCom.btnCampain);
     }
 
     void BindButtons()
     {
-        MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
-        panelFrame.closeBtn.OnClick.Add(GoBack);
-        panelFrame.schoolBtn.OnClick.Add(GoToSchool);
+        MainMenu.MainBattleCom modes = Pane.mainBattleCom;
+        Pane.closeBtn.OnClick.Add(GoBack);
+        Pane.schoolBtn.OnClick.Add(GoToSchool);
         modes.btnCampain.OnClick.Add(OpenCampaign);
         modes.btnMatch.OnClick.Add(() => QuickMatch.StartQuickMatch(QuickMatch.Usual));
         modes.btnRoom.OnClick.Add(OpenCustomRoom);
@@ -46,7 +40,7 @@ public sealed class MainMenuBattleView : SimpleWindow
 
     void ShowLocks()
     {
-        MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
+        MainMenu.MainBattleCom modes = Pane.mainBattleCom;
         ShowLock(modes.btnMatch.isLock, modes.btnMatch.txtNote, FunctionOpenType.PVPMODE);
         ShowLock(modes.btnRoom.isLock, modes.btnRoom.txtNote, FunctionOpenType.ROOMMODE);
         ShowLock(modes.btnQualifying.isLock, modes.btnQualifying.txtNote, FunctionOpenType.RANKMODE);
@@ -55,7 +49,7 @@ public sealed class MainMenuBattleView : SimpleWindow
 
     void ShowPlaces()
     {
-        MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
+        MainMenu.MainBattleCom modes = Pane.mainBattleCom;
         View view = World.Current.View;
         if (GamestageMgr.Instance.tableData.Find(StageRules.Next(GameDataManager.curSingleModeId)) is { } stage)
             modes.btnCampain.place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, stage);

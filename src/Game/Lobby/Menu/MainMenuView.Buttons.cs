@@ -12,7 +12,7 @@ public sealed partial class MainMenuView
 
     void BindMainMenuButtons()
     {
-        MainMenu.MainMenuFrame f = menuFrame;
+        MainMenu.MainMenuFrame f = Pane;
         Lead(f.btnBottom_1, FunctionOpenType.HANGAR);
         Lead(f.btnBottom_3, FunctionOpenType.TASK);
         f.btnBottom_5.OnClick.Add(() => Go(FunctionOpenType.BAG, f.btnBottom_5.reddot.Visible ? BagView.Boxes : 0));
@@ -70,7 +70,7 @@ public sealed partial class MainMenuView
     /// <summary>To what it speaks of: an activity, or the next mission.</summary>
     void OnBannerClick(UiEvent press)
     {
-        UiList banner = menuFrame.MainActivityList;
+        UiList banner = Pane.MainActivityList;
         int item = banner.ChildToItemIndex(banner.GetChildIndex((UiObject)press.Data!));
         if (news[item % news.Count].Activity is var activity and > 0)
             Go(FunctionOpenType.ACTIVITY, activity);

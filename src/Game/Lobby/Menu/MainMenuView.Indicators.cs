@@ -40,14 +40,14 @@ public sealed partial class MainMenuView
 
     void RefreshPlayerInfo()
     {
-        MainMenu.MainHeadCom head = menuFrame.headCom;
+        MainMenu.MainHeadCom head = Pane.headCom;
         head.txtPlayerName.Text = Player.strNick ?? "";
         if (int.TryParse(Player.nIconId, CultureInfo.InvariantCulture, out int portrait) && ItemMgr.Instance.GetById(portrait) is { } face)
             head.head.Url = ItemURLUtil.GetItemUrl(face);
         head.txtRoleLv.Text = I18n.Translate("menu/level", Player.nLevel);
         (head.progress.Value, head.progress.Max) = Player.LevelBar;
         head.txtExp.Text = Player.LevelText;
-        menuFrame.btnFight.txtStage.Text = StageRules.Title(StageRules.Next(GameDataManager.curSingleModeId));
+        Pane.btnFight.txtStage.Text = StageRules.Title(StageRules.Next(GameDataManager.curSingleModeId));
         RefreshFunctionLocks();
     }
 
@@ -55,55 +55,55 @@ public sealed partial class MainMenuView
     void RefreshChatRedDot()
     {
         BasicChatDataInfo chats = GameDataManager.basicChatDataInfo;
-        menuFrame.chatCom.reddot.Visible = chats.Unread is not null;
-        menuFrame.chatCom.txt_message.Text = (chats.Unread is { } partner ? chats.PrivateChats[partner.nFriendID] : chats.WorldChats) is [.., var line]
+        Pane.chatCom.reddot.Visible = chats.Unread is not null;
+        Pane.chatCom.txt_message.Text = (chats.Unread is { } partner ? chats.PrivateChats[partner.nFriendID] : chats.WorldChats) is [.., var line]
             ? I18n.Translate("menu/chatLine", line.strNick, line.strChat) : I18n.Translate("menu/noChat");
         RefreshFriendRequestRedDot();
     }
 
     /// <summary>Somebody wants to be a friend, or one has written.</summary>
     void RefreshFriendRequestRedDot() =>
-        menuFrame.btnFriend.reddot.Visible = menuFrame.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
+        Pane.btnFriend.reddot.Visible = Pane.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
 
-    void RefreshMailRedDot() => menuFrame.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
+    void RefreshMailRedDot() => Pane.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
 
-    void RefreshSignRedDot() => menuFrame.btnSetting2.reddot.Visible = GameDataManager.basicSignDataInfo.CanSignToday();
+    void RefreshSignRedDot() => Pane.btnSetting2.reddot.Visible = GameDataManager.basicSignDataInfo.CanSignToday();
 
     /// <summary>Something can be taken: of a monthly card only while it runs.</summary>
     void RefreshActivityRedDots()
     {
         const int PopUp = 4;
-        menuFrame.actReddot.Visible = menuFrame.moonCardBtn.redDot.Visible = false;
+        Pane.actReddot.Visible = Pane.moonCardBtn.redDot.Visible = false;
         BasicActProxy acts = BasicActProxy.Instance;
         foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA? activity in acts.GetActDataMap().Values)
         {
             if (activity.nType == PopUp || !acts.HasClaimableActivity(activity.nDataId))
                 continue;
             if (activity.nDataId is FirstCard or SecondCard)
-                menuFrame.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);
+                Pane.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);
             else
-                menuFrame.actReddot.Visible = true;
+                Pane.actReddot.Visible = true;
         }
-        menuFrame.btnXinshou.reddot.Visible = menuFrame.actReddot.Visible;
+        Pane.btnXinshou.reddot.Visible = Pane.actReddot.Visible;
     }
 
     /// <summary>On the plane that is flown a part can be raised; a task's reward, a box or a free draw waits.</summary>
     void RefreshWorkRedDots()
     {
         BasicActProxy acts = BasicActProxy.Instance;
-        menuFrame.btnBottom_1.reddot.Visible = IsOpen(FunctionOpenType.HANGAR)
+        Pane.btnBottom_1.reddot.Visible = IsOpen(FunctionOpenType.HANGAR)
             && PartPrice.CountReady(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId) > 0;
-        menuFrame.btnBottom_3.reddot.Visible = IsOpen(FunctionOpenType.TASK) && acts.GetActiveActIds().Values.Any(step =>
+        Pane.btnBottom_3.reddot.Visible = IsOpen(FunctionOpenType.TASK) && acts.GetActiveActIds().Values.Any(step =>
             step.nActType is TaskMainView.Daily or TaskMainView.Main && acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim);
-        menuFrame.btnShop.reddot.Visible = IsOpen(FunctionOpenType.SHOP) && BasicGameProxy.Instance.goldLotteryData?.ltData is [{ nLeftNum: > 0 }, ..];
-        menuFrame.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG)
+        Pane.btnShop.reddot.Visible = IsOpen(FunctionOpenType.SHOP) && BasicGameProxy.Instance.goldLotteryData?.ltData is [{ nLeftNum: > 0 }, ..];
+        Pane.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG)
             && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
     }
 
     /// <summary>Some functions are not seen before they open. One that this build lacks is seen, with a lock.</summary>
     void RefreshFunctionLocks()
     {
-        MainMenu.MainMenuFrame f = menuFrame;
+        MainMenu.MainMenuFrame f = Pane;
         Lock(f.btnBottom_1.isLock, FunctionOpenType.HANGAR);
         Lock(f.btnBottom_3.isLock, FunctionOpenType.TASK);
         Lock(f.btnBottom_5.isLock, FunctionOpenType.BAG);
@@ -137,14 +137,14 @@ public sealed partial class MainMenuView
     {
         Dictionary<int, int> switches = GameDataManager.GameEventDic;
         if (switches.TryGetValue(1, out int six))
-            menuFrame.btn6Vs6.Visible = six != 0;
+            Pane.btn6Vs6.Visible = six != 0;
         if (switches.TryGetValue(2, out int ten))
-            menuFrame.btn10Vs10.Visible = ten != 0;
+            Pane.btn10Vs10.Visible = ten != 0;
         if (switches.TryGetValue(3, out int page))
-            menuFrame.btnSetting4.Visible = page != 1;
+            Pane.btnSetting4.Visible = page != 1;
         if (switches.TryGetValue(6, out int video))
-            menuFrame.btnSetting5.Visible = video != 1;
+            Pane.btnSetting5.Visible = video != 1;
     }
 
-    void RefreshFirstRecharge() => menuFrame.firstRechargeBtn.Visible = BasicGameProxy.Instance.firstRData is not { bFirst: 1 };
+    void RefreshFirstRecharge() => Pane.firstRechargeBtn.Visible = BasicGameProxy.Instance.firstRData is not { bFirst: 1 };
 }

@@ -26,7 +26,7 @@ public sealed partial class MainMenuView
         if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || World.Current.Settings.Has(key))
             return;
         World.Current.Settings.Set(key, 1);
-        UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, menuFrame);
+        UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, Pane);
     }
 
     /// <summary>Whoever left a ranked battle reads once what it cost.</summary>

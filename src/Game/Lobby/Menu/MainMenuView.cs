@@ -3,24 +3,18 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The home screen of the lobby: the player's plane, and the way to everything else.</summary>
-public sealed partial class MainMenuView : SimpleWindow
+public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
 {
     const float BannerSeconds = 3f;
 
     UiComponent? bottomGuide;
 
-    MainMenu.MainMenuFrame menuFrame => (MainMenu.MainMenuFrame)ContentPane!;
-
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
-
-    protected override string PackageName => "MainMenu";
-
-    protected override string ComponentName => "MainMenuFrame";
 
     public override bool DestroyOnClose => false;
 
     /// <summary>Behind it there is only the desktop.</summary>
-    public override UiButton? BackButton => menuFrame.btnQuit;
+    public override UiButton? BackButton => Pane.btnQuit;
 
     public override void Dispose()
     {
@@ -62,10 +56,10 @@ public sealed partial class MainMenuView : SimpleWindow
         idleTicks = IdleSeconds;
         EquippedPlane.HideHangarModel();
         ShowEscapePenalty();
-        menuFrame.roomMatchPart.Refresh();
+        Pane.roomMatchPart.Refresh();
         RefreshAll();
         ShowFirstJobs();
-        Root.Focus(menuFrame.btnFight);
+        Root.Focus(Pane.btnFight);
     }
 
     protected override void OnHide()
@@ -82,7 +76,7 @@ public sealed partial class MainMenuView : SimpleWindow
     {
         if (GameDataManager.gameDataStageDic.Count > 1)
             HangarGuide.Begin();
-        bottomGuide = HangarGuide.Show(HangarGuide.Loadouts, menuFrame.btnBottom_2);
+        bottomGuide = HangarGuide.Show(HangarGuide.Loadouts, Pane.btnBottom_2);
     }
 
     void EndGuide()
@@ -107,7 +101,7 @@ public sealed partial class MainMenuView : SimpleWindow
     void ShowEquippedPlane()
     {
         EquippedPlane.Show();
-        menuFrame.planeCard.SetData(BasicPlaneProxy.Instance.curEquipedPlaneData);
+        Pane.planeCard.SetData(BasicPlaneProxy.Instance.curEquipedPlaneData);
     }
 
     /// <summary>What lies on the desk: a heading and some words each, and the activity that they are about, if any.</summary>
@@ -132,13 +126,13 @@ public sealed partial class MainMenuView : SimpleWindow
             UIWindowManager.Instance.OpenWindow<MainMenuActWindowView>();
         }
         news = [.. Letter(), .. activities.Where(ActivitiesView.IsListed).Select(a => (a.strName, a.strContent, a.nDataId))];
-        menuFrame.MainActivityList.ItemCount = news.Count;
+        Pane.MainActivityList.ItemCount = news.Count;
     }
 
     void ScrollBanner()
     {
         if (!SceneMgr.isFightScene)
-            menuFrame.MainActivityList.Scroll?.StepRight();
+            Pane.MainActivityList.Scroll?.StepRight();
     }
 
     void PauseBanner() => Root.Timers.Remove(ScrollBanner);

@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The running text at the foot of the lobby: one notice after the other, never in battle.</summary>
-public sealed class NoticeMainView : SimpleWindow
+public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
 {
     const int Order = 996;
     const float Pause = 0.5f, PixelsPerSecond = 50f;
@@ -18,12 +18,6 @@ public sealed class NoticeMainView : SimpleWindow
 
     /// <summary>A battle is about to begin: nothing scrolls any more.</summary>
     static bool isFightBegin => UIWindowManager.Instance.IsWindowOpen(nameof(MatchMainView));
-
-    NoticeView.NoticeFrame Pane => (NoticeView.NoticeFrame)ContentPane!;
-
-    protected override string PackageName => "NoticeView";
-
-    protected override string ComponentName => "NoticeFrame";
 
     public override bool IsPopup => true;
 

@@ -4,22 +4,16 @@ namespace Saltwing.Game;
 
 /// <summary>The campaign: a map for each chapter, and what awaits the player in the chosen stage. Parameters: the chapter
 /// to begin with, counted from 0, and one of its stages; else the first.</summary>
-public sealed class SingleModeView : SimpleWindow
+public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFrame>
 {
     const string MapAddress = "ui://SingleModesView/SingleModesLevelItem_";
 
     int selectedStage = StageRules.First, chapterIndex;
     string[] rewardEntries = [];
 
-    SingleModesView.SingleModesFrame frame => (SingleModesView.SingleModesFrame)ContentPane!;
-
     int DefaultStage => param is [_, int asked, ..] ? asked : StageRules.Next(GameDataManager.curSingleModeId);
 
     static List<Configs.GamechapterData> Chapters => GameChapterMgr.Instance.GetAllChapters();
-
-    protected override string PackageName => "SingleModesView";
-
-    protected override string ComponentName => "SingleModesFrame";
 
     protected override bool HasCustomContent => true;
 
@@ -38,7 +32,7 @@ public sealed class SingleModeView : SimpleWindow
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_GAME_STAGE, SelectDefaultStage);
         this.ListenLobby<int>(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, SelectStage);
         GameDataManager.curSelectSingleModeId = DefaultStage;
-        UiList maps = frame.lstLevel;
+        UiList maps = Pane.lstLevel;
         maps.ItemRenderer = RenderChapterItem;
         maps.SetVirtual();
         maps.ItemCount = Chapters.Count;
@@ -46,10 +40,10 @@ public sealed class SingleModeView : SimpleWindow
         SelectDefaultStage();
         if (param is [int chapter and >= 0] && chapter < Chapters.Count)
             ShowFirstOf(chapter);
-        frame.btnBack.OnClick.Add(Close);
-        frame.btnSingleModesStart.OnClick.Add(OnStartStageClick);
-        frame.btnLeft.OnClick.Add(OnPrevChapter);
-        frame.btnRight.OnClick.Add(OnNextChapter);
+        Pane.btnBack.OnClick.Add(Close);
+        Pane.btnSingleModesStart.OnClick.Add(OnStartStageClick);
+        Pane.btnLeft.OnClick.Add(OnPrevChapter);
+        Pane.btnRight.OnClick.Add(OnNextChapter);
     }
 
     protected override void OnShown()
@@ -57,7 +51,7 @@ public sealed class SingleModeView : SimpleWindow
         base.OnShown();
         EquippedPlane.HideHangarModel();
         PointAtStart();
-        Root.Focus(frame.btnSingleModesStart);
+        Root.Focus(Pane.btnSingleModesStart);
     }
 
     void SelectDefaultStage()
@@ -101,26 +95,26 @@ public sealed class SingleModeView : SimpleWindow
             return;
         Configs.GamechapterData row = Chapters[chapterIndex];
         string[] titles = row.chapterTitles.Split('|');
-        frame.singleModesTltleCom.txtTitle.Text = titles[0];
-        frame.singleModesTltleCom.txtName.Text = titles.ElementAtOrDefault(1) ?? "";
-        frame.lstLevel.ScrollToItem(chapterIndex, toStart: true);
+        Pane.singleModesTltleCom.txtTitle.Text = titles[0];
+        Pane.singleModesTltleCom.txtName.Text = titles.ElementAtOrDefault(1) ?? "";
+        Pane.lstLevel.ScrollToItem(chapterIndex, toStart: true);
     }
 
     void UpdateArrows()
     {
-        frame.btnLeft.Visible = chapterIndex > 0;
-        frame.btnRight.Visible = chapterIndex < Chapters.Count - 1;
+        Pane.btnLeft.Visible = chapterIndex > 0;
+        Pane.btnRight.Visible = chapterIndex < Chapters.Count - 1;
     }
 
     /// <summary>Beginners are shown where to press, as long as that begins something.</summary>
-    void PointAtStart() => frame.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle && StageRules.IsOpen(selectedStage);
+    void PointAtStart() => Pane.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle && StageRules.IsOpen(selectedStage);
 
     void ShowStageDetail()
     {
         PointAtStart();
         if (GamestageMgr.Instance.tableData.Find(selectedStage) is not { } row)
             return;
-        SingleModesView.SingleModesLevelRwdCom detail = frame.singleModelLevelRwdCom;
+        SingleModesView.SingleModesLevelRwdCom detail = Pane.singleModelLevelRwdCom;
         detail.txtLevel.Text = StageRules.Title(selectedStage);
         detail.loaderComapainImg.Url = ResPaths.PictureChapter + Maps.PlacePicture.Show(World.Current.View, row);
         string[] tasks = row.taskTexts.Split('|');
@@ -128,15 +122,15 @@ public sealed class SingleModeView : SimpleWindow
         (detail.task2.Visible, detail.task3.Visible) = (tasks.Length > 1, tasks.Length > 2);
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
 
-        frame.singleModelLevelDetailCom.ShowArms(row.recommendLoadout);
+        Pane.singleModelLevelDetailCom.ShowArms(row.recommendLoadout);
         rewardEntries = row.rewards.Split('|', StringSplitOptions.RemoveEmptyEntries);
         detail.rewards.Visible = rewardEntries.Length > 0;
         detail.listSingleModeRwd.ItemRenderer = RenderRewardItem;
         detail.listSingleModeRwd.SetVirtual();
         detail.listSingleModeRwd.ItemCount = rewardEntries.Length;
 
-        frame.txtLetter.Text = StageRules.Letter(selectedStage);
-        frame.letter.Visible = frame.txtLetter.Text.Length > 0;
+        Pane.txtLetter.Text = StageRules.Letter(selectedStage);
+        Pane.letter.Visible = Pane.txtLetter.Text.Length > 0;
 
         ShowStart(StageRules.IsOpen(selectedStage));
     }
@@ -144,7 +138,7 @@ public sealed class SingleModeView : SimpleWindow
     /// <summary>A stage that cannot be played says why on the button itself.</summary>
     void ShowStart(bool open)
     {
-        UiButton start = frame.btnSingleModesStart;
+        UiButton start = Pane.btnSingleModesStart;
         start.Greyed = !open;
         start.Title = I18n.Translate(open ? "menu/startStage" : "menu/stageLocked");
         start.Icon = start.Greyed ? "icon:lock" : "";

@@ -5,7 +5,7 @@ using Saltwing.Game.Maps;
 namespace Saltwing.Game;
 
 /// <summary>Who flies against whom. While one reads it, the way into the battle is opened.</summary>
-public sealed class MatchMainView : SimpleWindow
+public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
 {
     sealed class Gate
     {
@@ -19,17 +19,12 @@ public sealed class MatchMainView : SimpleWindow
 
     const int Whole = 100;
 
-    protected override string PackageName => "MatchView";
-    protected override string ComponentName => "MatchFrame";
-
     /// <summary>Everybody has had the time to read.</summary>
     public static bool isLoadingFinish
     {
         get => Session.Get<Gate>().Open;
         private set => Session.Get<Gate>().Open = value;
     }
-
-    MatchView.MatchFrame Page => (MatchView.MatchFrame)ContentPane!;
 
     /// <summary>Nobody can fly: to where the player was before.</summary>
     public void GoBack()
@@ -55,7 +50,7 @@ public sealed class MatchMainView : SimpleWindow
         Root.Timers.Add(Patience, 1, () =>
         {
             if (!Disposed && RoomServiceLobby.Instance.Stage == RoomStage.Joining)
-                Page.waitText.Text = I18n.Translate("pvp/knocking", fight.wRoomServicePort);
+                Pane.waitText.Text = I18n.Translate("pvp/knocking", fight.wRoomServicePort);
         });
     }
 
@@ -63,19 +58,19 @@ public sealed class MatchMainView : SimpleWindow
 
     void FillSlots()
     {
-        MatchView.LeftMatchItem[] blue = [Page.user_1, Page.user_2, Page.user_3, Page.user_4, Page.user_5];
-        MatchView.LeftMatchItem[] red = [Page.user_6, Page.user_7, Page.user_8, Page.user_9, Page.user_10];
+        MatchView.LeftMatchItem[] blue = [Pane.user_1, Pane.user_2, Pane.user_3, Pane.user_4, Pane.user_5];
+        MatchView.LeftMatchItem[] red = [Pane.user_6, Pane.user_7, Pane.user_8, Pane.user_9, Pane.user_10];
         foreach (MatchView.LeftMatchItem slot in (IEnumerable<MatchView.LeftMatchItem>)[.. blue, .. red])
             slot.PlayerInfoGroup.Visible = slot.Visible = false;
         BasicRoomDataInfo room = GameDataManager.basicRoomDataInfo;
-        FillSide(blue, Page.txt_BlueOthers, room.Users.Where(static user => user.eZhenYing != EZY.EZY_B));
-        FillSide(red, Page.txt_RedOthers, room.Users.Where(static user => user.eZhenYing == EZY.EZY_B));
+        FillSide(blue, Pane.txt_BlueOthers, room.Users.Where(static user => user.eZhenYing != EZY.EZY_B));
+        FillSide(red, Pane.txt_RedOthers, room.Users.Where(static user => user.eZhenYing == EZY.EZY_B));
         if (MapDataMgr.Instance.tableData.Find(room.Room.wMapId) is { } map)
-            Page.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
+            Pane.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
         if (ModeDataMgr.Instance.tableData.Find(room.Room.wModelId) is not { } mode)
             return;
-        Page.txt_ModeName.Text = mode.name;
-        Page.text_VictoryConditions.Text = mode.Goal;
+        Pane.txt_ModeName.Text = mode.name;
+        Pane.text_VictoryConditions.Text = mode.Goal;
     }
 
     /// <summary>Who finds no slot is named below.</summary>

@@ -3,44 +3,39 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The scoreboard, as it stands when it opens. A touch closes it.</summary>
-public sealed class PvpFighterInfoWindow : SimpleWindow
+public sealed class PvpFighterInfoWindow : SimpleWindow<Pvp.PvpFightInfoDetail>
 {
     /// <summary>The touch that opened it must not close it.</summary>
     const float Guard = 0.5f;
 
-    protected override string PackageName => "Pvp";
-    protected override string ComponentName => "PvpFightInfoDetail";
-
     public override bool IsPopup => true;
-
-    Pvp.PvpFightInfoDetail Page => (Pvp.PvpFightInfoDetail)ContentPane!;
 
     public void SetData(int blue, int red, PvpFightInfoItemData[] rows)
     {
         bool holds = PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold;
-        (Page.blueScore.Text, Page.redScore.Text) = holds
+        (Pane.blueScore.Text, Pane.redScore.Text) = holds
             ? (Digits.Of(Sum(rows, true)), Digits.Of(Sum(rows, false)))
             : (Digits.Of(blue), Digits.Of(red));
-        Page.blueScoreTitle.Visible = Page.redScoreTitle.Visible = holds;
-        Page.blueList.RemoveChildrenToPool();
-        Page.redList.RemoveChildrenToPool();
+        Pane.blueScoreTitle.Visible = Pane.redScoreTitle.Visible = holds;
+        Pane.blueList.RemoveChildrenToPool();
+        Pane.redList.RemoveChildrenToPool();
         foreach (PvpFightInfoItemData row in rows.OrderByDescending(static row => row.strongHoldScore).ThenByDescending(static row => row.killNum))
-            Show((Pvp.PvpPlayerTopItem)(row.camp == Camps.Blue ? Page.blueList : Page.redList).AddItemFromPool(), row, holds);
-        Page.blueList.Squeeze();
-        Page.redList.Squeeze();
+            Show((Pvp.PvpPlayerTopItem)(row.camp == Camps.Blue ? Pane.blueList : Pane.redList).AddItemFromPool(), row, holds);
+        Pane.blueList.Squeeze();
+        Pane.redList.Squeeze();
         DelayShowTouch();
     }
 
     void DelayShowTouch()
     {
-        Page.touchClose.Touchable = false;
-        Root.Timers.Add(Guard, 1, () => Page.touchClose.Touchable = true);
+        Pane.touchClose.Touchable = false;
+        Root.Timers.Add(Guard, 1, () => Pane.touchClose.Touchable = true);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        Page.touchClose.OnClick.Add(Close);
+        Pane.touchClose.OnClick.Add(Close);
     }
 
     static int Sum(PvpFightInfoItemData[] rows, bool blue) => rows.Where(row => row.camp == Camps.Blue == blue).Sum(static row => row.strongHoldScore);

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>Darkens the picture around scenes of a film, and clears it when the player's plane is ready.</summary>
-public sealed class FighterFadeWindow : SimpleWindow
+public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
 {
     const float BlinkSeconds = 0.5f;
 
@@ -9,16 +9,13 @@ public sealed class FighterFadeWindow : SimpleWindow
 
     public FighterFadeWindow() => TakesFocus = false;
 
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "FadeFrame";
-
     public override bool DestroyOnClose => false;
 
     public override bool IsPopup => true;
 
     float Cover
     {
-        set => ((FightPage.FadeFrame)ContentPane!).sprite.Alpha = value;
+        set => Pane.sprite.Alpha = value;
     }
 
     /// <summary>To black, and stays there.</summary>

@@ -4,19 +4,14 @@ namespace Saltwing.Game;
 
 /// <summary>What the pause button opens: the keys, the settings and the way out. A battle against others goes on behind
 /// it.</summary>
-public sealed class FighterPauseWindow : SimpleWindow
+public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
 {
     Callback? leave;
     bool paused;
 
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "PauseFrame";
-
     public override bool IsPopup => true;
 
-    public override UiButton? BackButton => Page.resumeButton;
-
-    FightPage.PauseFrame Page => (FightPage.PauseFrame)ContentPane!;
+    public override UiButton? BackButton => Pane.resumeButton;
 
     /// <param name="leaveBattle">asks whether the player means it</param>
     public void SetData(Callback leaveBattle) => leave = leaveBattle;
@@ -24,12 +19,12 @@ public sealed class FighterPauseWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        Page.resumeButton.OnClick.Add(Close);
-        Page.settingsButton.OnClick.Add(() => NoticeMgr.Instance.ShowSetting().SetData(null, leave));
-        Page.leaveButton.OnClick.Add(() => leave?.Invoke());
+        Pane.resumeButton.OnClick.Add(Close);
+        Pane.settingsButton.OnClick.Add(() => NoticeMgr.Instance.ShowSetting().SetData(null, leave));
+        Pane.leaveButton.OnClick.Add(() => leave?.Invoke());
         KeyTable.Row[] rows = [.. KeyTable.Rows.Where(row => row.Card.Length > 0)];
-        Page.keyList.ItemRenderer = (index, row) => Show(rows[index], (FightPage.KeyRow)row);
-        Page.keyList.ItemCount = rows.Length;
+        Pane.keyList.ItemRenderer = (index, row) => Show(rows[index], (FightPage.KeyRow)row);
+        Pane.keyList.ItemCount = rows.Length;
     }
 
     protected override void OnShown()
@@ -39,7 +34,7 @@ public sealed class FighterPauseWindow : SimpleWindow
         if (paused)
             TimeEx.PauseGame();
         // Enter and the gamepad fly on at once
-        Root.Focus(Page.resumeButton);
+        Root.Focus(Pane.resumeButton);
     }
 
     protected override void OnHide()

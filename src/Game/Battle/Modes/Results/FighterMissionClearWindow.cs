@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The mission is won.</summary>
-public sealed class FighterMissionClearWindow : SimpleWindow
+public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionClearFrame>
 {
     /// <summary>Dunn gives this to whoever brings his plane home, and one less for each that was lost.</summary>
     const int BestMark = 7, LeastMark = 2;
@@ -16,45 +16,40 @@ public sealed class FighterMissionClearWindow : SimpleWindow
 
     ItemInfo? featuredReward;
 
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "MissionClearFrame";
-
     public override bool ComesByItself => true;
-
-    FightPage.MissionClearFrame Page => (FightPage.MissionClearFrame)ContentPane!;
 
     /// <param name="kills">enemies that the player's side brought down</param>
     public void SetData(int kills)
     {
         int stage = PreFightInfo.Instance.GameStageID;
-        Page.Visible = true;
-        Page.chapterText.Text = StageRules.Title(stage);
+        Pane.Visible = true;
+        Pane.chapterText.Text = StageRules.Title(stage);
         // some missions are not about that
-        Page.numberText.Text = kills > 0 ? I18n.Translate("battle/result/kills", kills) : "";
+        Pane.numberText.Text = kills > 0 ? I18n.Translate("battle/result/kills", kills) : "";
         string[] tasks = GamestageMgr.Instance.FindStage(Digits.Of(stage))?.taskTexts.Split('|') ?? [];
-        (Page.stageText.Text, Page.txtTask_2.Text, Page.txtTask_3.Text) = (Task(0), Task(1), Task(2));
+        (Pane.stageText.Text, Pane.txtTask_2.Text, Pane.txtTask_3.Text) = (Task(0), Task(1), Task(2));
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
-        Page.tick2.Visible = tasks.Length > 1;
-        Page.tick3.Visible = tasks.Length > 2;
+        Pane.tick2.Visible = tasks.Length > 1;
+        Pane.tick3.Visible = tasks.Length > 2;
         ShowMark();
         RefreshRewardList();
-        MissionResult.RefreshExpBar(Page.expBar);
+        MissionResult.RefreshExpBar(Pane.expBar);
         MissionResult.TellWhenOffline();
     }
 
     void ShowMark()
     {
         int lost = FightMgr.Inst?.modeController?.reviveCount ?? 0, mission = PreFightInfo.Instance.MissionIndex;
-        Page.txtMark.Text = Digits.Of(mission == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
-        Page.txtDunn.Text = I18n.Translate($"dunn/after-{Digits.Of(mission)}");
+        Pane.txtMark.Text = Digits.Of(mission == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
+        Pane.txtDunn.Text = I18n.Translate($"dunn/after-{Digits.Of(mission)}");
     }
 
     protected override void OnInit()
     {
         base.OnInit();
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, RefreshRewardList);
-        Page.confirmButton.OnClick.Add(OnConfirmClick);
-        Page.Visible = false;
+        Pane.confirmButton.OnClick.Add(OnConfirmClick);
+        Pane.Visible = false;
     }
 
     protected override void OnShown()
@@ -67,17 +62,17 @@ public sealed class FighterMissionClearWindow : SimpleWindow
 
     void RefreshRewardList()
     {
-        featuredReward = MissionResult.TakeRewards(Page.rewardList) ?? featuredReward;
+        featuredReward = MissionResult.TakeRewards(Pane.rewardList) ?? featuredReward;
         ShowAllRewards();
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        Page.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
-        Page.txtExp.Text = player.LevelText;
-        foreach (UiObject slot in Page.rewardList.Children)
+        Pane.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
+        Pane.txtExp.Text = player.LevelText;
+        foreach (UiObject slot in Pane.rewardList.Children)
         {
             if (slot is Basics.itemSlot { item: { } reward } && MissionResult.ForHangar(reward.id) is { } row)
             {
-                (Page.txtOpened.Text, Page.txtOpenedText.Text, Page.openedImg.Url) = (row.name, row.desc, ItemURLUtil.GetItemUrl(row));
-                Page.opened.Visible = true;
+                (Pane.txtOpened.Text, Pane.txtOpenedText.Text, Pane.openedImg.Url) = (row.name, row.desc, ItemURLUtil.GetItemUrl(row));
+                Pane.opened.Visible = true;
                 break;
             }
         }
@@ -86,7 +81,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     /// <summary>When there are many they are smaller: nobody looks for what lies beyond an edge.</summary>
     void ShowAllRewards()
     {
-        UiList list = Page.rewardList;
+        UiList list = Pane.rewardList;
         list.Width = MathF.Max(Room, list.Children.Count * Card - Gap);
         list.Scale = new Vector2(Room / list.Width);
     }

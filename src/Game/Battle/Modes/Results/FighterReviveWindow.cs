@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Offers the player to fly on for gold, for ten seconds.</summary>
-public sealed class FighterReviveWindow : SimpleWindow
+public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
 {
     const int Seconds = 10;
 
@@ -11,20 +11,15 @@ public sealed class FighterReviveWindow : SimpleWindow
     Routine? countdown;
     int cost;
 
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "ReviveFrame";
-
     public override bool ComesByItself => true;
-
-    FightPage.ReviveFrame Page => (FightPage.ReviveFrame)ContentPane!;
 
     public void Revive(int reviveCount, Callback onRevive, Callback onGiveUp)
     {
         (this.onRevive, this.onGiveUp) = (onRevive, onGiveUp);
         cost = GoldComsumeMgr.Instance.GetCost(reviveCount);
-        Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
-        Page.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
-        Page.reasonText.Text = I18n.Translate(Reason);
+        Pane.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
+        Pane.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
+        Pane.reasonText.Text = I18n.Translate(Reason);
         countdown = Root.Timers.Run(ReviveCountTime());
     }
 
@@ -42,8 +37,8 @@ public sealed class FighterReviveWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        Page.reviveButton.OnClick.Add(OnReviveClick);
-        Page.giveUpButton.OnClick.Add(OnGiveUpClick);
+        Pane.reviveButton.OnClick.Add(OnReviveClick);
+        Pane.giveUpButton.OnClick.Add(OnGiveUpClick);
     }
 
     protected override void OnShown()
@@ -63,7 +58,7 @@ public sealed class FighterReviveWindow : SimpleWindow
     {
         for (int left = Seconds; left > 0; left--)
         {
-            Page.countdownText.Text = I18n.Translate(cost == 0 ? "battle/revive/fliesOn" : "battle/revive/givesUp", left);
+            Pane.countdownText.Text = I18n.Translate(cost == 0 ? "battle/revive/fliesOn" : "battle/revive/givesUp", left);
             yield return Wait.Real(1f);
             // nobody gives up a battle by answering the telephone, or while the search for a lost server covers the question
             while (!World.Current.Input.Attended || Root.TopWindow != this)

@@ -1,16 +1,11 @@
 namespace Saltwing.Game;
 
 /// <summary>A new level, told in the middle of a battle.</summary>
-public sealed class FighterUpgradeWindow : SimpleWindow
+public sealed class FighterUpgradeWindow : SimpleWindow<FightPage.UpgradeFrame>
 {
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "UpgradeFrame";
-
     public override bool ComesByItself => true;
 
-    FightPage.UpgradeFrame Page => (FightPage.UpgradeFrame)ContentPane!;
-
-    public void SetData(int level) => Page.levelText.Text = level.ToString(CultureInfo.InvariantCulture);
+    public void SetData(int level) => Pane.levelText.Text = level.ToString(CultureInfo.InvariantCulture);
 
     public override void Close()
     {
@@ -21,6 +16,6 @@ public sealed class FighterUpgradeWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        Page.closeArea.OnClick.Add(Close);
+        Pane.closeArea.OnClick.Add(Close);
     }
 }

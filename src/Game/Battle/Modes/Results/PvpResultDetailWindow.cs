@@ -3,18 +3,13 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Who did what, and what it has brought.</summary>
-public sealed class PvpResultDetailWindow : SimpleWindow
+public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 {
     const int Own = 1, Friend = 1, Ranked = 10004;
 
-    protected override string PackageName => "Pvp";
-    protected override string ComponentName => "PvpResultDetail";
-
     public override bool IsPopup => true;
 
-    public override UiButton? BackButton => Page.closeBtn;
-
-    Pvp.PvpResultDetail Page => (Pvp.PvpResultDetail)ContentPane!;
+    public override UiButton? BackButton => Pane.closeBtn;
 
     /// <summary>What the score counts: planes, or damage to strongholds, for which each row has its share.</summary>
     static int Aim => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold ? 1 : 0;
@@ -23,17 +18,17 @@ public sealed class PvpResultDetailWindow : SimpleWindow
 
     public void SetData(PvpResultData result)
     {
-        (Page.txtScore.Text, Page.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
-        (Page.txtExpNum.Text, Page.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
-        (Page.txtBlueTeam.Text, Page.txtRedTeam.Text) = (I18n.Translate("pvp/blueTeam"), I18n.Translate("pvp/redTeam"));
-        Page.txtMode.Text = I18n.Translate("common/pair", ModeDataMgr.Instance.tableData.Find(PreFightInfo.Instance.GameStageID)?.name ?? "",
+        (Pane.txtScore.Text, Pane.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
+        (Pane.txtExpNum.Text, Pane.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
+        (Pane.txtBlueTeam.Text, Pane.txtRedTeam.Text) = (I18n.Translate("pvp/blueTeam"), I18n.Translate("pvp/redTeam"));
+        Pane.txtMode.Text = I18n.Translate("common/pair", ModeDataMgr.Instance.tableData.Find(PreFightInfo.Instance.GameStageID)?.name ?? "",
             MapDataMgr.Instance.tableData.Find((int)PreFightInfo.Instance.TerrainName)?.mapTitle ?? "");
-        Page.winType.SelectedIndex = (int)result.Outcome;
-        Page.aim.SelectedIndex = Aim;
+        Pane.winType.SelectedIndex = (int)result.Outcome;
+        Pane.aim.SelectedIndex = Aim;
         foreach (PvpResultDetailItemData row in result.Rows)
-            Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);
-        Page.blueInfoList.Squeeze();
-        Page.redInfoList.Squeeze();
+            Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Pane.blueInfoList : Pane.redInfoList).AddItemFromPool(), row);
+        Pane.blueInfoList.Squeeze();
+        Pane.redInfoList.Squeeze();
         RefreshGoldLimit();
         RefreshFightOver();
     }
@@ -42,17 +37,17 @@ public sealed class PvpResultDetailWindow : SimpleWindow
     {
         base.OnInit();
         BindView();
-        Page.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LIMIT, RefreshGoldLimit);
-        Page.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, RefreshFightOver);
-        Page.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_DATA, CheckRankResult);
+        Pane.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LIMIT, RefreshGoldLimit);
+        Pane.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, RefreshFightOver);
+        Pane.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_DATA, CheckRankResult);
     }
 
     void BindView()
     {
-        Page.tMaxGold.Text = Page.txtAddExpNum.Text = Page.txtAddGoldNum.Text = "";
-        Page.closeBtn.OnClick.Add(OnLeaveClick);
+        Pane.tMaxGold.Text = Pane.txtAddExpNum.Text = Pane.txtAddGoldNum.Text = "";
+        Pane.closeBtn.OnClick.Add(OnLeaveClick);
         // each row makes friends by itself, and there is nobody to whom one could report
-        Page.addFriendBtn.Visible = Page.reportBtn.Visible = false;
+        Pane.addFriendBtn.Visible = Pane.reportBtn.Visible = false;
     }
 
     protected override void OnShown()
@@ -103,18 +98,18 @@ public sealed class PvpResultDetailWindow : SimpleWindow
 
     void RefreshGoldLimit()
     {
-        Page.rwdType.Visible = !PaysNothing;
+        Pane.rwdType.Visible = !PaysNothing;
         if (!PaysNothing && BasicGameProxy.Instance.goldLimit is { } limit)
-            Page.tMaxGold.Text = I18n.Translate("pvp/goldToday", limit.nGoldGeted, limit.nGoldMax);
+            Pane.tMaxGold.Text = I18n.Translate("pvp/goldToday", limit.nGoldGeted, limit.nGoldMax);
     }
 
     void RefreshFightOver()
     {
         if (PaysNothing || BasicGameProxy.Instance.fightOver is not { } over)
             return;
-        (Page.txtGoldNum.Text, Page.txtExpNum.Text) = (Digits.Of(over.nUserGold), Digits.Of(over.nUserExp));
-        Page.txtAddGoldNum.Text = over.nUserGoldAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserGoldAdd);
-        Page.txtAddExpNum.Text = over.nUserExpAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserExpAdd);
+        (Pane.txtGoldNum.Text, Pane.txtExpNum.Text) = (Digits.Of(over.nUserGold), Digits.Of(over.nUserExp));
+        Pane.txtAddGoldNum.Text = over.nUserGoldAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserGoldAdd);
+        Pane.txtAddExpNum.Text = over.nUserExpAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserExpAdd);
     }
 
     void CheckRankResult()
@@ -123,7 +118,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over)
             return;
         if (over.byRet == Drawn)
-            Page.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name
+            Pane.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name
                 ?? "");
         else
             UIWindowManager.Instance.OpenWindow(over.byRet == Won ? "QualifyingWinView" : "QualifyingLoseView");

@@ -1,18 +1,13 @@
 namespace Saltwing.Game;
 
 /// <summary>Victory or defeat. First everybody sees the last plane fall.</summary>
-public sealed class PvpResultWindow : SimpleWindow
+public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
 {
     const float Shock = 3f, Reading = 1f;
 
     PvpResultData? data;
 
-    protected override string PackageName => "Pvp";
-    protected override string ComponentName => "PvpResult";
-
     public override bool IsPopup => true;
-
-    Pvp.PvpResult Page => (Pvp.PvpResult)ContentPane!;
 
     public void SetData(PvpResultData result)
     {
@@ -23,8 +18,8 @@ public sealed class PvpResultWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        Page.touchToNext.OnClick.Add(OnTouchNext);
-        Page.Visible = Page.touchToNext.Visible = false;
+        Pane.touchToNext.OnClick.Add(OnTouchNext);
+        Pane.Visible = Pane.touchToNext.Visible = false;
     }
 
     IEnumerator<Wait> DelayShow(PvpResultData result)
@@ -35,16 +30,16 @@ public sealed class PvpResultWindow : SimpleWindow
             yield break;
         BattleCamMgr.Instance.OnGameOver();
         MissionShow.HidePage(true);
-        (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
-        Page.reasonText.Text = result.Reason;
-        (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) =
+        (Pane.blueScoreTxt.Text, Pane.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
+        Pane.reasonText.Text = result.Reason;
+        (Pane.winBg.Visible, Pane.failBg.Visible, Pane.drawBg.Visible) =
             (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
-        Page.Visible = true;
+        Pane.Visible = true;
         Say(result.Outcome, SoundKey.VoiceWin2, SoundKey.VoiceLose2);
         yield return Wait.Real(Reading);
         if (Disposed)
             yield break;
-        Page.touchToNext.Visible = true;
+        Pane.touchToNext.Visible = true;
         Root.AwaitCalm(this);
     }
 
@@ -58,7 +53,7 @@ public sealed class PvpResultWindow : SimpleWindow
     /// <summary>What the plane has learnt comes between, once its window stands.</summary>
     void OnTouchNext()
     {
-        Page.Visible = false;
+        Pane.Visible = false;
         PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
         if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null)
             OnExpSettlementClosed();
