@@ -12,10 +12,10 @@ public sealed class PoseCurve(double interval)
 
     /// <summary>How much faster or slower its time may go, as a share, and units a second that an error goes at most.</summary>
     const double Haste = 0.03;
-    const float Mending = 40f;
+    const float Mending = 30f;
 
-    /// <summary>Nobody flies that far between two samples: it was put there.</summary>
-    const float Jump = 150f;
+    /// <summary>Units, and units a second: nobody flies so far from one sample to the next one that comes. It was put there.</summary>
+    const float Jump = 120f, Fastest = 400f;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int count;
@@ -35,7 +35,7 @@ public sealed class PoseCurve(double interval)
             return;
         // the slowest way counts, and is slowly forgotten
         transit = count == 0 ? now - time : Math.Max(now - time, transit - 0.002);
-        bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump;
+        bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump + Fastest * (float)(time - samples[0].Time);
         (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? Interpolate(shown) : default;
         if (jumps)
             count = 0;

@@ -91,8 +91,9 @@ sealed class RemoteFlight
 
     void Compare((Cockpit, int) who, Vector3 shown, List<(double Time, Vector3 Place)> path, double expected, double now)
     {
-        const double Around = 0.06;
-        if (path[0].Time > expected - 0.5 || last.TryGetValue(who, out var before) && before.Shown == shown)
+        const double Around = 0.06, Stands = 0.1;
+        // a plane that has just crashed flies on for the others until they hear of it
+        if (path[0].Time > expected - 0.5 || path[^1].Time < now - Stands || last.TryGetValue(who, out var before) && before.Shown == shown)
             return;
         (double time, float away) = Nearest(path, shown, expected - Around, expected + Around);
         off.Add(away);
