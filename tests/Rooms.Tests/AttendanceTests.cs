@@ -34,6 +34,21 @@ public sealed class AttendanceTests
         }
     }
 
+    /// <summary>A laptop is closed for a while, the server on it, too. All its planes are still where one can fly on from.</summary>
+    [Fact]
+    public void NobodyIsACheatBecauseTheServerHasSlept()
+    {
+        using var match = new Match(1, 6);
+        match.Run(20);
+        match.Net.Now += 100;
+        match.Run(1);
+        Assert.All(match.Room!.Seats, seat => Assert.True(seat.Plane is null || match.Plan.IsOnMap(seat.Plane.Track.Last.Position)));
+        match.Pilots[0].Reconnect();
+        match.Run(25);
+        Assert.False(match.Pilots[0].Room.Client.IsLost);
+        Assert.InRange(match.Room.Seats[0].Tricks, 0, 20);
+    }
+
     [Fact]
     public void ARobotKeepsTheSeatOfWhoeverIsGoneAndGivesItBack()
     {

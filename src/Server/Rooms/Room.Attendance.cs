@@ -14,6 +14,7 @@ public sealed partial class Room
 
     /// <summary>How a plane without a pilot circles: degrees and units a second, and at least this share of its top speed.</summary>
     const float Turn = 12f, Climb = 40f, Slowest = 0.4f;
+    const double LongestStep = 1;
 
     /// <summary>Whose machine flies the robots of each side, and whose runs what belongs to nobody.</summary>
     readonly Seat?[] crews = new Seat?[2];
@@ -132,23 +133,27 @@ public sealed partial class Room
             var (time, place, heading) = plane.Track.Last;
             // as far behind the truth as its pilot's samples were
             double next = plane.Told + silent;
-            float passed = (float)(next - time);
-            if (passed <= 0f)
+            if (next <= time)
                 continue;
-            Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
-            float bearing = MathF.Atan2(ahead.X, ahead.Z) + Turn * MathF.PI / 180f * passed;
-            float climb = Math.Clamp(plan.Centre.Y + StartHeight - place.Y, -Climb, Climb);
-            // two samples that lie close to each other tell any speed
-            float speed = Math.Clamp(plane.Track.Speed, plane.Numbers.TopSpeed * Slowest, plane.Numbers.TopSpeed);
-            Vector3 Way() => new Vector3(MathF.Sin(bearing) * speed, climb, MathF.Cos(bearing) * speed) * passed;
-            if (!plan.IsOnMap(place + Way()))
-                bearing = MathF.Atan2(plan.Centre.X - place.X, plan.Centre.Z - place.Z);
-            place += Way();
-            heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, bearing);
+            // when the server's machine has slept it is a long way, and still a circle
+            for (double left = next - time; left > 0; left -= LongestStep)
+                (place, heading) = Circle(plane, place, heading, (float)Math.Min(left, LongestStep));
             plane.Track.Add(next, place, heading);
             poses.Clear();
             poses.Add(new(plane.View, place, heading));
             TellOthers(PilotOf(plane), PoseSamples.Pack(writer, next, poses), surely: false);
         }
+    }
+    (Vector3 Place, Quaternion Heading) Circle(Flier plane, Vector3 place, Quaternion heading, float seconds)
+    {
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
+        float bearing = MathF.Atan2(ahead.X, ahead.Z) + Turn * MathF.PI / 180f * seconds;
+        float climb = Math.Clamp(plan.Centre.Y + StartHeight - place.Y, -Climb, Climb);
+        // two samples that lie close to each other tell any speed
+        float speed = Math.Clamp(plane.Track.Speed, plane.Numbers.TopSpeed * Slowest, plane.Numbers.TopSpeed);
+        Vector3 Way() => new Vector3(MathF.Sin(bearing) * speed, climb, MathF.Cos(bearing) * speed) * seconds;
+        if (!plan.IsOnMap(place + Way()))
+            bearing = MathF.Atan2(plan.Centre.X - place.X, plan.Centre.Z - place.Z);
+        return (place + Way(), Quaternion.CreateFromAxisAngle(Vector3.UnitY, bearing));
     }
 }
