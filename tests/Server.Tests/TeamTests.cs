@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using qxmsg;
 using Saltwing.Tables;
 
@@ -86,6 +87,26 @@ public sealed class TeamTests
         Open(ben, kind: 1);
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
+    }
+
+    /// <summary>Whoever sits in the lobby reads who looks for pilots, and can still join when a search among robots would have been over.</summary>
+    [Fact]
+    public void ASearchCallsThoseInTheLobbyAndWaitsForThem()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = PlayGrown(server, "ben"), ada = server.Play("ada");
+        Open(ada, kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(FreeFight, ben.Await<MSG_QX_FIGHT_SEARCH_R>().wModelId);
+        Assert.Equal(1, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R>().nCalled);
+        Thread.Sleep(7000);
+        Open(ben, kind: 1);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        var watch = Stopwatch.StartNew();
+        Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
+        // all are there now
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_FIGHT_SEARCH_R);
     }
 
     [Fact]
@@ -232,12 +253,12 @@ public sealed class TeamTests
     }
 
     /// <summary>Somebody to whom all ways into a battle are open.</summary>
-    static Client PlayGrown(RunningServer server)
+    static Client PlayGrown(RunningServer server, string who = "ada")
     {
         int player;
-        using (Client game = server.Play("ada"))
+        using (Client game = server.Play(who))
             player = IdOf(game);
         server.Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
-        return server.Play("ada");
+        return server.Play(who);
     }
 }

@@ -1,19 +1,24 @@
+using System.Diagnostics;
+
 namespace Saltwing.Server;
 
 /// <summary>
-/// Brings teams together that look for a battle of the same mode and suit each other. Nobody waits longer than a few seconds:
-/// robots take the seats that are left.
+/// Brings teams together that look for a battle of the same mode and suit each other. They wait for those in the lobby who may still
+/// come; robots take the seats that are left.
 /// </summary>
 /// <param name="suit">whether two teams may meet</param>
 /// <param name="ended">hears of each search that is over, and whether it has led to a battle</param>
 public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> suit, Action<Team, bool> ended)
 {
-    const int LongestWait = 5;
+    /// <summary>Seconds: when nobody else is there, and when somebody in the lobby has been called.</summary>
+    const int LongestWait = 5, LongestCall = 30;
 
     /// <summary>One search. Called off and begun again, it is another one, with its own time.</summary>
     sealed class Wish(Team team)
     {
         public Team Team => team;
+        public Call Call { get; } = new(team, World.Now + LongestCall);
+        public Stopwatch Waits { get; } = Stopwatch.StartNew();
     }
 
     readonly List<Wish> waiting = [];
@@ -26,7 +31,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         if (Company(team).Sum(one => one.Members.Count) >= 2 * Team.SideOf(team.Mode))
             Fight(world, team);
         else
-            FightLater(world, wish);
+            Wait(world, wish);
     }
 
     public bool Cancel(Team team)
@@ -45,14 +50,22 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
             && suit(team, other)).OrderByDescending(other => other.Members.Count),
     ];
 
-    async void FightLater(World world, Wish wish)
+    void Wait(World world, Wish wish)
     {
-        await Task.Delay(TimeSpan.FromSeconds(LongestWait));
-        world.Line.Add(() =>
-        {
-            if (waiting.Contains(wish))
-                Fight(world, wish.Team);
-        });
+        if (!waiting.Contains(wish))
+            return;
+        // a ranked battle wants equals, not whoever is there
+        bool someMayCome = kind != PVP_TYPE.RANK && wish.Call.Spread(world);
+        if (wish.Waits.Elapsed.TotalSeconds >= (someMayCome ? LongestCall : LongestWait))
+            Fight(world, wish.Team);
+        else
+            WaitOn(world, wish);
+    }
+
+    async void WaitOn(World world, Wish wish)
+    {
+        await Task.Delay(TimeSpan.FromSeconds(1));
+        world.Line.Add(() => Wait(world, wish));
     }
 
     /// <summary>Who finds no room in this battle has one of his own when his time is up.</summary>

@@ -22,6 +22,9 @@ public abstract class TeamModule : Module
 
     public override IEnumerable<Player> Mates(Player player) => Book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
+    /// <summary>He looks for others, or is in a battle.</summary>
+    public bool IsBusy(Player player) => Book.Of(player) is { Status: not ESTATUS.EST_IDLE };
+
     /// <summary>A battle keeps the place of whoever lost the link to its end, a room for a moment. Whoever looked for others all
     /// alone has gone.</summary>
     public override void Leave(Player player)

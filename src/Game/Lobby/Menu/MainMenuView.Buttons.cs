@@ -5,8 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Where the buttons lead.</summary>
 public sealed partial class MainMenuView
 {
-    const int SixAgainstSix = 10005, TenAgainstTen = 10006;
-
     /// <summary>The player has found something to press.</summary>
     bool navigated;
 
@@ -47,8 +45,8 @@ public sealed partial class MainMenuView
         f.btnSetting5.OnClick.Add(ShowVideo);
         f.firstRechargeBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<FirstReachMainView>());
         f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<MoonCarMainView>());
-        f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
-        f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
+        f.btn6Vs6.OnClick.Add(() => AskQuickMatch(QuickMatch.SixAgainstSix));
+        f.btn10Vs10.OnClick.Add(() => AskQuickMatch(QuickMatch.TenAgainstTen));
         f.btnQuit.OnClick.Add(NoticeMgr.Instance.AskQuit);
         HangerPlaneMgr.TurnBy(f.planeRotControl);
 

@@ -3,9 +3,17 @@ namespace Saltwing.Game;
 /// <summary>One press from the menu into a battle between players.</summary>
 public static class QuickMatch
 {
-    public const int Usual = 10002;
+    public const int Usual = 10002, SixAgainstSix = 10005, TenAgainstTen = 10006;
 
     const int Map = 101;
+
+    /// <summary>What one presses in the menu for this mode. Those of team rooms have only their name.</summary>
+    public static string PlaceOf(int mode) => mode switch
+    {
+        Usual => I18n.Translate("notice/quickMatch"),
+        SixAgainstSix or TenAgainstTen => I18n.Translate($"menu/match{mode}/title"),
+        _ => ModeDataMgr.Instance.tableData.Find(mode)?.name ?? "",
+    };
 
     public static void StartQuickMatch(int mode)
     {

@@ -90,6 +90,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         if (PvpInfoCom.Exist)
             PvpInfoCom.Instance.ShowLine(broken: Stage == RoomStage.LineLost || Stage == RoomStage.Flying && room is { Client.IsHeard: false });
+        if (room is null)
+            WaitForOthers(GameDataManager.IsSearching);
         if (Stage != RoomStage.Flying)
             return;
         lastOn = HasEnded ? lastOn : Clock.Wall;

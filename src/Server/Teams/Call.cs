@@ -1,0 +1,39 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>A team looks for pilots: everybody in the lobby hears of it, and the team reads for whom it waits.</summary>
+/// <param name="until">by then the battle has begun, in seconds since 1970</param>
+public sealed class Call(Team team, int until)
+{
+    /// <summary>Among so many people somebody else looks for a battle anyway.</summary>
+    const int Crowd = 50;
+
+    readonly HashSet<int> told = [];
+    int[] awaited = [];
+
+    /// <summary>Tells whoever has come into the lobby since the last time.</summary>
+    /// <returns>whether somebody may still join</returns>
+    public bool Spread(World world)
+    {
+        if (world.Online.Count > Crowd)
+            return false;
+        Player[] lobby = [.. world.Online.Values.Where(IsInLobby)];
+        foreach (Player other in lobby.Where(other => told.Add(other.Id)))
+            other.Send(new MSG_QX_FIGHT_SEARCH_R { strNick = Guestbook.NameOf(team.Owner.Player), wModelId = (ushort)team.Mode, nETimer = until });
+        // whoever sits in a room already has company, or waits for it there
+        Player[] free = [.. lobby.Where(other => !world.Modules.Any(module => module.Mates(other).Any()))];
+        int[] ids = [.. free.Select(other => other.Id)];
+        if (!ids.SequenceEqual(awaited))
+        {
+            awaited = ids;
+            string name = free.Length == 1 ? Guestbook.NameOf(free[0]) : "";
+            team.Members.ForEach(member => member.Player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R { nCalled = free.Length, strNick = name }));
+        }
+        return free.Length > 0;
+    }
+
+    bool IsInLobby(Player other) => other.HasRole && !other.Fights && other.IsOpen((int)FunctionOpenType.PVPMODE)
+        && !other.World.Modules.OfType<TeamModule>().Any(module => module.IsBusy(other)) && !Friends.Blocks(other, team.Owner.Player.Id);
+}
