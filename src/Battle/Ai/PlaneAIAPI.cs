@@ -5,9 +5,6 @@ public static partial class PlaneAIAPI
 {
     const float CannonReachSqr = 1600f * 1600f, CannonCone = 15f;
 
-    /// <summary>Counted on top of a missile's speed when the pilot guesses how far it can turn.</summary>
-    const float MissileSpeedBias = 200f;
-
     const float TailSqr = 1500f * 1500f, TailCone = 50f;
 
     public static float Altitude(PlaneAITempData d) => d.planeObject.Position.Y;
@@ -24,12 +21,7 @@ public static partial class PlaneAIAPI
         Vector3 way = d.target.Position - d.planeObject.Position;
         float cut = d.targetUnit is { unitAction.unitProperty: { } numbers } ? numbers.InterferLockRange : 0f;
         float reach = d.lockRange * (1f - cut), square = way.LengthSquared();
-        if (square > reach * reach)
-            return false;
-        MisAttribute missile = d.plane.missilePropertyToAir;
-        float turns = missile.rotAnglePerSec * MathF.Sqrt(square) / (missile.speed + MissileSpeedBias) * 0.5f;
-        float cone = MathF.Min(MathF.Max(turns, missile.misSize), missile.limitAngle * 0.5f);
-        return Space.Angle(d.planeObject.Forward, way) <= cone;
+        return square <= reach * reach && Space.Angle(d.planeObject.Forward, way) <= d.plane.missilePropertyToAir.GuessCone(MathF.Sqrt(square));
     }
 
     public static bool IsBehindTarget(PlaneAITempData d) =>

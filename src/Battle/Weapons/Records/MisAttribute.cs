@@ -38,6 +38,14 @@ public class MisAttribute : NetSerBase
     public float damageAddPercent { get; set; }
 
     public float GetDamage() => baseDamage * (1f + damageAddPercent);
+
+    /// <summary>How many degrees aside a pilot thinks that a target may be. Far away the missile has more time to turn.</summary>
+    public float GuessCone(float distance)
+    {
+        const float AddedSpeed = 200f;
+        float turns = rotAnglePerSec * distance / (speed + AddedSpeed) * 0.5f;
+        return MathF.Min(MathF.Max(turns, misSize), limitAngle * 0.5f);
+    }
 }
 
 /// <summary>A missile that locks several targets.</summary>

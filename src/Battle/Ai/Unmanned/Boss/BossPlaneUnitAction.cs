@@ -17,9 +17,6 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
     /// <summary>Seconds between two salvoes, beside those of the row.</summary>
     const float Breath = 5f;
 
-    /// <summary>Its missiles are given a little more speed when it thinks about whom they can reach.</summary>
-    const float Optimism = 200f;
-
     readonly Collider[] near = new Collider[128];
 
     Configs.BossPlaneAttrData attr = null!;
@@ -95,14 +92,9 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         }
     }
 
-    /// <summary>Far away its missiles have more time to turn, so the cone is wider there.</summary>
-    bool CanReach(UnitWrap unit, float distance)
-    {
-        MisAttribute m = missilePropertyToAir;
-        float cone = MathF.Min(MathF.Max(m.rotAnglePerSec * distance / (m.speed + Optimism) * 0.5f, m.misSize), m.limitAngle * 0.5f);
-        return distance <= m.lockRange * (1f - unit.unitAction.unitProperty.InterferLockRange)
-            && Space.Angle(Object.Forward, unit.Object.Position - Object.Position) <= cone;
-    }
+    bool CanReach(UnitWrap unit, float distance) =>
+        distance <= missilePropertyToAir.lockRange * (1f - unit.unitAction.unitProperty.InterferLockRange)
+        && Space.Angle(Object.Forward, unit.Object.Position - Object.Position) <= missilePropertyToAir.GuessCone(distance);
 
     void FireToTarget()
     {
