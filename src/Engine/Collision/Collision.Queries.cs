@@ -29,7 +29,7 @@ public sealed partial class Collision
 
     /// <summary>Follows a line of many points, such as the flight of a falling drop. Gives the number of the first
     /// segment that hits, or −1.</summary>
-    public int Chain(ReadOnlySpan<Vector3> points, int mask, out Hit hit)
+    public int Chain(ReadOnlySpan<Vector3> points, int mask, out Hit hit, SceneObject? ignore = null)
     {
         Refresh();
         for (int start = 0; start + 1 < points.Length; start += Stretch)
@@ -45,7 +45,7 @@ public sealed partial class Collision
                 continue;
             for (int i = start; i < end; i++)
             {
-                if (Line(points[i], points[i + 1], mask, out hit))
+                if (Line(points[i], points[i + 1], mask, out hit, ignore))
                     return i;
             }
         }

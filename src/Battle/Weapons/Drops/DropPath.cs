@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Saltwing.Battle;
 
 /// <summary>Where something that a plane lets go now would come down.</summary>
@@ -16,19 +18,14 @@ public static class DropPath
     {
         points.Clear();
         Vector3 start = plane.Position - plane.Up, velocity = plane.Forward * supplies.addSpeed + speed;
-        points.Add(start);
-        for (int i = 1; i < Steps; i++)
-        {
-            Vector3 next = SuppliesProperty.BallisticPosition(start, velocity, Gravity, i * Step), way = next - points[^1];
-            if (plane.World.Collision.Ray(points[^1], way, way.Length(), Layers.DropAim, out landing, plane))
-            {
-                points.Add(landing.Point);
-                return true;
-            }
-            points.Add(next);
-        }
-        landing = default;
-        return false;
+        for (int i = 0; i < Steps; i++)
+            points.Add(SuppliesProperty.BallisticPosition(start, velocity, Gravity, i * Step));
+        int last = plane.World.Collision.Chain(CollectionsMarshal.AsSpan(points), Layers.DropAim, out landing, plane);
+        if (last < 0)
+            return false;
+        points.RemoveRange(last + 1, points.Count - last - 1);
+        points.Add(landing.Point);
+        return true;
     }
 
     /// <summary>The own building there that waits for supplies.</summary>
