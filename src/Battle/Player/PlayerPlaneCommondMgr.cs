@@ -3,21 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Takes a pilot's orders and lets through what is allowed just now. Whoever flies, all orders come this way.</summary>
 public sealed class PlayerPlaneCommondMgr : Component
 {
-    sealed class Holder
-    {
-        public PlayerPlaneCommondMgr? Instance;
-    }
-
-    public static PlayerPlaneCommondMgr Inst
-    {
-        get
-        {
-            Holder holder = Session.Get<Holder>();
-            if (!holder.Instance.Exists())
-                holder.Instance = new SceneObject("Player commands").Add<PlayerPlaneCommondMgr>();
-            return holder.Instance;
-        }
-    }
+    public static PlayerPlaneCommondMgr Inst => TheOne<PlayerPlaneCommondMgr>.Now ??= new SceneObject("Player commands").Add<PlayerPlaneCommondMgr>();
 
     PlayerPlaneCtrl? playerControl;
     PlayerPlaneFlightRange? flightRange;
@@ -177,13 +163,6 @@ public sealed class PlayerPlaneCommondMgr : Component
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
         this.Listen(FightConst.HOVER, _ => LoseSpeed());
         this.Listen(FightConst.SA_FORCE_SLOW, Slow);
-    }
-
-    protected override void OnRelease()
-    {
-        Holder holder = Session.Get<Holder>();
-        if (holder.Instance == this)
-            holder.Instance = null;
     }
 
     /// <summary>A boost is over with it; slow flight goes on afterwards.</summary>

@@ -9,16 +9,11 @@ public readonly record struct Strike(UnitBehaviour? Shooter, UnitBehaviour Victi
 /// report, and what he says comes back through the same Damage and MyDestroy. Nothing else in a battle asks who else plays.</summary>
 public class BattleRules
 {
-    sealed class Holder
-    {
-        public BattleRules Rules = new();
-    }
-
     /// <summary>One object a battle. Whoever brings another one puts a new BattleRules back at the end.</summary>
     public static BattleRules Now
     {
-        get => Session.Get<Holder>().Rules;
-        set => Session.Get<Holder>().Rules = value;
+        get => TheOne<BattleRules>.Now ??= new();
+        set => TheOne<BattleRules>.Now = value;
     }
 
     /// <summary>Whether the damage is done now. False: a missile flies on, until somebody says what became of it.</summary>

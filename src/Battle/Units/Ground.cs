@@ -3,15 +3,8 @@ namespace Saltwing.Battle;
 /// <summary>What lies below a battle: planes crash on it, guns stand on it, ships float on it. The picture paints it.</summary>
 public sealed class Ground : Component
 {
-    sealed class Holder
-    {
-        public Ground? Here;
-    }
-
     /// <summary>Ships float at this height.</summary>
     public const float WaterLine = 0f;
-
-    static Ground? Here => Session.Get<Holder>().Here is { Destroyed: false } here ? here : null;
 
     TerrainSurface surface = null!;
     bool sea;
@@ -22,7 +15,7 @@ public sealed class Ground : Component
         var land = new SceneObject("Land") { Layer = FightConst.LAYER_TERRAIN };
         land.Add(new Collider { Terrain = surface });
         land.Add<GorudTrigger>();
-        Session.Get<Holder>().Here = land.Add(new Ground { surface = surface, sea = plan.Sea });
+        TheOne<Ground>.Now = land.Add(new Ground { surface = surface, sea = plan.Sea });
         if (!plan.Sea)
             return (land, null);
         var water = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
@@ -33,7 +26,7 @@ public sealed class Ground : Component
     /// <summary>Land or water, whichever is higher. Without any land there is only sea.</summary>
     public static float HeightAt(float x, float z)
     {
-        if (Here is not { } here)
+        if (TheOne<Ground>.Now is not { } here)
             return WaterLine;
         float land = here.surface.HeightAt(x, z);
         return here.sea ? MathF.Max(land, WaterLine) : land;

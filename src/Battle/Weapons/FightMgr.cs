@@ -3,12 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>How far a battle is, and which missiles are in the air.</summary>
 public sealed class FightMgr : Component
 {
-    sealed class Holder
-    {
-        public FightMgr? Instance;
-    }
-
-    public static FightMgr? Inst => Session.Get<Holder>().Instance is { Destroyed: false } live ? live : null;
+    public static FightMgr? Inst => TheOne<FightMgr>.Now;
 
     public static bool Exist => Inst is not null;
 
@@ -60,11 +55,5 @@ public sealed class FightMgr : Component
 
     public bool IsMissionTargetExist(List<UnitWrap> targets) => targets.Exists(static t => t.Exists());
 
-    protected override void OnAwake() => Session.Get<Holder>().Instance ??= this;
-
-    protected override void OnRelease()
-    {
-        if (Session.Get<Holder>().Instance == this)
-            Session.Get<Holder>().Instance = null;
-    }
+    protected override void OnAwake() => TheOne<FightMgr>.Now ??= this;
 }
