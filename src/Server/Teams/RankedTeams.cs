@@ -36,18 +36,8 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         {
             if (!MayPlay(player, out answer.nLevel))
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.ERR_LEVEL;
-            else if (Book.Get(request.nTeamId) is not { } team)
-                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.NO_TEAMID;
-            else if (team.Find(player.Id) is not null)
-                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.USER_IN_TEAM;
-            else if (team.Status != ESTATUS.EST_IDLE)
-                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
-            else if (team.Members.Count >= team.Places)
-                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_FULL;
-            else if (!LeaveOthers(player))
-                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.IN_ORT;
             else
-                Join(player, team);
+                answer.e = (MSG_QX_RANK_TEAM_ENTER_R._ERR)Enter(player, request.nTeamId, (int)MSG_QX_RANK_TEAM_ENTER_R._ERR.IN_ORT);
         });
         registry.Answer<MSG_QX_RANK_TEAM_LEAVE, MSG_QX_RANK_TEAM_LEAVE_R>((player, _, answer) =>
         {

@@ -72,11 +72,25 @@ public abstract class TeamModule : Module
 
     protected abstract BasicMsgStruct Farewell(Team team, Player player, int how);
 
-    protected void Join(Player player, Team team)
+    /// <summary>Lets a player into a team.</summary>
+    /// <param name="elsewhere">the answer while he fights in a team of another kind</param>
+    /// <returns>the answer; teams of all kinds have the same numbers for it</returns>
+    protected int Enter(Player player, int id, int elsewhere)
     {
+        if (Book.Get(id) is not { } team)
+            return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.NO_TEAMID;
+        if (team.Find(player.Id) is not null)
+            return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
+        if (team.Status != ESTATUS.EST_IDLE)
+            return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
+        if (team.Members.Count >= team.Places * (team.Kind == PVP_TYPE.NONE ? 2 : 1))
+            return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
+        if (!LeaveOthers(player))
+            return elsewhere;
         Quit(player, Gone.ToAnother);
         team.Join(player);
         team.Tell();
+        return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED;
     }
 
     /// <summary>Nobody is called into two battles: whoever wants into a team leaves one of another kind.</summary>

@@ -34,20 +34,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             team.Tell();
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_ENTER, MSG_QX_FIGHT_ORD_TEAM_ENTER_R>((player, request, answer) =>
-        {
-            if (Book.Get(request.nTeamId) is not { } team)
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.NO_TEAMID;
-            else if (team.Find(player.Id) is not null)
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
-            else if (team.Status != ESTATUS.EST_IDLE)
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
-            else if (team.Members.Count >= team.Places * (team.Kind == PVP_TYPE.NONE ? 2 : 1))
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
-            else if (!LeaveOthers(player))
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
-            else
-                Join(player, team);
-        });
+            answer.e = (MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR)Enter(player, request.nTeamId, (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM));
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_LEAVE, MSG_QX_FIGHT_ORD_TEAM_LEAVE_R>((player, _, answer) =>
         {
             if (!Quit(player, Gone.Left))
