@@ -35,4 +35,17 @@ public static partial class GameDataManager
         basicRoomDataInfo.Clear();
         BasicRankProxy.Instance._msg_qx_rank_team_data_info_r = new();
     }
+
+    /// <summary>The player is in no team any more, and its screen has nothing to show.</summary>
+    public static void LeaveTeams(SimpleWindow screen)
+    {
+        ForgetTeams();
+        if (UIWindowManager.Instance.CurrentWindow() != screen)
+        {
+            UIWindowManager.Instance.GoHome();
+            return;
+        }
+        UIWindowManager.Instance.GoBack();
+        screen.Close();
+    }
 }

@@ -6,11 +6,9 @@ public readonly record struct ModelPose(Vector3 Position, Vector3 Rotation, floa
 /// <summary>Where each kind of thing is shown in the hangar. One metre of a plane is 1.8 units there.</summary>
 static class ShowPlaces
 {
-    public readonly record struct Place(Vector3 Position, Vector3 Rotation, float Scale);
+    static readonly ModelPose plane = new(Vector3.Zero, Vector3.Zero, 2.5f);
 
-    static readonly Place plane = new(Vector3.Zero, Vector3.Zero, 2.5f);
-
-    static readonly Dictionary<GoodsType, Place> places = new()
+    static readonly Dictionary<GoodsType, ModelPose> places = new()
     {
         [GoodsType.PLANE_TYPE] = plane,
         [GoodsType.SKIN_TYPE] = plane,
@@ -19,5 +17,5 @@ static class ShowPlaces
         [GoodsType.FLAMEMISSILE_TYPE] = new(new(0, 3f, 0), new(0, 58, 0), 1.9f),
     };
 
-    public static Place? Of(GoodsType type) => places.TryGetValue(type, out Place place) ? place : null;
+    public static ModelPose? Of(GoodsType type) => places.TryGetValue(type, out ModelPose place) ? place : null;
 }

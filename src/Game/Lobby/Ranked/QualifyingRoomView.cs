@@ -152,14 +152,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         LeaveRoomView();
     }
 
-    void LeaveRoomView()
-    {
-        GameDataManager.ForgetTeams();
-        if (UIWindowManager.Instance.CurrentWindow() == this)
-            GoBack();
-        else
-            UIWindowManager.Instance.GoHome();
-    }
+    void LeaveRoomView() => GameDataManager.LeaveTeams(this);
 
     void RefreshHeads()
     {

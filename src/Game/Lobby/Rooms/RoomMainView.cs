@@ -62,14 +62,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
             LeaveRoomView();
     }
 
-    void LeaveRoomView()
-    {
-        GameDataManager.ForgetTeams();
-        if (UIWindowManager.Instance.CurrentWindow() == this)
-            GoBack();
-        else
-            UIWindowManager.Instance.GoHome();
-    }
+    void LeaveRoomView() => GameDataManager.LeaveTeams(this);
 
     protected override void Redraw()
     {
