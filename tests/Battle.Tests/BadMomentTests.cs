@@ -16,23 +16,23 @@ public sealed class BadMomentTests
     public void SpecialWeapons(Moment moment)
     {
         int[] all;
-        using (var field = new Field())
+        using (var field = new Skirmish())
             all = [.. SpecialWeaponMgr.Instance.tableData.mDataMap.Values.Select(static row => row.id)];
         Check(all, weapon =>
         {
-            using var field = new Field();
+            using var field = new Skirmish();
             field.AddPlayer(new Vector3(0f, 1500f, 0f), weapon);
             field.Run(0.3f);
             UnitWrap? prey = moment == Moment.NobodyThere ? null : Prey(field);
-            Field.Order(static now => now.Take(1));
+            Skirmish.Order(static now => now.Take(1));
             Chase(field, prey, 3f);
             for (int shots = 0; shots < 3; shots++)
             {
-                Field.Order(static now => now with { Missiles = now.Missiles + 1, Cannon = true });
+                Skirmish.Order(static now => now with { Missiles = now.Missiles + 1, Cannon = true });
                 Chase(field, prey, 0.06f);
             }
             Happen(moment, field, prey);
-            Field.Order(static now => now with { Cannon = false });
+            Skirmish.Order(static now => now with { Cannon = false });
             return LeavesNothing(field, weapon);
         });
     }
@@ -45,7 +45,7 @@ public sealed class BadMomentTests
         // at their begin, in the middle, and while the pilot has the plane back
         foreach (float after in (ReadOnlySpan<float>)[0.04f, 1.2f, 2.6f])
         {
-            using var field = new Field();
+            using var field = new Skirmish();
             field.AddPlayer(new Vector3(0f, 1500f, 0f));
             field.Run(0.5f);
             UnitWrap? prey = moment == Moment.NobodyThere ? null : Prey(field);
@@ -62,7 +62,7 @@ public sealed class BadMomentTests
     [MemberData(nameof(Moments))]
     public void Units(Moment moment) => Check(UnitFactoryMgr.Ordered.Where(static kind => kind.Row is not null), kind =>
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         field.AddPlayer(new Vector3(0f, 700f, -1500f));
         field.Run(0.3f);
         int grade = Enumerable.Range(0, 5000).First(grade => kind.Row!(grade) is not null);
@@ -92,7 +92,7 @@ public sealed class BadMomentTests
     [Fact]
     public void UnitsWithoutARowAreLeftOutWhole()
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         using IDisposable quiet = Log.Capture(static (_, _) => { });
         foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(static kind => kind.Row is not null))
             Assert.True(UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind.Kind, grade = 987_654, code = "1012" }) is null, $"{kind.Kind}");
@@ -103,21 +103,21 @@ public sealed class BadMomentTests
     static readonly string[] shots = [FightConst.POOL_BULLET, FightConst.POOL_MISSILE, FightConst.POOL_ARTILLERY_SHELL, FightConst.POOL_STORY_EXTRA];
 
     /// <summary>He stays before the player's nose.</summary>
-    static void Chase(Field field, UnitWrap? prey, float seconds) => field.Run(seconds, () =>
+    static void Chase(Skirmish field, UnitWrap? prey, float seconds) => field.Run(seconds, () =>
     {
         if (prey.Exists() && field.Player is { } plane)
             prey.Object.Position = plane.Object.ToWorld(new Vector3(0f, 0f, 700f));
         return true;
     });
 
-    static UnitWrap Prey(Field field)
+    static UnitWrap Prey(Skirmish field)
     {
         UnitWrap prey = field.AddPlane(3, Camps.Red, field.Player!.Object.ToWorld(new Vector3(0f, 0f, 700f)));
         prey.Get<PlaneAICtrl>()!.Enabled = false;
         return prey;
     }
 
-    static void Happen(Moment moment, Field field, UnitWrap? prey)
+    static void Happen(Moment moment, Skirmish field, UnitWrap? prey)
     {
         switch (moment)
         {
@@ -141,7 +141,7 @@ public sealed class BadMomentTests
     }
 
     /// <summary>What is wrong some time later; nothing, if all is well.</summary>
-    static string LeavesNothing(Field field, int weapon)
+    static string LeavesNothing(Skirmish field, int weapon)
     {
         FightUnitsInfo units = FightUnitsInfo.Instance;
         foreach (UnitWrap enemy in units.enemyUnitMangerList.ToArray())
@@ -166,8 +166,8 @@ public sealed class BadMomentTests
         if (plane.invisibleState != InvisibleState.visible || plane.playerControl.IsSA || plane.Arms.Missiles.Magazine.Ready < 2)
             wrong += $" The plane is not ready: {plane.invisibleState}, {plane.playerControl.SaType}, {plane.readyMissiles} missiles.";
         Vector3 place = plane.Object.Position;
-        Field.Order(static now => now.Take(0));
-        Field.Order(static now => now with { Missiles = now.Missiles + 1 });
+        Skirmish.Order(static now => now.Take(0));
+        Skirmish.Order(static now => now with { Missiles = now.Missiles + 1 });
         field.Run(0.5f);
         if (Vector3.Distance(place, plane.Object.Position) < 50f && weapon != 5000015)
             wrong += " The plane does not fly.";

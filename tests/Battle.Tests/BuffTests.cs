@@ -2,7 +2,7 @@ namespace Saltwing.Battle.Tests;
 
 public sealed class BuffTests : IDisposable
 {
-    readonly Field sky = new();
+    readonly Skirmish sky = new();
 
     public BuffTests()
     {

@@ -5,7 +5,7 @@ public sealed class DropTests : IDisposable
 {
     const string Pelican = "1099";
 
-    readonly Field battle = new();
+    readonly Skirmish battle = new();
 
     public void Dispose() => battle.Dispose();
 
@@ -18,7 +18,7 @@ public sealed class DropTests : IDisposable
         battle.Run(0.2f);
         var refused = new List<int>();
         plane.Listen(Constant.BATTLE_INFO, refused.Add);
-        static void Drop() => Field.Order(static now => now with { Drops = now.Drops + 1 });
+        static void Drop() => Skirmish.Order(static now => now with { Drops = now.Drops + 1 });
         Drop();
         battle.Run(0.1f);
         Assert.Equal([HitPage.TooFast], refused);
@@ -48,7 +48,7 @@ public sealed class DropTests : IDisposable
 
         // no mission asks for less than the plane can fly
         plane.suppliesProperty.disLockSpeed = 10f;
-        Field.Order(static now => now with { Speed = SpeedCtrlType.down });
+        Skirmish.Order(static now => now with { Speed = SpeedCtrlType.down });
         battle.Run(6f);
         Drop();
         battle.Run(0.1f);

@@ -28,7 +28,7 @@ public sealed class ManoeuvreTests
         {
             foreach (var (height, dive) in (ReadOnlySpan<(float, float)>)[(1500f, 0f), (LowFlight, 0f), (1500f, 40f)])
             {
-                using var field = new Field();
+                using var field = new Skirmish();
                 float frame = 1f / pictures;
                 PlayerPlaneCtrl control = InTheAir(field, height, dive, frame);
                 SceneObject plane = control.Object;
@@ -59,7 +59,7 @@ public sealed class ManoeuvreTests
     {
         foreach (SAType type in SAMgr.All.Select(static kind => kind.Type))
         {
-            using var field = new Field();
+            using var field = new Skirmish();
             PlayerPlaneCtrl control = InTheAir(field);
             Pilot.FingerSwipe(type);
             SceneObject model = field.Player!.ExeOrder.RealModel;
@@ -82,7 +82,7 @@ public sealed class ManoeuvreTests
     [Fact]
     public void TheCobraThrowsNobodyForward()
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         PlayerPlaneCtrl control = InTheAir(field);
         Vector3 last = control.velocity;
         float most = 0f;
@@ -105,10 +105,10 @@ public sealed class ManoeuvreTests
         float[] ways = [0f, 0f];
         for (int side = 0; side < 2; side++)
         {
-            using var field = new Field();
+            using var field = new Skirmish();
             PlayerPlaneCtrl control = InTheAir(field);
             Pilot.Obey(Pilot.Orders with { Stick = new(side == 0 ? -0.2f : 0.2f, 0f) });
-            field.Run(Field.Frame);
+            field.Run(Skirmish.Frame);
             Pilot.FingerSwipe(type);
             Pilot.Obey(Pilot.Orders with { Stick = default });
             field.Run(1.5f);
@@ -127,7 +127,7 @@ public sealed class ManoeuvreTests
     [InlineData(SAType.None, 1f, true)]
     public void AWellTimedManoeuvreShakesOffAMissile(SAType type, float secondsBefore, bool hits)
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         InTheAir(field);
         MyPlaneBehaviour plane = field.Player!;
         UnitWrap enemy = field.AddStill(3, Camps.Red, plane.Object.Position + new Vector3(0f, 0f, -1200f));
@@ -142,7 +142,7 @@ public sealed class ManoeuvreTests
                 return false;
             float before = distance;
             distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
-            if (!asked && before > distance && distance < secondsBefore * (before - distance) / Field.Frame)
+            if (!asked && before > distance && distance < secondsBefore * (before - distance) / Skirmish.Frame)
             {
                 Assert.Equal(secondsBefore < 1.2f, plane.Get<SACtrl>()!.IsLastMoment);
                 Pilot.FingerSwipe(type);
@@ -157,7 +157,7 @@ public sealed class ManoeuvreTests
     [Fact]
     public void WhatCannotBeFlownIsRefusedAndCostsNothing()
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         PlayerPlaneCtrl control = InTheAir(field);
         PlaneAttribute own = field.Player!.planeProperty;
         float full = own.Energy, cost = ManeuverActionMgr.Instance.GetByType(SAType.Up)!.energy;
@@ -182,7 +182,7 @@ public sealed class ManoeuvreTests
     [Fact]
     public void TheViewComesBackAlsoWhenTheAutopilotTakesOver()
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         PlayerPlaneCtrl control = InTheAir(field, height: TerrainFlyRange.maxHeigh - 50f);
         Pilot.FingerSwipe(SAType.Up);
         field.Run(3f, () => !control.Get<PlayerPlaneFlightRange>()!.IsAutoPiloting);
@@ -199,7 +199,7 @@ public sealed class ManoeuvreTests
     [InlineData("another")]
     public void AnInterruptedManoeuvreLeavesNothingBehind(string by)
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         PlayerPlaneCtrl control = InTheAir(field);
         var on = new Dictionary<string, bool>();
         Messenger.AddEventListener(FightConst.SA_FORCE_SLOW, now => on["slow"] = now);
@@ -237,7 +237,7 @@ public sealed class ManoeuvreTests
         Assert.True(Vector3.Distance(place, control.Object.Position) > 100f, "the plane does not fly on");
     }
 
-    static PlayerPlaneCtrl InTheAir(Field field, float height = 1500f, float dive = 0f, float frame = Field.Frame)
+    static PlayerPlaneCtrl InTheAir(Skirmish field, float height = 1500f, float dive = 0f, float frame = Skirmish.Frame)
     {
         field.AddPlayer(new Vector3(0f, height, 0f), pitch: dive);
         field.Run(0.5f, frame: frame);

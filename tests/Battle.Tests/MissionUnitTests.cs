@@ -9,7 +9,7 @@ public sealed class MissionUnitTests
     [MemberData(nameof(Missions))]
     public void EveryUnitOfAMissionLivesAndDies(int mission)
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         Configs.GamestageData stage = MissionRun.StageOf(mission);
         LandPlan land = Lands.Of(Enum.Parse<TerrainNames>(stage.terrainName));
         Ground.Lay(land, LandShaper.Shape(land));

@@ -3,7 +3,7 @@ namespace Saltwing.Battle.Tests;
 /// <summary>What follows from what, as rows of PassiveStroy tell it.</summary>
 public sealed class PassiveEventTests : IDisposable
 {
-    readonly Field field = new();
+    readonly Skirmish field = new();
     readonly PasStroyFactoryMgr events;
     readonly Mode mode;
 

@@ -3,7 +3,7 @@ namespace Saltwing.Battle.Tests;
 /// <summary>What is too large for one blow is taken apart.</summary>
 public sealed class PieceByPieceTests : IDisposable
 {
-    readonly Field field = new();
+    readonly Skirmish field = new();
     readonly List<UnitWrap> dead = [];
 
     public PieceByPieceTests() => Messenger.AddEventListener(FightConst.UNIT_DEAD, dead.Add);

@@ -6,7 +6,7 @@ public sealed class SpecialWeaponTests : IDisposable
     const int Flares = 5000001, Flock = 5000002, Volley = 5000003, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008,
         Ghost = 5000009, Lantern = 5000010, Owl = 5000011, Stone = 5000012, Tanks = 5000013, Rails = 5000014, Hover = 5000015;
 
-    readonly Field battle = new();
+    readonly Skirmish battle = new();
     readonly Dictionary<UnitWrap, Vector3> ahead = [];
 
     public void Dispose() => battle.Dispose();
@@ -39,9 +39,9 @@ public sealed class SpecialWeaponTests : IDisposable
         return look?.Invoke() ?? true;
     });
 
-    static void Press(int weapon) => Field.Order(now => now.Take(weapon));
+    static void Press(int weapon) => Skirmish.Order(now => now.Take(weapon));
 
-    static void Fire() => Field.Order(static now => now with { Missiles = now.Missiles + 1 });
+    static void Fire() => Skirmish.Order(static now => now with { Missiles = now.Missiles + 1 });
 
     void Lock(int targets) => Fly(8f, () => Plane.targetLockerManager.GetAirTargets() is not { } locked || locked.Count < targets);
 
@@ -70,7 +70,7 @@ public sealed class SpecialWeaponTests : IDisposable
             Press(1);
             other.Fly(4f);
             if (weapon == HotRounds)
-                Field.Order(static now => now with { Cannon = true });
+                Skirmish.Order(static now => now with { Cannon = true });
             else if (other.Plane.Arms.currentSpecialId == weapon)
                 Fire();
             other.Fly(9f);
@@ -252,18 +252,18 @@ public sealed class SpecialWeaponTests : IDisposable
         battle.Run(0.1f);
         Assert.Equal(InvisibleState.visible, State());
         // who holds the trigger before cannot hide
-        Field.Order(static now => now with { Cannon = true, Speed = SpeedCtrlType.up });
+        Skirmish.Order(static now => now with { Cannon = true, Speed = SpeedCtrlType.up });
         battle.Run(4f, () => State() == InvisibleState.visible);
         Assert.Equal(InvisibleState.visible, State());
-        Field.Order(static now => now with { Cannon = false, Speed = SpeedCtrlType.none });
+        Skirmish.Order(static now => now with { Cannon = false, Speed = SpeedCtrlType.none });
         battle.Run(0.1f);
         // a long boost hides it, too, until the boost ends
-        Field.Order(static now => now with { Speed = SpeedCtrlType.up });
+        Skirmish.Order(static now => now with { Speed = SpeedCtrlType.up });
         battle.Run(2.5f);
         Assert.Equal(InvisibleState.visible, State());
         battle.Run(1f);
         Assert.Equal(InvisibleState.invisible, State());
-        Field.Order(static now => now with { Speed = SpeedCtrlType.none });
+        Skirmish.Order(static now => now with { Speed = SpeedCtrlType.none });
         battle.Run(0.1f);
         Assert.Equal(InvisibleState.visible, State());
     }

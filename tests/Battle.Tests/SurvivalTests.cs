@@ -8,7 +8,7 @@ public sealed class SurvivalTests
     [Fact]
     public void NobodyOffersBuffsToAWreck()
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         FightMgr fight = Begin(new Steadfast());
         int waves = 0;
         var flies = new List<bool>();
@@ -36,7 +36,7 @@ public sealed class SurvivalTests
     [InlineData(0f, 0f, 0f)]
     public void WavesComeInsideTheArea(float x, float z, float heading)
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         FightMgr fight = Begin(new Steadfast());
         var places = new List<Vector3>();
         var here = new Vector3(x, 1500f, z);

@@ -8,7 +8,7 @@ public sealed class UnwatchedTests
     [InlineData(2)]
     public void OrdersAloneWinADogfight(int seed)
     {
-        using var field = new Field(seed);
+        using var field = new Skirmish(seed);
         field.AddPlayer(new Vector3(0f, 1000f, -5000f));
         field.Run(1f);
         field.AddPlane(1, Camps.Red, new Vector3(-300f, 1200f, -1500f), 180f);
@@ -26,7 +26,7 @@ public sealed class UnwatchedTests
     [Fact]
     public void SixteenPilotsOfTheComputerFightEachOther()
     {
-        using var field = new Field(3);
+        using var field = new Skirmish(3);
         int hits = 0, dead = 0;
         Messenger.AddEventListener(Constant.UNIT_HP_DAMAGED, _ => hits++);
         Messenger.AddEventListener(FightConst.UNIT_DEAD, _ => dead++);
@@ -45,13 +45,13 @@ public sealed class UnwatchedTests
     [InlineData(UnitSpecificType.LockedTank)]
     public void GunsHitWithoutBeingSeen(UnitSpecificType kind)
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = 2, position = new Vector3(0f, 1f, 3000f) });
         UnitWrap plane = field.AddStill(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
         float hp = plane.unitAction.unitProperty.Hp;
         field.Run(25f, () =>
         {
-            plane.Object.Position += new Vector3(0f, 0f, 60f * Field.Frame);
+            plane.Object.Position += new Vector3(0f, 0f, 60f * Skirmish.Frame);
             return plane.Exists() && plane.unitAction.unitProperty.Hp == hp;
         });
         Assert.True(plane.unitAction.unitProperty.Hp < hp);

@@ -12,7 +12,7 @@ public sealed class WaveCountTests
     [InlineData(10204, 2031, true)]
     public void LeftoversCountOnlyWhereTheirKindIsNamed(int wave, int row, bool counts)
     {
-        using var field = new Field();
+        using var field = new Skirmish();
         Configs.MapStroyCombatData unit = MapStroyCombatMgr.Instance.GetById(row);
         Assert.Equal(counts, MapStroyMgr.Instance.tableData.Get(wave).Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, row));
     }

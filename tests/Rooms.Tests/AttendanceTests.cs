@@ -13,7 +13,7 @@ public sealed class AttendanceTests
     {
         using var match = new Match(2, 6);
         match.Run(25);
-        Cockpit frozen = match.Pilots[0], other = match.Pilots[1];
+        SeatedPlayer frozen = match.Pilots[0], other = match.Pilots[1];
         frozen.Freeze();
         Dictionary<int, Vector3> before = Places();
         for (int i = 0; i < 16; i++)

@@ -8,7 +8,7 @@ public sealed class LineTests
     [Fact]
     public void ABattleOverABadLineGoesOnToItsEnd()
     {
-        using var match = new Match(2, 6, weather: new Weather(0.075, 0.01, 0.05));
+        using var match = new Match(2, 6, quality: new LineQuality(0.075, 0.01, 0.05));
         match.Run(600, () => match.Pilots.Any(pilot => pilot.Result is null));
         Assert.All(match.Pilots, pilot => Assert.NotNull(pilot.Result));
         Assert.Contains(match.Scores[^1].Fighters, who => who.Kills > 0);
@@ -24,7 +24,7 @@ public sealed class LineTests
         match.Run(200, () =>
         {
             double left = Pause - match.Time % (2 * Pause);
-            match.Net.Weather = new Weather(Math.Max(left, 0.03));
+            match.Net.Quality = new LineQuality(Math.Max(left, 0.03));
             return true;
         });
         Assert.All(match.Room!.Seats, seat => Assert.False(seat.IsGone));
@@ -35,7 +35,7 @@ public sealed class LineTests
     {
         using var match = new Match(2, 6);
         match.Run(25);
-        Cockpit master = match.Pilots[0], other = match.Pilots[1];
+        SeatedPlayer master = match.Pilots[0], other = match.Pilots[1];
         master.Leave();
         match.Run(6);
         other.World.Enter();
@@ -62,7 +62,7 @@ public sealed class LineTests
         FighterScore before = match.Scores[^1].Fighters[1];
         match.Pilots[1].Leave();
         match.Run(away);
-        Cockpit back = match.Join(who);
+        SeatedPlayer back = match.Join(who);
         match.Run(8);
         Assert.NotNull(back.Plane);
         back.World.Enter();
@@ -77,7 +77,7 @@ public sealed class LineTests
     {
         using var match = new Match(2, 4);
         match.Run(40);
-        Cockpit pilot = match.Pilots[1];
+        SeatedPlayer pilot = match.Pilots[1];
         pilot.Reconnect();
         match.Run(8);
         pilot.World.Enter();
@@ -92,7 +92,7 @@ public sealed class LineTests
     {
         using var match = new Match(2, 4);
         match.Run(30);
-        foreach (Cockpit pilot in match.Pilots)
+        foreach (SeatedPlayer pilot in match.Pilots)
             pilot.Leave();
         match.Run(40);
         Assert.True(match.Scores[^1].IsOver);

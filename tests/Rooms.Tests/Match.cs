@@ -17,13 +17,13 @@ public sealed class Match : IDisposable
     /// <summary>How finely time passes; players' pictures take some of these.</summary>
     public const double Tick = 0.01;
 
-    readonly List<Cockpit> pilots = [];
+    readonly List<SeatedPlayer> pilots = [];
     long ticks;
 
     /// <param name="guests">people whom the test brings itself</param>
-    public Match(int people, int seats, int mode = 10002, Weather weather = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0)
+    public Match(int people, int seats, int mode = 10002, LineQuality quality = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0)
     {
-        Net = new MemoryNet(weather, seed) { Now = 100 };
+        Net = new MemoryNet(quality, seed) { Now = 100 };
         Service = new RoomService(Net, Scores.Add, seed);
         using var tables = new Session();
         Configs.ModeData rules = ModeDataMgr.Instance.GetByKey($"{mode}");
@@ -47,14 +47,14 @@ public sealed class Match : IDisposable
         Service.Open(Plan);
         Service.Step(Net.Now);
         foreach (Fighter who in fighters.Take(people))
-            pilots.Add(new Cockpit(this, who, seed));
+            pilots.Add(new SeatedPlayer(this, who, seed));
     }
 
     public MemoryNet Net { get; }
     public RoomService Service { get; }
     public MatchPlan Plan { get; }
     public List<BattleScore> Scores { get; } = [];
-    public IReadOnlyList<Cockpit> Pilots => pilots;
+    public IReadOnlyList<SeatedPlayer> Pilots => pilots;
     public Room? Room => Service.Rooms.GetValueOrDefault(Plan.Room);
     public double Time => Net.Now - 100;
 
@@ -76,7 +76,7 @@ public sealed class Match : IDisposable
             if (Pays && Scores.Count > 0 && Scores[^1] is { IsOver: true } score && Room is not null)
                 Service.End(Plan.Room, score.Fighters.Where(f => !f.Who.IsRobot).ToDictionary(f => f.Who.User, f => (100, 200)));
             ticks++;
-            foreach (Cockpit pilot in pilots)
+            foreach (SeatedPlayer pilot in pilots)
             {
                 if (ticks % pilot.Pace == 0)
                     pilot.Step((float)(Tick * pilot.Pace));
@@ -86,23 +86,23 @@ public sealed class Match : IDisposable
         }
     }
 
-    public Cockpit Join(Fighter who)
+    public SeatedPlayer Join(Fighter who)
     {
-        var pilot = new Cockpit(this, who, 5);
+        var pilot = new SeatedPlayer(this, who, 5);
         pilots.Add(pilot);
         return pilot;
     }
 
     public void Dispose()
     {
-        foreach (Cockpit pilot in pilots)
+        foreach (SeatedPlayer pilot in pilots)
             pilot.Dispose();
         Service.Dispose();
     }
 }
 
 /// <summary>One player's game, and somebody without hands in it.</summary>
-public sealed class Cockpit : IDisposable
+public sealed class SeatedPlayer : IDisposable
 {
     readonly Session session;
     readonly Match match;
@@ -112,7 +112,7 @@ public sealed class Cockpit : IDisposable
     BattleRoom? room;
     bool gone, returning;
 
-    public Cockpit(Match match, Fighter who, int seed)
+    public SeatedPlayer(Match match, Fighter who, int seed)
     {
         (this.match, Who) = (match, who);
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));

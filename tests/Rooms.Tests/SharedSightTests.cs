@@ -71,7 +71,7 @@ public sealed class SharedSightTests
     public void MissilesAtStrongholdsFlyThereOnAllMachines()
     {
         using var match = new Match(1, 2, Strongholds, guests: 1);
-        Cockpit watcher = match.Pilots[0];
+        SeatedPlayer watcher = match.Pilots[0];
         watcher.Flies = false;
         var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
         Fly(match, 10, [shooter]);
@@ -92,7 +92,7 @@ public sealed class SharedSightTests
     public void GunPodsFireWithTheGunOnAllMachines()
     {
         using var match = new Match(1, 2, guests: 1);
-        Cockpit watcher = match.Pilots[0];
+        SeatedPlayer watcher = match.Pilots[0];
         watcher.Flies = false;
         var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
         Fly(match, 2, [shooter]);

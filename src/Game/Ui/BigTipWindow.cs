@@ -7,10 +7,10 @@ public sealed class BigTipWindow : PopupWindow
 {
     Basics.BigTipWindow? content;
     string title = "", tipText = "";
-    Hold alignment;
+    Align alignment;
     float usualHeight, usualRoom;
 
-    public void SetData(string newTitle, string text, Hold align)
+    public void SetData(string newTitle, string text, Align align)
     {
         (title, tipText, alignment) = (newTitle, text, align);
         // whoever showed the last text may have taken the way out

@@ -28,9 +28,9 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         tip.Show();
     }
 
-    public BigTipWindow ShowBigTip(string title, string text) => ShowBigTip(title, text, Hold.Centre);
+    public BigTipWindow ShowBigTip(string title, string text) => ShowBigTip(title, text, Align.Centre);
 
-    public void ShowHelpTip(string text) => ShowBigTip(I18n.Translate("common/help"), text, Hold.Start);
+    public void ShowHelpTip(string text) => ShowBigTip(I18n.Translate("common/help"), text, Align.Start);
 
     public void ShowConfirmTip(string title, string text, Callback? action = null) =>
         UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action);
@@ -84,7 +84,7 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         hasLayouts = UiObject.Root.Packages.Find("Basics") is not null;
     }
 
-    BigTipWindow ShowBigTip(string title, string text, Hold alignment)
+    BigTipWindow ShowBigTip(string title, string text, Align alignment)
     {
         Made(ref bigTipWindow).SetData(title, text, alignment);
         bigTipWindow!.Show();

@@ -4,7 +4,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class BuffWindowTests : IDisposable
 {
-    readonly Cockpit cockpit = new();
+    readonly DisplayStage display = new();
     readonly Offers offers;
 
     public BuffWindowTests()
@@ -17,7 +17,7 @@ public sealed class BuffWindowTests : IDisposable
 
     static FighterBuffWindow Window => UIWindowManager.Instance.GetWindow<FighterBuffWindow>()!;
 
-    public void Dispose() => cockpit.Dispose();
+    public void Dispose() => display.Dispose();
 
     [Fact]
     public void AFreeCardIsGivenAndTheBattleGoesOn()
@@ -26,10 +26,10 @@ public sealed class BuffWindowTests : IDisposable
         Assert.True(TimeEx.IsPaused && !Find("takeAllButton").Visible);
         Press("card2");
         Press("card1");
-        cockpit.Battle.Run(1f);
+        display.Battle.Run(1f);
         Assert.False(TimeEx.IsPaused);
         Assert.Equal(offers.Rows[1].id, Assert.Single(BuffMgr.Instance.Lasting).data.id);
-        Assert.Equal((1000, 1), (Gold, cockpit.Page.buffTopList.ItemCount));
+        Assert.Equal((1000, 1), (Gold, display.Page.buffTopList.ItemCount));
     }
 
     /// <summary>And a second press, before the next panel stands, pays nothing again.</summary>
@@ -42,10 +42,10 @@ public sealed class BuffWindowTests : IDisposable
         Open(doubling: true);
         Press("takeAllButton");
         Press("takeAllButton");
-        cockpit.Battle.Run(1f);
+        display.Battle.Run(1f);
         Press(button);
         Press("doubleButton");
-        cockpit.Battle.Run(1f);
+        display.Battle.Run(1f);
         Assert.Equal(1000 - all - (doubled ? price : 0), Gold);
         Assert.Equal(3, BuffMgr.Instance.Lasting.Count);
         Assert.All(BuffMgr.Instance.Lasting, buff => Assert.Equal(doubled, buff.doubleEffect));
@@ -75,7 +75,7 @@ public sealed class BuffWindowTests : IDisposable
     void Open(bool doubling)
     {
         UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offers.Rows, doubling, doubling);
-        cockpit.Battle.Run(0.5f);
+        display.Battle.Run(0.5f);
     }
 
     static UiObject Find(string name) => Window.ContentPane!.FindDeep(name)!;

@@ -4,13 +4,13 @@ namespace Saltwing.Game.Tests;
 
 public sealed class AimTests : IDisposable
 {
-    readonly Cockpit cockpit = new();
+    readonly DisplayStage display = new();
 
-    BattleStage Battle => cockpit.Battle;
+    BattleStage Battle => display.Battle;
 
-    AimCtrl Ring => cockpit.Logic.aimCtrl!;
+    AimCtrl Ring => display.Logic.aimCtrl!;
 
-    public void Dispose() => cockpit.Dispose();
+    public void Dispose() => display.Dispose();
 
     /// <summary>A plane crosses the way of the rounds: the ring is red while it is pulled ahead of it, and then rounds hit;
     /// on the plane itself it is not.</summary>
@@ -22,7 +22,7 @@ public sealed class AimTests : IDisposable
         UnitWrap target = Add(new Vector3(-300f, 0f, 800f), 90f);
         float whole = target.unitAction.unitProperty.Hp;
         int red = 0, frames = 0;
-        cockpit.Input.Set(Key.Space, true);
+        display.Input.Set(Key.Space, true);
         Battle.Run(1f, () =>
         {
             target.Object.Position += target.Object.Forward * (target.Speed() * BattleStage.Frame);
@@ -53,7 +53,7 @@ public sealed class AimTests : IDisposable
         Battle.AddStill(1, Camps.Blue, Vector3.Lerp(from, gun.Object.Position, 0.5f) + Vector3.UnitX * 20f);
         float whole = gun.unitAction.unitProperty.Hp;
         int red = 0, frames = 0;
-        cockpit.Input.Set(Key.Space, true);
+        display.Input.Set(Key.Space, true);
         Battle.Run(1f, () =>
         {
             Battle.Player.SetPose(from - (Battle.Plane.GunTrans.Position - Battle.Player.Position), course);

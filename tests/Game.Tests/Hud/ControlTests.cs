@@ -36,9 +36,9 @@ public sealed class ControlTests
     [InlineData(Key.Down, 0, -1)]
     public void KeysTurnThePlane(Key key, float right, float up)
     {
-        using var cockpit = new Cockpit();
-        cockpit.Hold(key, 1f);
-        Vector3 nose = cockpit.Battle.Player.Forward;
+        using var display = new DisplayStage();
+        display.Hold(key, 1f);
+        Vector3 nose = display.Battle.Player.Forward;
         Assert.True(right == 0f ? MathF.Abs(nose.X) < 0.01f : nose.X * right > 0.2f, $"the nose points to {nose}");
         Assert.True(up == 0f ? MathF.Abs(nose.Y) < 0.05f : nose.Y * up > 0.15f, $"the nose points to {nose}");
     }
@@ -50,35 +50,35 @@ public sealed class ControlTests
     [InlineData(1f, 25f, 45f)]
     public void ATouchAimsAndAHeldKeyTurns(float seconds, float least, float most)
     {
-        using var cockpit = new Cockpit();
-        Vector3 before = cockpit.Battle.Player.Forward;
-        cockpit.Hold(Key.D, seconds);
-        cockpit.Battle.Run(1f);
-        Assert.InRange(Space.Angle(before, cockpit.Battle.Player.Forward), least, most);
+        using var display = new DisplayStage();
+        Vector3 before = display.Battle.Player.Forward;
+        display.Hold(Key.D, seconds);
+        display.Battle.Run(1f);
+        Assert.InRange(Space.Angle(before, display.Battle.Player.Forward), least, most);
     }
 
     [Fact]
     public void MouseAndGamepadTurnAndFireToo()
     {
-        using var cockpit = new Cockpit();
-        Input input = cockpit.Input;
+        using var display = new DisplayStage();
+        Input input = display.Input;
         Assert.True(input.PointerSteers);
         input.MovePointer(input.Pointer + new Vector2(140f, 0f));
-        cockpit.Battle.Run(1f);
-        Assert.True(cockpit.Battle.Player.Forward.X > 0.2f);
+        display.Battle.Run(1f);
+        Assert.True(display.Battle.Player.Forward.X > 0.2f);
         input.Set(PadAxis.LeftX, -1f);
-        cockpit.Battle.Run(1.5f);
+        display.Battle.Run(1.5f);
         input.Set(PadAxis.LeftX, 0f);
-        Assert.True(cockpit.Battle.Player.Forward.X < 0f);
+        Assert.True(display.Battle.Player.Forward.X < 0f);
 
         var trigger = new List<bool>();
         Messenger.AddEventListener(FightConst.CANNON_FIRE, trigger.Add);
         input.Set(MouseButton.Left, true);
-        cockpit.Battle.Run(0.3f);
-        Assert.True(cockpit.Page.cannonBtn.IsDown);
-        Assert.True(cockpit.Page.cannonBtn.cannonHeatImage.FillAmount > 0f);
+        display.Battle.Run(0.3f);
+        Assert.True(display.Page.cannonBtn.IsDown);
+        Assert.True(display.Page.cannonBtn.cannonHeatImage.FillAmount > 0f);
         input.Set(MouseButton.Left, false);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         Assert.Equal([true, false], trigger);
     }
 
@@ -90,9 +90,9 @@ public sealed class ControlTests
     [InlineData("pad")]
     public void EachHandReachesEveryArmWithoutLettingGo(string hand)
     {
-        using var cockpit = new Cockpit();
-        Input input = cockpit.Input;
-        PlaneArms arms = cockpit.Battle.Player.Get<PlaneArms>()!;
+        using var display = new DisplayStage();
+        Input input = display.Input;
+        PlaneArms arms = display.Battle.Player.Get<PlaneArms>()!;
         (Action<bool> fire, Action<bool> first, Action<bool> second) = hand switch
         {
             "mouse" => (on => input.Set(MouseButton.Left, on), on => input.Set(MouseButton.Forward, on), on => input.Set(MouseButton.Back, on)),
@@ -107,44 +107,44 @@ public sealed class ControlTests
             if (!on)
                 return;
             input.TurnWheel(-wheel);
-            cockpit.Battle.Run(0.16f);
+            display.Battle.Run(0.16f);
             input.TurnWheel(wheel);
-            cockpit.Battle.Run(0.02f);
+            display.Battle.Run(0.02f);
             input.TurnWheel(wheel);
         }
         Arm After(Action<bool> press)
         {
             press(true);
-            cockpit.Battle.Run(0.04f);
+            display.Battle.Run(0.04f);
             press(false);
-            cockpit.Battle.Run(0.04f);
+            display.Battle.Run(0.04f);
             return arms.InHand;
         }
 
         fire(true);
-        cockpit.Battle.Run(0.2f);
+        display.Battle.Run(0.2f);
         Assert.Equal([arms.Special(1)!, arms.Special(2)!, arms.Missiles], new[] { After(first), After(second), After(second) });
-        Assert.Equal(SpeedCtrlType.none, cockpit.Logic.speedCtrl!.speedCtlType);
-        Assert.True(cockpit.Battle.Plane.Fires);
+        Assert.Equal(SpeedCtrlType.none, display.Logic.speedCtrl!.speedCtlType);
+        Assert.True(display.Battle.Plane.Fires);
     }
 
     [Fact]
     public void EachMissileHasACellThatShowsItsReturn()
     {
-        using var cockpit = new Cockpit();
-        WeaponCtrlCom weapons = cockpit.Logic.weaponCtrl!;
-        cockpit.Tap(Key.E);
-        cockpit.Battle.Run(0.1f);
-        cockpit.Tap(Key.E);
-        cockpit.Battle.Run(0.1f);
+        using var display = new DisplayStage();
+        WeaponCtrlCom weapons = display.Logic.weaponCtrl!;
+        display.Tap(Key.E);
+        display.Battle.Run(0.1f);
+        display.Tap(Key.E);
+        display.Battle.Run(0.1f);
         Assert.Equal(0, weapons.readyMissileCount);
         Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(i => weapons.GetIdxUiMisCom(i).isReady));
-        Assert.True(cockpit.Page.misFreshL1.fillImage.FillAmount > cockpit.Page.misFreshR1.fillImage.FillAmount);
+        Assert.True(display.Page.misFreshL1.fillImage.FillAmount > display.Page.misFreshR1.fillImage.FillAmount);
         Assert.Null(weapons.GetReadyUiMisCom(2));
-        cockpit.Tap(Key.E);
-        cockpit.Battle.Run(0.1f);
-        Assert.Equal(I18n.Translate("battle/tip/noMissile"), cockpit.Page.smallInfoText.Text);
-        cockpit.Battle.Run(cockpit.Battle.Plane.missilePropertyToAir.cd + 0.2f);
+        display.Tap(Key.E);
+        display.Battle.Run(0.1f);
+        Assert.Equal(I18n.Translate("battle/tip/noMissile"), display.Page.smallInfoText.Text);
+        display.Battle.Run(display.Battle.Plane.missilePropertyToAir.cd + 0.2f);
         Assert.Equal(2, weapons.readyMissileCount);
         Assert.True(weapons.GetIdxUiMisCom(1).isReady);
     }
@@ -153,20 +153,20 @@ public sealed class ControlTests
     [Fact]
     public void SpeedButtonsReleaseEachOther()
     {
-        using var cockpit = new Cockpit();
+        using var display = new DisplayStage();
         var told = new List<string>();
         Messenger.AddEventListener(FightConst.SPEED_UP, on => told.Add(on ? "up" : "up ends"));
         Messenger.AddEventListener(FightConst.SPEED_DOWN, on => told.Add(on ? "down" : "down ends"));
-        UiButton up = cockpit.Page._speedUp, down = cockpit.Page._speedDown;
+        UiButton up = display.Page._speedUp, down = display.Page._speedDown;
         up.Click();
         down.Click();
         Assert.Equal(["up", "up ends", "down"], told);
         Assert.True(!up.Selected && down.Selected);
         down.Click();
         Assert.Equal("down ends", told[^1]);
-        Assert.Equal(SpeedCtrlType.none, cockpit.Logic.speedCtrl!.speedCtlType);
+        Assert.Equal(SpeedCtrlType.none, display.Logic.speedCtrl!.speedCtlType);
 
-        cockpit.Hold(Key.LeftShift, 0.2f);
+        display.Hold(Key.LeftShift, 0.2f);
         Assert.Equal(["up", "up ends"], told[^2..]);
 
         up.Click();
@@ -185,19 +185,19 @@ public sealed class ControlTests
     [Fact]
     public void ABoostGoesOnAfterATapOnTheBrake()
     {
-        using var cockpit = new Cockpit();
+        using var display = new DisplayStage();
         SpeedCtrlType Now() => PlayerPlaneCommondMgr.Inst.Orders.Speed;
-        cockpit.Input.Set(Key.LeftShift, true);
-        cockpit.Battle.Run(0.2f);
+        display.Input.Set(Key.LeftShift, true);
+        display.Battle.Run(0.2f);
         Assert.Equal(SpeedCtrlType.up, Now());
-        cockpit.Input.Set(Key.LeftControl, true);
-        cockpit.Battle.Run(0.2f);
-        Assert.Equal((SpeedCtrlType.down, true), (Now(), cockpit.Page._speedDown.Selected));
-        cockpit.Input.Set(Key.LeftControl, false);
-        cockpit.Battle.Run(0.2f);
-        Assert.Equal((SpeedCtrlType.up, true), (Now(), cockpit.Page._speedUp.Selected));
-        cockpit.Input.Set(Key.LeftShift, false);
-        cockpit.Battle.Run(0.2f);
+        display.Input.Set(Key.LeftControl, true);
+        display.Battle.Run(0.2f);
+        Assert.Equal((SpeedCtrlType.down, true), (Now(), display.Page._speedDown.Selected));
+        display.Input.Set(Key.LeftControl, false);
+        display.Battle.Run(0.2f);
+        Assert.Equal((SpeedCtrlType.up, true), (Now(), display.Page._speedUp.Selected));
+        display.Input.Set(Key.LeftShift, false);
+        display.Battle.Run(0.2f);
         Assert.Equal(SpeedCtrlType.none, Now());
     }
 
@@ -205,9 +205,9 @@ public sealed class ControlTests
     [Fact]
     public void AnArmedPlaneDropsToo()
     {
-        using var cockpit = new Cockpit();
-        Input input = cockpit.Input;
-        MyPlaneBehaviour plane = cockpit.Battle.Plane;
+        using var display = new DisplayStage();
+        Input input = display.Input;
+        MyPlaneBehaviour plane = display.Battle.Plane;
         (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (2000f, 3000f,
             SuppliesType.FlashBomb);
         FightUnitsInfo.Instance.CurPlaneType = PlaneType.Special;
@@ -216,9 +216,9 @@ public sealed class ControlTests
         void Tap(Action<bool> press)
         {
             press(true);
-            cockpit.Battle.Run(0.04f);
+            display.Battle.Run(0.04f);
             press(false);
-            cockpit.Battle.Run(0.04f);
+            display.Battle.Run(0.04f);
         }
         // the second special weapon, and nothing else
         Tap(on => input.Set(PadButton.West, on));
@@ -228,7 +228,7 @@ public sealed class ControlTests
 
         int missiles = PlayerPlaneCommondMgr.Inst.Orders.Missiles;
         Tap(on => input.Set(Key.V, on));
-        cockpit.Battle.Run(0.5f);
+        display.Battle.Run(0.5f);
         Assert.True(plane.Get<PlaneDrops>() is { dropAimOn: true, Landing: not null });
         Assert.True(CrossHair.Instance.isVisible);
         Tap(on => input.Set(MouseButton.Right, on));
@@ -242,58 +242,58 @@ public sealed class ControlTests
     [Fact]
     public void ATapWithinOneFrameCounts()
     {
-        using var cockpit = new Cockpit();
-        Input input = cockpit.Input;
+        using var display = new DisplayStage();
+        Input input = display.Input;
         var told = new List<string>();
         Messenger.AddEventListener(FightConst.CANNON_FIRE, on => told.Add(on ? "fire" : "fire ends"));
         Messenger.AddEventListener(FightConst.SPEED_UP, on => told.Add(on ? "boost" : "boost ends"));
         input.Set(MouseButton.Left, true);
         input.Set(MouseButton.Left, false);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         input.Set(Key.LeftShift, true);
         input.Set(Key.LeftShift, false);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         input.Set(MouseButton.Right, true);
         input.Set(MouseButton.Right, false);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         Assert.Equal(["fire", "fire ends", "boost", "boost ends"], told);
-        Assert.Equal(1, cockpit.Logic.weaponCtrl!.readyMissileCount);
+        Assert.Equal(1, display.Logic.weaponCtrl!.readyMissileCount);
     }
 
     [Fact]
     public void TheBattleRestsWhileThePlayerIsWithAnotherWindow()
     {
-        using var cockpit = new Cockpit();
-        cockpit.Input.Attended = false;
-        cockpit.Battle.Run(0.2f);
+        using var display = new DisplayStage();
+        display.Input.Attended = false;
+        display.Battle.Run(0.2f);
         Assert.True(TimeEx.IsPaused);
-        cockpit.Input.Attended = true;
-        cockpit.Battle.Run(0.2f);
+        display.Input.Attended = true;
+        display.Battle.Run(0.2f);
         Assert.True(TimeEx.IsPaused);
-        cockpit.Tap(Key.Escape);
-        cockpit.Battle.Run(0.5f);
-        Assert.True(cockpit.Logic.controls!.Flying);
+        display.Tap(Key.Escape);
+        display.Battle.Run(0.5f);
+        Assert.True(display.Logic.controls!.Flying);
     }
 
     [Fact]
     public void EscapeRestsTheBattleAndGoesOn()
     {
-        using var cockpit = new Cockpit();
-        cockpit.Input.Set(Key.D, true);
-        cockpit.Battle.Run(0.2f);
-        cockpit.Tap(Key.Escape);
+        using var display = new DisplayStage();
+        display.Input.Set(Key.D, true);
+        display.Battle.Run(0.2f);
+        display.Tap(Key.Escape);
         Assert.True(TimeEx.IsPaused);
-        Assert.False(cockpit.Input.PointerSteers);
-        Assert.Equal(Vector2.Zero, cockpit.Logic.joystickControl!.offset);
+        Assert.False(display.Input.PointerSteers);
+        Assert.Equal(Vector2.Zero, display.Logic.joystickControl!.offset);
         // these press buttons and move the focus now, but fly nothing
-        cockpit.Input.Set(Key.D, false);
-        cockpit.Tap(Key.E);
-        cockpit.Tap(Key.Tab);
-        Assert.Equal(2, cockpit.Logic.weaponCtrl!.readyMissileCount);
-        cockpit.Tap(Key.Escape);
-        cockpit.Battle.Run(0.5f);
+        display.Input.Set(Key.D, false);
+        display.Tap(Key.E);
+        display.Tap(Key.Tab);
+        Assert.Equal(2, display.Logic.weaponCtrl!.readyMissileCount);
+        display.Tap(Key.Escape);
+        display.Battle.Run(0.5f);
         Assert.False(TimeEx.IsPaused);
-        Assert.True(cockpit.Logic.controls!.Flying);
+        Assert.True(display.Logic.controls!.Flying);
     }
 
     /// <summary>Whoever falls while he looks down has to press only once to look down again.</summary>

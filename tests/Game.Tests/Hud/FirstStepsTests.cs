@@ -5,15 +5,15 @@ public sealed class FirstStepsTests : IDisposable
 {
     static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below");
 
-    readonly Cockpit cockpit = new();
+    readonly DisplayStage display = new();
 
     public FirstStepsTests()
     {
-        cockpit.Logic.lessons!.Enabled = true;
-        cockpit.Hold(Key.D, 2f);
+        display.Logic.lessons!.Enabled = true;
+        display.Hold(Key.D, 2f);
     }
 
-    public void Dispose() => cockpit.Dispose();
+    public void Dispose() => display.Dispose();
 
     [Theory]
     [InlineData(true, 2500f, false, true)]
@@ -22,13 +22,13 @@ public sealed class FirstStepsTests : IDisposable
     [InlineData(false, 2500f, false, false)]
     public void OnlyPlanesAheadAreCaughtUpWith(bool plane, float ahead, bool turns, bool told)
     {
-        SceneObject player = cockpit.Battle.Player;
+        SceneObject player = display.Battle.Player;
         Vector3 place = player.Position + player.Forward * ahead;
         if (plane)
-            cockpit.Battle.AddStill(3, Camps.Red, place);
+            display.Battle.AddStill(3, Camps.Red, place);
         else
             AddStore(place);
-        cockpit.Battle.World.Input.Set(Key.D, turns);
+        display.Battle.World.Input.Set(Key.D, turns);
         Assert.Equal(told, Hears(3f, catchUp[^10..]));
     }
 
@@ -38,10 +38,10 @@ public sealed class FirstStepsTests : IDisposable
     [InlineData(600f, false)]
     public void WhoeverCirclesHighAboveHisTargetIsToldToDive(float height, bool told)
     {
-        SceneObject player = cockpit.Battle.Player;
+        SceneObject player = display.Battle.Player;
         player.Position = new Vector3(0f, height, -5000f);
         AddStore(player.Position);
-        cockpit.Battle.World.Input.Set(Key.D, true);
+        display.Battle.World.Input.Set(Key.D, true);
         Assert.Equal(told, Hears(9f, dive));
     }
 
@@ -49,8 +49,8 @@ public sealed class FirstStepsTests : IDisposable
     [Fact]
     public void HintsWaitForWhatTheMissionAsks()
     {
-        SceneObject player = cockpit.Battle.Player;
-        cockpit.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 2500f);
+        SceneObject player = display.Battle.Player;
+        display.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 2500f);
         Messenger.Tell(new DropLesson(DropStep.LookDown));
         Assert.False(Hears(1f, ""));
         Messenger.Tell(new DropLesson(DropStep.Nothing));
@@ -60,8 +60,8 @@ public sealed class FirstStepsTests : IDisposable
     bool Hears(float seconds, string text)
     {
         bool heard = false;
-        FightPage.FighterMainFrame page = cockpit.Page;
-        cockpit.Battle.Run(seconds, () => !(heard = page.lessonGroup.Visible && page.lessonText.Text.EndsWith(text, StringComparison.Ordinal)));
+        FightPage.FighterMainFrame page = display.Page;
+        display.Battle.Run(seconds, () => !(heard = page.lessonGroup.Visible && page.lessonText.Text.EndsWith(text, StringComparison.Ordinal)));
         return heard;
     }
 

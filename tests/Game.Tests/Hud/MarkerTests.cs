@@ -178,8 +178,8 @@ public sealed class MarkerTests
     [Fact]
     public void TheChosenTargetStaysChosenOutOfThePicture()
     {
-        using var cockpit = new Cockpit();
-        BattleStage battle = cockpit.Battle;
+        using var display = new DisplayStage();
+        BattleStage battle = display.Battle;
         UnitWrap Still(Vector3 from) => battle.AddStill(3, Camps.Red, battle.Player.Position + from, 90f);
         PilotsTarget chosen = battle.Plane.targetLockerManager.Chosen;
         UnitWrap first = Still(new Vector3(0f, 0f, 900f)), behind = Still(new Vector3(300f, 100f, -1500f));
@@ -191,15 +191,15 @@ public sealed class MarkerTests
         ScreenRadarItem arrow = first.unitAction.targetRect!.radarItem!;
         Assert.True(!arrow.isHide && arrow.View.distance.Visible && arrow.View.distance.Text.Length > 0);
 
-        cockpit.Tap(Key.Tab);
+        display.Tap(Key.Tab);
         Assert.Same(behind.targetManager, chosen.Unit);
         battle.Run(0.3f);
         Assert.True(behind.unitAction.targetRect!.radarItem!.View.distance.Visible && !arrow.View.distance.Visible);
-        cockpit.Input.Set(Key.Tab, true);
+        display.Input.Set(Key.Tab, true);
         battle.Run(1.5f);
         Vector3 seen = BattleCamMgr.Instance.CurrentCamera.ToViewport(behind.Object.Position);
         Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f, Z: > 0f }, $"he is at {seen}");
-        cockpit.Input.Set(Key.Tab, false);
+        display.Input.Set(Key.Tab, false);
         battle.Run(1.5f);
         Assert.Same(behind.targetManager, chosen.Unit);
         Assert.True(Space.Angle(BattleCamMgr.Instance.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);

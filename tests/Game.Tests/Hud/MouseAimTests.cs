@@ -16,26 +16,26 @@ public sealed class MouseAimTests
     [InlineData(500f, 200f, true)]
     public void AHandBringsTheNoseOntoATarget(float right, float up, bool stick)
     {
-        using var cockpit = new Cockpit();
+        using var display = new DisplayStage();
         FlyCtrlOutput.isJoyStick = stick;
         var place = new Vector3(right, up, 900f);
-        UnitWrap target = cockpit.Battle.AddStill(1, Camps.Red, cockpit.Battle.Player.Position + place);
+        UnitWrap target = display.Battle.AddStill(1, Camps.Red, display.Battle.Player.Position + place);
         var seen = new Queue<Vector2>();
         Vector2 off = default;
         int steady = 0;
-        cockpit.Battle.Run(4f, () =>
+        display.Battle.Run(4f, () =>
         {
-            target.Object.Position = cockpit.Battle.Player.Position + place;
+            target.Object.Position = display.Battle.Player.Position + place;
             FightPage.TargetMarker marker = target.unitAction.targetRect!.View;
-            off = marker.Position + marker.Size / 2f - cockpit.Logic.aimCtrl!.ReticlePos;
+            off = marker.Position + marker.Size / 2f - display.Logic.aimCtrl!.ReticlePos;
             steady = off.Length() < OnTarget ? steady + 1 : 0;
             seen.Enqueue(off);
             Vector2 wanted = seen.Count > Reaction / BattleStage.Frame ? seen.Dequeue() * (stick ? 0.8f : 1f) : Vector2.Zero;
             // the mark beside the aim shows where the nose will go, or how far the stick is pushed
-            Vector2 way = wanted - cockpit.Page.steerMark.Push;
+            Vector2 way = wanted - display.Page.steerMark.Push;
             if (way.Length() > QuickestHand)
                 way *= QuickestHand / way.Length();
-            cockpit.Input.MovePointer(cockpit.Input.Pointer + way * UiObject.Root.PixelScale);
+            display.Input.MovePointer(display.Input.Pointer + way * UiObject.Root.PixelScale);
             return true;
         });
         Assert.True(steady * BattleStage.Frame > 2f, $"the nose is {off} beside the target, on it for {steady} frames");
@@ -49,39 +49,39 @@ public sealed class MouseAimTests
     [InlineData(12f, 6f)]
     public void TheNoseComesToRestWhereTheMousePoints(float right, float down)
     {
-        using var cockpit = new Cockpit();
-        SceneObject plane = cockpit.Battle.Player;
-        cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(right, down) * UiObject.Root.PixelScale);
-        cockpit.Battle.Run(0.1f);
-        Vector2 first = cockpit.Page.steerMark.Push, wanted = new(right, down);
+        using var display = new DisplayStage();
+        SceneObject plane = display.Battle.Player;
+        display.Input.MovePointer(display.Input.Pointer + new Vector2(right, down) * UiObject.Root.PixelScale);
+        display.Battle.Run(0.1f);
+        Vector2 first = display.Page.steerMark.Push, wanted = new(right, down);
         float past = 0f;
         Assert.True(Vector2.Distance(first, wanted) < wanted.Length() * 0.35f + 4f, $"the point is at {first}");
-        cockpit.Battle.Run(3f, () =>
+        display.Battle.Run(3f, () =>
         {
-            past = MathF.Max(past, -Vector2.Dot(cockpit.Page.steerMark.Push, Vector2.Normalize(wanted)));
+            past = MathF.Max(past, -Vector2.Dot(display.Page.steerMark.Push, Vector2.Normalize(wanted)));
             return true;
         });
         Assert.True(past < 6f, $"swings past by {past} pixels");
         Vector3 nose = plane.Forward;
-        cockpit.Battle.Run(1f);
+        display.Battle.Run(1f);
         Assert.True(Space.Angle(nose, plane.Forward) < 0.3f, "the plane goes on turning");
-        Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && cockpit.Page.steerMark.Push.Length() < 6f);
+        Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && display.Page.steerMark.Push.Length() < 6f);
     }
 
     /// <summary>Whoever was flown back goes on as he was let go, not to where he had pointed before.</summary>
     [Fact]
     public void TheAutopilotTakesThePointAlong()
     {
-        using var cockpit = new Cockpit();
-        SceneObject plane = cockpit.Battle.Player;
+        using var display = new DisplayStage();
+        SceneObject plane = display.Battle.Player;
         PlayerPlaneFlightRange range = plane.Get<PlayerPlaneFlightRange>()!;
-        cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(300f, 0f) * UiObject.Root.PixelScale);
+        display.Input.MovePointer(display.Input.Pointer + new Vector2(300f, 0f) * UiObject.Root.PixelScale);
         plane.Position = new Vector3(0f, 1500f, 8300f);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         Assert.True(range.IsAutoPiloting);
-        cockpit.Battle.Run(5f, () => range.IsAutoPiloting);
+        display.Battle.Run(5f, () => range.IsAutoPiloting);
         Vector3 nose = plane.Forward;
-        cockpit.Battle.Run(1.5f);
+        display.Battle.Run(1.5f);
         Assert.True(Space.Angle(nose, plane.Forward) < 2f, $"the plane turns by {Space.Angle(nose, plane.Forward)}°");
     }
 
@@ -92,17 +92,17 @@ public sealed class MouseAimTests
     [InlineData(200f, 17f)]
     public void AMouseSteersTheSideRollToo(float right, float turned)
     {
-        using var cockpit = new Cockpit();
-        SceneObject plane = cockpit.Battle.Player;
-        void Move(float way) => cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(way, 0f) * UiObject.Root.PixelScale);
+        using var display = new DisplayStage();
+        SceneObject plane = display.Battle.Player;
+        void Move(float way) => display.Input.MovePointer(display.Input.Pointer + new Vector2(way, 0f) * UiObject.Root.PixelScale);
         Move(300f);
-        cockpit.Battle.Run(3f);
+        display.Battle.Run(3f);
         float heading = plane.EulerAngles.Y;
         Assert.True(PlayerPlaneCommondMgr.Inst.FingerSwipe(SAType.LR));
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         Move(right);
-        cockpit.Battle.Run(1.8f);
-        Assert.True(cockpit.Battle.Plane.playerControl.IsSA);
+        display.Battle.Run(1.8f);
+        Assert.True(display.Battle.Plane.playerControl.IsSA);
         Assert.Equal(turned, Smooth.DeltaAngle(heading, plane.EulerAngles.Y), 2f);
     }
 }

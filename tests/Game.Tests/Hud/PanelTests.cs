@@ -5,17 +5,17 @@ namespace Saltwing.Game.Tests;
 /// <summary>What the panels of the battle page say.</summary>
 public sealed class PanelTests : IDisposable
 {
-    readonly Cockpit cockpit = new();
+    readonly DisplayStage display = new();
 
-    FightPage.FighterMainFrame Page => cockpit.Page;
+    FightPage.FighterMainFrame Page => display.Page;
 
-    public void Dispose() => cockpit.Dispose();
+    public void Dispose() => display.Dispose();
 
     [Fact]
     public void NoticesComeOneAfterTheOtherUntilThePlaneIsLost()
     {
         var seen = new List<string>();
-        void Listen(float seconds) => cockpit.Battle.Run(seconds, () =>
+        void Listen(float seconds) => display.Battle.Run(seconds, () =>
         {
             string now = Page.smallInfoGroup.Visible ? Page.smallInfoText.Text : "";
             if (seen.Count == 0 || seen[^1] != now)
@@ -30,7 +30,7 @@ public sealed class PanelTests : IDisposable
 
         Messenger.BroadcastEvent(Constant.BATTLE_TIP, "four", 1f);
         Messenger.BroadcastEvent(Constant.BATTLE_TIP, "five", 1f);
-        cockpit.Battle.Plane.Damage("", 1e6f, DamageSource.Crash, false);
+        display.Battle.Plane.Damage("", 1e6f, DamageSource.Crash, false);
         seen.Clear();
         Listen(2f);
         Assert.Equal([""], seen);
@@ -46,11 +46,11 @@ public sealed class PanelTests : IDisposable
             Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
             Assert.Equal(Math.Min(hit, holes.Count), holes.Count(static hole => hole.Visible));
         }
-        cockpit.Battle.Run(0.1f);
-        Vector2 aim = cockpit.Logic.aimCtrl!.ReticlePos;
+        display.Battle.Run(0.1f);
+        Vector2 aim = display.Logic.aimCtrl!.ReticlePos;
         Assert.All(holes, hole =>
             Assert.True(Vector2.Distance(hole.LocalToRoot(hole.Size / 2f), aim) > hole.Width * 1.5f, $"a hole at {hole.Position} hides the aim"));
-        cockpit.Battle.Run(1f);
+        display.Battle.Run(1f);
         Assert.DoesNotContain(holes, static hole => hole.Visible);
     }
 
@@ -75,10 +75,10 @@ public sealed class PanelTests : IDisposable
     [InlineData(0f, 60f, false)]
     public void ADiveIntoTheSeaIsWarnedOf(float climb, float height, bool warned)
     {
-        SceneObject player = cockpit.Battle.Player;
+        SceneObject player = display.Battle.Player;
         player.Position = new Vector3(0f, height, -5000f);
         player.EulerAngles = new Vector3(-climb, 0f, 0f);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         Assert.Equal(warned, Page.areaWarning.Visible && Page.areaText.Text == I18n.Translate("battle/ground"));
     }
 
@@ -95,11 +95,11 @@ public sealed class PanelTests : IDisposable
         Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
         // a pause does not silence anybody
         TimeEx.PauseGame();
-        cockpit.Battle.Run(1.9f);
+        display.Battle.Run(1.9f);
         Assert.Equal(("Tower", "Who is there?", true), (Page.speakerField.Text, Page.lineField.Text, Page.lineField.Visible));
-        cockpit.Battle.Run(0.4f);
+        display.Battle.Run(0.4f);
         Assert.Equal((false, false), (Page.lineField.Visible, answered));
-        cockpit.Battle.Run(0.4f);
+        display.Battle.Run(0.4f);
         Assert.True(answered);
     }
 
@@ -109,9 +109,9 @@ public sealed class PanelTests : IDisposable
         void Say(string text) => Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
         Say("first");
         Say("second");
-        cockpit.Battle.Run(0.5f);
+        display.Battle.Run(0.5f);
         Assert.Equal("first", Page.lineField.Text);
-        cockpit.Battle.Run(6f, () => Page.lineField.Text == "first");
+        display.Battle.Run(6f, () => Page.lineField.Text == "first");
         Assert.Equal("second", Page.lineField.Text);
     }
 
@@ -123,11 +123,11 @@ public sealed class PanelTests : IDisposable
         {
             Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", voiceId = 1031301 }, null);
         }
-        cockpit.Battle.Run(0.5f);
+        display.Battle.Run(0.5f);
         Assert.True(Page.lineField.Visible);
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         bool silent = true;
-        cockpit.Battle.Run(8f, () => silent &= !Page.lineField.Visible && !GameVoiceCtrl.Instance.IsSpeaking);
+        display.Battle.Run(8f, () => silent &= !Page.lineField.Visible && !GameVoiceCtrl.Instance.IsSpeaking);
         Assert.True(silent);
     }
 
@@ -139,7 +139,7 @@ public sealed class PanelTests : IDisposable
         Assert.False(show.IsUrgent);
         Messenger.BroadcastEvent(Constant.BATTLE_TIP, "Pull up", 1f);
         Assert.True(show.IsUrgent);
-        cockpit.Battle.Run(2f);
+        display.Battle.Run(2f);
         Assert.False(show.IsUrgent);
     }
 
@@ -174,9 +174,9 @@ public sealed class PanelTests : IDisposable
         var told = new Dictionary<int, float>();
         var seen = new List<int>();
         int last = -1, step = 0;
-        cockpit.Battle.Run(30f, () =>
+        display.Battle.Run(30f, () =>
         {
-            float now = cockpit.Battle.Time;
+            float now = display.Battle.Time;
             void Tell(int page)
             {
                 told[page] = now;
@@ -210,18 +210,18 @@ public sealed class PanelTests : IDisposable
     [Fact]
     public void AMissileIsAnsweredByOneOrder()
     {
-        cockpit.Battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
-        cockpit.Battle.Run(0.5f);
+        display.Battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        display.Battle.Run(0.5f);
         UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, 0f), Quaternion.Identity, "")
         {
             Manoeuvres = [4001, 4001, 0, 0], SpecialWeapon0 = 5000001,
         }, true);
-        cockpit.Battle.Run(1f);
-        SceneObject plane = cockpit.Battle.Player;
-        UnitWrap chaser = cockpit.Battle.AddStill(3, Camps.Red, plane.Position - Vector3.UnitZ * 1000f);
+        display.Battle.Run(1f);
+        SceneObject plane = display.Battle.Player;
+        UnitWrap chaser = display.Battle.AddStill(3, Camps.Red, plane.Position - Vector3.UnitZ * 1000f);
         chaser.Get<AIPlaneBehaviour>()!.FireMissileFromPose(plane, chaser.Object.Position, chaser.Object.Rotation, 400f);
         var orders = new List<string>();
-        cockpit.Battle.Run(15f, () =>
+        display.Battle.Run(15f, () =>
         {
             string[] said = Page.missileWarning.Visible ? Page.missileText.Text.Split('·') : [];
             if (said.Length > 1 && (orders.Count == 0 || orders[^1] != said[1].Trim()))
@@ -243,7 +243,7 @@ public sealed class PanelTests : IDisposable
             })!.Get<UnitWrap>()!.unitAction;
             unit.unitAlias = name;
             int frames = 0;
-            cockpit.Battle.Run(6f, () =>
+            display.Battle.Run(6f, () =>
             {
                 unit.Damage("", 1f, DamageSource.Cannon, false);
                 frames += said.Visible ? 1 : 0;

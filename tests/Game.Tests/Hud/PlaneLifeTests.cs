@@ -9,11 +9,11 @@ public sealed class PlaneLifeTests
     [Fact]
     public void TrailsAreAsLongAtAnySpeed()
     {
-        using var cockpit = new Cockpit(watched: true);
-        PlayerPlaneTrail left = cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.WingTipLeft)!.Get<PlayerPlaneTrail>()!;
+        using var display = new DisplayStage(watched: true);
+        PlayerPlaneTrail left = display.Battle.Plane.modelRoot.FindDeep(PlaneParts.WingTipLeft)!.Get<PlayerPlaneTrail>()!;
         Assert.Equal(80f, Length(left.Points), 6f);
-        cockpit.Input.Set(Key.LeftShift, true);
-        cockpit.Battle.Run(3f);
+        display.Input.Set(Key.LeftShift, true);
+        display.Battle.Run(3f);
         Assert.Equal(80f, Length(left.Points), 6f);
         Assert.Equal(left.Object.Position, left.Points[0]);
         Assert.NotNull(left.Partner);
@@ -33,15 +33,15 @@ public sealed class PlaneLifeTests
     [Fact]
     public void SurfacesFollowTheStick()
     {
-        using var cockpit = new Cockpit(watched: true);
-        float Lift(string part) => Smooth.DeltaAngle(0f, cockpit.Battle.Plane.modelRoot.FindDeep(part)!.LocalEulerAngles.X);
-        cockpit.Input.Set(Key.D, true);
-        cockpit.Battle.Run(1.5f);
+        using var display = new DisplayStage(watched: true);
+        float Lift(string part) => Smooth.DeltaAngle(0f, display.Battle.Plane.modelRoot.FindDeep(part)!.LocalEulerAngles.X);
+        display.Input.Set(Key.D, true);
+        display.Battle.Run(1.5f);
         // the right wing goes down: its aileron up, the other one down
         Assert.True(Lift(PlaneParts.AileronRight) > 10f && Lift(PlaneParts.AileronLeft) < -10f);
-        cockpit.Input.Set(Key.D, false);
-        cockpit.Input.Set(Key.W, true);
-        cockpit.Battle.Run(1.5f);
+        display.Input.Set(Key.D, false);
+        display.Input.Set(Key.W, true);
+        display.Battle.Run(1.5f);
         Assert.True(Lift(PlaneParts.ElevatorRight) > 8f && Lift(PlaneParts.ElevatorLeft) > 8f);
         Assert.Equal(0f, Lift(PlaneParts.AileronRight), 3f);
     }
@@ -49,19 +49,19 @@ public sealed class PlaneLifeTests
     [Fact]
     public void FireAndBrakeShowTheThrottle()
     {
-        using var cockpit = new Cockpit(watched: true);
-        SceneObject brake = cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.AirBrake)!;
-        Flame flame = cockpit.Battle.Plane.modelRoot.GetBelow<Flame>()!;
+        using var display = new DisplayStage(watched: true);
+        SceneObject brake = display.Battle.Plane.modelRoot.FindDeep(PlaneParts.AirBrake)!;
+        Flame flame = display.Battle.Plane.modelRoot.GetBelow<Flame>()!;
         float cruising = flame.Length;
-        cockpit.Input.Set(Key.LeftShift, true);
-        cockpit.Battle.Run(4f);
+        display.Input.Set(Key.LeftShift, true);
+        display.Battle.Run(4f);
         Assert.Equal(cruising * 1.23f, flame.Length, 0.1f);
-        Assert.Equal(1.11f, cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.Petals)!.LocalScale.X, 0.01f);
-        Assert.Equal(15f, cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.Ejector)!.LocalEulerAngles.X, 0.1f);
+        Assert.Equal(1.11f, display.Battle.Plane.modelRoot.FindDeep(PlaneParts.Petals)!.LocalScale.X, 0.01f);
+        Assert.Equal(15f, display.Battle.Plane.modelRoot.FindDeep(PlaneParts.Ejector)!.LocalEulerAngles.X, 0.1f);
         Assert.Equal(0f, brake.LocalEulerAngles.X, 0.1f);
-        cockpit.Input.Set(Key.LeftShift, false);
-        cockpit.Input.Set(Key.LeftControl, true);
-        cockpit.Battle.Run(5f);
+        display.Input.Set(Key.LeftShift, false);
+        display.Input.Set(Key.LeftControl, true);
+        display.Battle.Run(5f);
         Assert.True(flame.Length < cruising * 0.6f);
         Assert.Equal(60f, brake.LocalEulerAngles.X, 1f);
     }

@@ -7,21 +7,21 @@ public sealed class StickTests
     [Fact]
     public void AFingerDragsTheThumbToTheRimAndBackAtOnce()
     {
-        using var cockpit = new Cockpit();
-        JoyStick stick = cockpit.Logic.joystickControl!;
+        using var display = new DisplayStage();
+        JoyStick stick = display.Logic.joystickControl!;
         Vector2 last = Vector2.Zero;
         stick.Model.onEnd += offset => last = offset;
         Vector2 at = new(200f, 500f), slant = Vector2.Normalize(Vector2.One);
-        Cockpit.Root.TouchBegin(5, at);
-        Cockpit.Root.TouchMove(5, at + slant * 96f);
+        DisplayStage.Root.TouchBegin(5, at);
+        DisplayStage.Root.TouchMove(5, at + slant * 96f);
         Assert.Equal(80f, stick.offset.Length(), 0.01f);
         Assert.Equal(stick.offset.X, stick.offset.Y, 0.01f);
         // another finger changes nothing
-        Cockpit.Root.TouchBegin(6, at + new Vector2(50f, 0f));
-        Cockpit.Root.TouchMove(6, at);
-        Cockpit.Root.TouchMove(5, at + slant * 70f);
+        DisplayStage.Root.TouchBegin(6, at + new Vector2(50f, 0f));
+        DisplayStage.Root.TouchMove(6, at);
+        DisplayStage.Root.TouchMove(5, at + slant * 70f);
         Assert.Equal(70f, stick.offset.Length(), 0.01f);
-        Cockpit.Root.TouchEnd(5, at);
+        DisplayStage.Root.TouchEnd(5, at);
         Assert.True(last.Length() > 0f);
         Assert.Equal(Vector2.Zero, stick.offset);
         Assert.Equal(StickModel.Free, stick.Model.touchId);
@@ -30,9 +30,9 @@ public sealed class StickTests
     [Fact]
     public void HalfAPushIsAFullTurnAtTheUsualSensitivity()
     {
-        using var cockpit = new Cockpit();
-        JoyStick stick = cockpit.Logic.joystickControl!;
-        cockpit.Logic.controls!.Enabled = false;
+        using var display = new DisplayStage();
+        JoyStick stick = display.Logic.joystickControl!;
+        display.Logic.controls!.Enabled = false;
         stick.Model.Push(new Vector2(50f, 0f));
         stick.UpdateOfJoyStickControl();
         Assert.Equal(0.28f, JoyStick.CurrentAcceleration.X, 0.001f);
@@ -44,25 +44,25 @@ public sealed class StickTests
     [Fact]
     public void AFixedStickGoesWhereTheFingerIs()
     {
-        using var cockpit = new Cockpit();
+        using var display = new DisplayStage();
         Messenger.BroadcastEvent(Constant.MSG_SettingJoyAccFixed, true);
-        UiObject thumb = cockpit.Page._button;
-        Cockpit.Root.TouchBegin(5, thumb.LocalToRoot(thumb.Size / 2f) + new Vector2(30f, 0f));
-        Assert.Equal(new Vector2(30f, 0f), cockpit.Logic.joystickControl!.offset);
+        UiObject thumb = display.Page._button;
+        DisplayStage.Root.TouchBegin(5, thumb.LocalToRoot(thumb.Size / 2f) + new Vector2(30f, 0f));
+        Assert.Equal(new Vector2(30f, 0f), display.Logic.joystickControl!.offset);
     }
 
     /// <summary>The tutorial lets the player fly only to one side.</summary>
     [Fact]
     public void BlockedWaysStayBlockedForKeysToo()
     {
-        using var cockpit = new Cockpit();
-        StickModel model = cockpit.Logic.joystickControl!.Model;
+        using var display = new DisplayStage();
+        StickModel model = display.Logic.joystickControl!.Model;
         (model.blockRight, model.lockY) = (true, true);
-        cockpit.Hold(Key.D, 0.3f);
+        display.Hold(Key.D, 0.3f);
         Assert.Equal(Vector2.Zero, model._offset);
-        cockpit.Input.Set(Key.A, true);
-        cockpit.Input.Set(Key.W, true);
-        cockpit.Battle.Run(0.3f);
+        display.Input.Set(Key.A, true);
+        display.Input.Set(Key.W, true);
+        display.Battle.Run(0.3f);
         Assert.True(model._offset is { X: < 0f, Y: 0f }, $"{model._offset}");
     }
 
@@ -93,50 +93,50 @@ public sealed class StickTests
     [InlineData("finger", SAType.LR)]
     public void EveryHandReachesEveryManoeuvre(string hand, SAType expected)
     {
-        using var cockpit = new Cockpit();
-        Input input = cockpit.Input;
-        PlayerPlaneCtrl control = cockpit.Battle.Plane.playerControl;
+        using var display = new DisplayStage();
+        Input input = display.Input;
+        PlayerPlaneCtrl control = display.Battle.Plane.playerControl;
         input.Set(Key.Space, true);
         input.Set(PadAxis.LeftX, hand == "pad" ? 1f : 0f);
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         switch (hand)
         {
             case "keys":
                 input.Set(Key.Q, true);
-                cockpit.Battle.Run(0.1f);
-                Assert.True(cockpit.Page.aeroRing.IsShown);
+                display.Battle.Run(0.1f);
+                Assert.True(display.Page.aeroRing.IsShown);
                 input.Set(Key.A, true);
                 break;
             case "mouse":
                 input.Set(Key.Q, true);
-                cockpit.Battle.Run(0.05f);
+                display.Battle.Run(0.05f);
                 input.MovePointer(input.Pointer + new Vector2(60f, 5f));
                 break;
             case "mouse alone":
                 input.Set(MouseButton.Middle, true);
-                cockpit.Battle.Run(0.05f);
+                display.Battle.Run(0.05f);
                 input.MovePointer(input.Pointer + new Vector2(10f, -130f));
-                cockpit.Battle.Run(0.02f);
+                display.Battle.Run(0.02f);
                 input.Set(MouseButton.Middle, false);
                 break;
             case "pad":
                 input.Set(PadButton.East, true);
-                cockpit.Battle.Run(0.05f);
+                display.Battle.Run(0.05f);
                 Assert.False(control.IsSA, "he was steering to the right, and has not chosen it");
                 input.Set(PadAxis.LeftX, 0f);
                 input.Set(PadAxis.LeftY, 1f);
                 break;
             default:
-                Vector2 middle = cockpit.Page.aeroStickView.LocalToRoot(cockpit.Page.aeroStickView.Size / 2f);
-                Cockpit.Root.TouchBegin(5, middle);
-                Cockpit.Root.TouchMove(5, middle - new Vector2(60f, 0f));
+                Vector2 middle = display.Page.aeroStickView.LocalToRoot(display.Page.aeroStickView.Size / 2f);
+                DisplayStage.Root.TouchBegin(5, middle);
+                DisplayStage.Root.TouchMove(5, middle - new Vector2(60f, 0f));
                 break;
         }
-        cockpit.Battle.Run(0.05f);
+        display.Battle.Run(0.05f);
         Assert.Equal((true, expected), (control.IsSA, control.SaType));
-        Assert.True(cockpit.Battle.Plane.Fires && !cockpit.Page.aeroRing.IsShown);
+        Assert.True(display.Battle.Plane.Fires && !display.Page.aeroRing.IsShown);
         Assert.Equal(0, PlayerPlaneCommondMgr.Inst.Orders.Targets);
-        cockpit.Battle.Run(5f);
+        display.Battle.Run(5f);
         Assert.False(control.IsSA, "one press is one manoeuvre");
     }
 }

@@ -10,21 +10,21 @@ public sealed class TiltTests
     [InlineData(0f, 9f, 0f, -1f)]
     public void ThePlaneLeansAsTheTabletDoes(float aside, float upright, float x, float y)
     {
-        using var cockpit = new Cockpit();
+        using var display = new DisplayStage();
         Vector3 Held(float a, float u) =>
             new Vector3(0f, -MathF.Sin((37f + u) * Space.ToRadians), -MathF.Cos((37f + u) * Space.ToRadians)) * MathF.Cos(a * Space.ToRadians)
             + Vector3.UnitX * MathF.Sin(a * Space.ToRadians);
-        cockpit.Input.Down = Held(0f, 0f);
+        display.Input.Down = Held(0f, 0f);
         FlyCtrlOutput.SetCtrlType(false, tilt: true);
         FightMgr.Inst!.isInMovie = true;
-        cockpit.Battle.Run(0.1f);
+        display.Battle.Run(0.1f);
         FightMgr.Inst.isInMovie = false;
-        cockpit.Battle.Run(0.1f);
-        cockpit.Input.Down = Held(aside, upright);
+        display.Battle.Run(0.1f);
+        display.Input.Down = Held(aside, upright);
         // keys and mouse may be touched in between
-        cockpit.Hold(Key.D, 0.3f);
-        cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(40f, 0f));
-        cockpit.Battle.Run(0.1f);
+        display.Hold(Key.D, 0.3f);
+        display.Input.MovePointer(display.Input.Pointer + new Vector2(40f, 0f));
+        display.Battle.Run(0.1f);
         Vector2 stick = PlayerPlaneCommondMgr.Inst.Orders.Stick;
         Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");
     }

@@ -42,7 +42,7 @@ public sealed class DeathTests
         using var ben = new Pilot(other.Lead);
         Meet(ann, ben, moment);
         // its system closes what it had open; nobody takes its leave
-        (own.Links, own.Rooms) = (Weather.Cut, Weather.Deaf);
+        (own.Links, own.Rooms) = (LineState.Cut, LineState.Deaf);
         ben.Play(2);
         if (returns)
         {

@@ -15,12 +15,12 @@ public sealed class OutageTests
     [Flags]
     enum Lines { Links = 1, Room = 2, All = Links | Room }
 
-    sealed record Outage(Lines Lines, Weather Weather, double Seconds)
+    sealed record Outage(Lines Lines, LineState LineState, double Seconds)
     {
         /// <summary>A battle's line is looked for, but not for ever, and its result is told once. The server takes a game that hangs up for one
         /// that is gone, and calls its search off; one that has heard nothing is asked whether it still wants the battle.</summary>
         public bool MayEnd(Moment moment) => Lines.HasFlag(Lines.Room) && (Seconds > 15 || moment == Moment.End)
-            || Lines.HasFlag(Lines.Links) && moment == Moment.Search && (Weather == Weather.Cut || Seconds > 15);
+            || Lines.HasFlag(Lines.Links) && moment == Moment.Search && (LineState == LineState.Cut || Seconds > 15);
     }
 
     /// <summary>Seconds for a line to be found again, and for whatever the player waits for; and until a battle in haste is over.</summary>
@@ -40,11 +40,11 @@ public sealed class OutageTests
             .. from length in seconds
                from outage in (Outage[])
                [
-                   new(Lines.Links, Weather.Cut, length), new(Lines.Links, Weather.Deaf, length), new(Lines.Room, Weather.Deaf, length),
-                   new(Lines.All, Weather.Deaf, length),
+                   new(Lines.Links, LineState.Cut, length), new(Lines.Links, LineState.Deaf, length), new(Lines.Room, LineState.Deaf, length),
+                   new(Lines.All, LineState.Deaf, length),
                ]
                select outage,
-            new(Lines.Links, Weather.Slow, seconds[^1]), new(Lines.Room, Weather.Slow, seconds[^1]),
+            new(Lines.Links, LineState.Slow, seconds[^1]), new(Lines.Room, LineState.Slow, seconds[^1]),
         ];
         var complaints = new List<string>();
         Thread[] players = [.. from outage in outages from evening in evenings select new Thread(() =>
@@ -57,7 +57,7 @@ public sealed class OutageTests
             catch (Exception error)
             {
                 lock (complaints)
-                    complaints.Add($"{outage.Lines} {outage.Weather} for {outage.Seconds} s, {moment}: {error.Message}");
+                    complaints.Add($"{outage.Lines} {outage.LineState} for {outage.Seconds} s, {moment}: {error.Message}");
             }
         })];
         Array.ForEach(players, static player => player.Start());
@@ -77,19 +77,19 @@ public sealed class OutageTests
             Reach(pilot, next);
             if (next == Moment.End)
                 pilot.Play(Math.Max(Hasty - outage.Seconds / 2, 0));
-            Set(outage.Weather);
+            Set(outage.LineState);
             pilot.Play(outage.Seconds);
-            Set(Weather.Fair);
+            Set(LineState.Fair);
             bool told = false;
             pilot.Await(Patience, () => GoesOn(pilot, next) || (told = IsTold(pilot)), "neither does it go on nor is he told");
             Assert.True(!told || outage.MayEnd(next), $"it should have gone on, but he is told: {pilot.Words}");
         }
         pilot.GoHome();
 
-        void Set(Weather now)
+        void Set(LineState now)
         {
-            relay.Links = outage.Lines.HasFlag(Lines.Links) ? now : Weather.Fair;
-            relay.Rooms = outage.Lines.HasFlag(Lines.Room) ? now : Weather.Fair;
+            relay.Links = outage.Lines.HasFlag(Lines.Links) ? now : LineState.Fair;
+            relay.Rooms = outage.Lines.HasFlag(Lines.Room) ? now : LineState.Fair;
         }
     }
 

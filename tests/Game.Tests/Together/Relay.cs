@@ -6,7 +6,7 @@ using System.Net.Sockets;
 namespace Saltwing.Game.Tests.Together;
 
 /// <summary>What a network does to one kind of line.</summary>
-public enum Weather
+public enum LineState
 {
     Fair,
 
@@ -33,7 +33,7 @@ public sealed class Relay : IDisposable
     readonly Socket room;
     readonly IPEndPoint battle;
     readonly int httpPort, loginPort;
-    volatile Weather links, rooms;
+    volatile LineState links, rooms;
 
     public Relay(HostedServer server)
     {
@@ -63,13 +63,13 @@ public sealed class Relay : IDisposable
     }
 
     /// <summary>Of everything but the battle.</summary>
-    public Weather Links
+    public LineState Links
     {
         get => links;
         set
         {
             links = value;
-            if (value != Weather.Cut)
+            if (value != LineState.Cut)
                 return;
             foreach (Socket socket in open.Keys)
                 socket.Dispose();
@@ -78,14 +78,14 @@ public sealed class Relay : IDisposable
     }
 
     /// <summary>Of the battle's line.</summary>
-    public Weather Rooms { get => rooms; set => rooms = value; }
+    public LineState Rooms { get => rooms; set => rooms = value; }
 
     public void Dispose()
     {
         end.Cancel();
         doors.ForEach(static door => door.Dispose());
         room.Dispose();
-        Links = Weather.Cut;
+        Links = LineState.Cut;
         end.Dispose();
     }
 
@@ -96,7 +96,7 @@ public sealed class Relay : IDisposable
             while (true)
             {
                 Socket game = await door.AcceptSocketAsync(end.Token).ConfigureAwait(false);
-                if (links == Weather.Cut)
+                if (links == LineState.Cut)
                 {
                     game.Dispose();
                     continue;
@@ -124,7 +124,7 @@ public sealed class Relay : IDisposable
         {
             // one end has gone
         }
-        while (links == Weather.Deaf && !end.IsCancellationRequested)
+        while (links == LineState.Deaf && !end.IsCancellationRequested)
             await Task.Delay(50).ConfigureAwait(false);
         foreach (Socket socket in (Socket[])[game, server])
         {
@@ -140,9 +140,9 @@ public sealed class Relay : IDisposable
         {
             while (await from.ReceiveAsync(bytes).ConfigureAwait(false) is > 0 and var count)
             {
-                if (links == Weather.Slow)
+                if (links == LineState.Slow)
                     await Task.Delay(SlowMilliseconds, end.Token).ConfigureAwait(false);
-                while (links == Weather.Deaf)
+                while (links == LineState.Deaf)
                     await Task.Delay(50, end.Token).ConfigureAwait(false);
                 await to.SendAsync(bytes.AsMemory(0, count)).ConfigureAwait(false);
             }
@@ -198,10 +198,10 @@ public sealed class Relay : IDisposable
 
     void Pass(Memory<byte> packet, Action<byte[]> send)
     {
-        if (rooms is Weather.Deaf or Weather.Cut)
+        if (rooms is LineState.Deaf or LineState.Cut)
             return;
         byte[] copy = packet.ToArray();
-        if (rooms == Weather.Fair)
+        if (rooms == LineState.Fair)
             send(copy);
         else
             _ = Later();

@@ -18,14 +18,14 @@ sealed class RemoteFlight
     static readonly Dictionary<bool, RemoteFlight> flown = [];
 
     readonly Dictionary<int, List<(double Time, Vector3 Place)>> truth = [];
-    readonly Dictionary<(Cockpit, int), (Vector3 Shown, double True)> last = [];
+    readonly Dictionary<(SeatedPlayer, int), (Vector3 Shown, double True)> last = [];
     readonly List<double> off = [], steps = [], behind = [];
-    readonly Dictionary<Cockpit, int> seen = [];
+    readonly Dictionary<SeatedPlayer, int> seen = [];
     long pictures, wrong;
 
     RemoteFlight(bool unequal)
     {
-        using var match = new Match(Players, Players, weather: new Weather(0.075, 0.01, 0.05), seed: 7);
+        using var match = new Match(Players, Players, quality: new LineQuality(0.075, 0.01, 0.05), seed: 7);
         if (unequal)
         {
             for (int i = 0; i < Players; i++)
@@ -60,7 +60,7 @@ sealed class RemoteFlight
 
     void Look(Match match, bool counts)
     {
-        foreach (Cockpit pilot in match.Pilots)
+        foreach (SeatedPlayer pilot in match.Pilots)
         {
             pilot.World.Enter();
             if (pilot.Plane is { } own && own.Get<NetView>() is { } view)
@@ -73,7 +73,7 @@ sealed class RemoteFlight
         }
         if (!counts)
             return;
-        foreach (Cockpit pilot in match.Pilots)
+        foreach (SeatedPlayer pilot in match.Pilots)
         {
             if (seen.GetValueOrDefault(pilot) == pilot.Pictures)
                 continue;
@@ -89,7 +89,7 @@ sealed class RemoteFlight
         }
     }
 
-    void Compare((Cockpit, int) who, Vector3 shown, List<(double Time, Vector3 Place)> path, double expected, double now)
+    void Compare((SeatedPlayer, int) who, Vector3 shown, List<(double Time, Vector3 Place)> path, double expected, double now)
     {
         const double Around = 0.06, Stands = 0.1;
         // a plane that has just crashed flies on for the others until they hear of it

@@ -115,8 +115,8 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
     /// <summary>Distances to edges give the place and, at the same time, what happens when the parent grows.</summary>
     static void Place(UiObject thing, List<LayoutWord> words, Rect room)
     {
-        (float x, float width, Hold across) = Side(words, "left", "right", "centre", room.Width, thing.Width);
-        (float y, float height, Hold down) = Side(words, "top", "bottom", "middle", room.Height, thing.Height);
+        (float x, float width, Align across) = Side(words, "left", "right", "centre", room.Width, thing.Width);
+        (float y, float height, Align down) = Side(words, "top", "bottom", "middle", room.Height, thing.Height);
         if (thing is UiText { AutoSize: AutoSize.None } && height == 0f)
             height = MathF.Ceiling(((UiText)thing).Style.Size * 1.4f);
         thing.Size = new Vector2(width, height);
@@ -124,7 +124,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         thing.Pin = new Pin(across, down);
     }
 
-    static (float At, float Length, Hold Hold) Side(List<LayoutWord> words, string start, string end, string centre, float room, float length)
+    static (float At, float Length, Align Align) Side(List<LayoutWord> words, string start, string end, string centre, float room, float length)
     {
         float? from = Value(words, start), to = Value(words, end), middle = Value(words, centre);
         if (words.Find(w => w.Key == "fill") is { } fill)
@@ -133,10 +133,10 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             from = Number(at.Values[start == "left" ? 0 : 1]);
         return (from, to, middle) switch
         {
-            ({ } a, { } b, _) => (a, MathF.Max(0f, room - a - b), Hold.Both),
-            (null, { } b, _) => (room - b - length, length, Hold.End),
-            (_, _, { } m) => (MathF.Round((room - length) / 2 + m), length, Hold.Centre),
-            _ => (from ?? 0f, length, Hold.Start),
+            ({ } a, { } b, _) => (a, MathF.Max(0f, room - a - b), Align.Both),
+            (null, { } b, _) => (room - b - length, length, Align.End),
+            (_, _, { } m) => (MathF.Round((room - length) / 2 + m), length, Align.Centre),
+            _ => (from ?? 0f, length, Align.Start),
         };
     }
 
@@ -170,7 +170,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         group.Position += move;
     }
 
-    static float Back(Hold hold, float length) => hold switch { Hold.End => -length, Hold.Centre => -length / 2, _ => 0 };
+    static float Back(Align align, float length) => align switch { Align.End => -length, Align.Centre => -length / 2, _ => 0 };
 
     void AddGears(LayoutNode node)
     {

@@ -42,8 +42,8 @@ static class PropertySetter
         {
             case (UiTextInput input, "prompt"): input.Prompt = UiObject.Root.Translate(first); return true;
             case (UiTextInput input, "length"): input.MaxLength = (int)n; return true;
-            case (UiText text, "align"): text.Align = HoldOf(word, first); return true;
-            case (UiText text, "valign"): text.VerticalAlign = HoldOf(word, first); return true;
+            case (UiText text, "align"): text.Align = AlignOf(word, first); return true;
+            case (UiText text, "valign"): text.VerticalAlign = AlignOf(word, first); return true;
             case (UiText text, "letters"): text.Style = text.Style with { Size = n }; return true;
             case (UiText text, "weight"): text.Style = text.Style with { Weight = Named<Weight>(word, first) }; return true;
             case (UiText text, "wraps"): text.Wraps = true; return true;
@@ -57,12 +57,12 @@ static class PropertySetter
             case (UiList list, "grid"): (list.Flow, list.Gap) = (ListFlow.Grid, new Vector2(n)); return Rolls(list);
             case (UiList list, "across"): (list.Flow, list.Gap) = (ListFlow.GridAcross, new Vector2(n)); return Rolls(list);
             case (UiList list, "length"): list.PerLine = (int)n; return true;
-            case (UiList list, "align"): list.Align = HoldOf(word, first); return true;
+            case (UiList list, "align"): list.Align = AlignOf(word, first); return true;
             case (UiList list, "keepsize"): list.Stretches = false; return true;
             case (UiList list, "select"): list.SelectionMode = Named<SelectionMode>(word, first); return true;
             case (UiGroup group, "row"): (group.Flow, group.Gap) = (Flow.Row, n); return true;
             case (UiGroup group, "column"): (group.Flow, group.Gap) = (Flow.Column, n); return true;
-            case (UiGroup group, "align"): group.Align = HoldOf(word, first); return true;
+            case (UiGroup group, "align"): group.Align = AlignOf(word, first); return true;
 
             case (UiSlider slider, "step"): slider.Step = n; return true;
             case (UiProgressBar bar, "value"): bar.Value = n; return true;
@@ -144,11 +144,11 @@ static class PropertySetter
         }
     }
 
-    static Hold HoldOf(LayoutWord word, string name) => name switch
+    static Align AlignOf(LayoutWord word, string name) => name switch
     {
-        "left" or "top" => Hold.Start,
-        "centre" or "middle" => Hold.Centre,
-        "right" or "bottom" => Hold.End,
+        "left" or "top" => Align.Start,
+        "centre" or "middle" => Align.Centre,
+        "right" or "bottom" => Align.End,
         _ => throw new LayoutFault(word.Line, $"{word.Key} is left, centre, right, top, middle or bottom, not {name}"),
     };
 

@@ -88,7 +88,7 @@ public sealed partial class UiList
     }
 
     /// <summary>The part of the free room that lies before the rows.</summary>
-    float Before(float free) => free <= 0f || Align == Hold.Start ? 0f : Align == Hold.Centre ? free / 2 : free;
+    float Before(float free) => free <= 0f || Align == Align.Start ? 0f : Align == Align.Centre ? free / 2 : free;
 
     Vector2 Extent()
     {

@@ -51,7 +51,7 @@ public sealed partial class UiList : UiComponent
     public bool Stretches { get; set; } = true;
 
     /// <summary>Where the rows stand when they do not fill the list.</summary>
-    public Hold Align { get; set; }
+    public Align Align { get; set; }
 
     internal bool Down => Flow is ListFlow.Column or ListFlow.Grid;
 

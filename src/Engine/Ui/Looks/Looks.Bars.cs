@@ -24,7 +24,7 @@ public static partial class Looks
         if (m.Bar is > 0f and < 1f)
             FillRect(c, new Rect(length - 1, y - 2, 2, Thick + 4), Palette.Text1);
         if (o is UiTitled t && o.Height > 16f)
-            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Hold.Start, 0f, -Thick);
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Align.Start, 0f, -Thick);
     }
 
     /// <summary>White for what stays, own for the gain, warning for the loss.</summary>

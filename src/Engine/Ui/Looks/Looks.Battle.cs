@@ -156,7 +156,7 @@ public static partial class Looks
         Colour edge = Colour.Lerp(White.Fade(0.3f + 0.2f * m.Hover), Palette.Accent, m.Press);
         c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 8f, LineTop = edge, LineBottom = edge });
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "count", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), Hold.Centre, 6f, m.Press, 18f);
+            DrawTitle(c, t, TitleStyle(o, "count", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), Align.Centre, 6f, m.Press, 18f);
     }
 
     /// <summary>Behind the name of a key, or it would read like a number of rounds.</summary>

@@ -9,8 +9,8 @@ public static partial class Looks
     {
         table["main"] = (c, o, m) => Main(c, o, m, 8f, "name");
         table["battle"] = (c, o, m) => Main(c, o, m, 20f, "big");
-        table["button"] = (c, o, m) => Plain(c, o, m, Hold.Centre);
-        table["sidebutton"] = (c, o, m) => Plain(c, o, m, Hold.Start);
+        table["button"] = (c, o, m) => Plain(c, o, m, Align.Centre);
+        table["sidebutton"] = (c, o, m) => Plain(c, o, m, Align.Start);
         table["accent"] = (c, o, m) => Framed(c, o, m, Palette.Accent);
         table["danger"] = (c, o, m) => Framed(c, o, m, Palette.Warning);
         table["quiet"] = Quiet;
@@ -34,7 +34,7 @@ public static partial class Looks
     {
         if (o.Greyed)
         {
-            Plain(c, o, m, Hold.Centre);
+            Plain(c, o, m, Align.Centre);
             return;
         }
         Colour top = Colour.Lerp(Colour.Hex("#8AD8FF"), Palette.Accent, m.Press), foot = Colour.Lerp(Colour.Hex("#35A5E8"), Colour.Hex("#2786C4"), m.Press);
@@ -48,10 +48,10 @@ public static partial class Looks
         if (cut > 16f)
             CornerMark(c, o, 9f);
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, text, Palette.OnAccent), Hold.Centre, 16f, m.Press, cut > 16f ? 40f : 20f);
+            DrawTitle(c, t, TitleStyle(o, text, Palette.OnAccent), Align.Centre, 16f, m.Press, cut > 16f ? 40f : 20f);
     }
 
-    static void Plain(Canvas c, UiObject o, LookMotion m, Hold align)
+    static void Plain(Canvas c, UiObject o, LookMotion m, Align align)
     {
         bool off = o.Greyed;
         float top = off ? 0.03f : 0.13f + 0.06f * m.Hover, foot = off ? 0.03f : 0.06f + 0.06f * m.Hover, line = off ? 0.1f : 0.28f;
@@ -73,7 +73,7 @@ public static partial class Looks
     {
         if (o.Greyed)
         {
-            Plain(c, o, m, Hold.Centre);
+            Plain(c, o, m, Align.Centre);
             return;
         }
         c.Plate(Area(o), new Plate(colour.Fade(0.08f + 0.08f * m.Hover), colour.Fade(0.16f + 0.08f * m.Hover))
@@ -81,13 +81,13 @@ public static partial class Looks
             Cut = 8f, LineTop = colour, LineBottom = colour,
         });
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Colour.Lerp(Palette.Text1, colour, 0.25f), colour, m.Press)), Hold.Centre, 14f, m.Press);
+            DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Colour.Lerp(Palette.Text1, colour, 0.25f), colour, m.Press)), Align.Centre, 14f, m.Press);
     }
 
     static void Quiet(Canvas c, UiObject o, LookMotion m)
     {
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "link", Colour.Lerp(Palette.Accent, Palette.Text1, MathF.Max(m.Hover, m.Press))), Hold.Centre, 4f, m.Press);
+            DrawTitle(c, t, TitleStyle(o, "link", Colour.Lerp(Palette.Accent, Palette.Text1, MathF.Max(m.Hover, m.Press))), Align.Centre, 4f, m.Press);
     }
 
     /// <summary>Only an icon; its square lights up under the pointer.</summary>
@@ -99,7 +99,7 @@ public static partial class Looks
         var titled = o as UiTitled;
         if (titled is { Icon.Length: > 0 } or { Title.Length: > 0 })
         {
-            DrawTitle(c, titled, TitleStyle(o, "name", colour), titled.Title.Length > 0 ? Hold.Start : Hold.Centre, 4f, m.Press, 22f);
+            DrawTitle(c, titled, TitleStyle(o, "name", colour), titled.Title.Length > 0 ? Align.Start : Align.Centre, 4f, m.Press, 22f);
             return;
         }
         float size = MathF.Min(22f, MathF.Min(o.Width, o.Height));
@@ -143,7 +143,7 @@ public static partial class Looks
             FillRect(c, new Rect(o.Width / 2 - half, o.Height - 3, 2 * half, 3), Palette.Accent);
         }
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Palette.Text2, Palette.Text1, MathF.Max(m.Chosen, m.Hover))), Hold.Centre, 8f, m.Press);
+            DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Palette.Text2, Palette.Text1, MathF.Max(m.Chosen, m.Hover))), Align.Centre, 8f, m.Press);
     }
 
     static void Entry(Canvas c, UiObject o, LookMotion m)
@@ -158,7 +158,7 @@ public static partial class Looks
             FillRect(c, new Rect(0, 0, 3, o.Height), Palette.Accent.Fade(on));
         }
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "name", Palette.Text1) with { Weight = Weight.Medium }, Hold.Start, 20f, m.Press, 22f);
+            DrawTitle(c, t, TitleStyle(o, "name", Palette.Text1) with { Weight = Weight.Medium }, Align.Start, 20f, m.Press, 22f);
     }
 
     static void Card(Canvas c, UiObject o, int quality, LookMotion m)
@@ -197,7 +197,7 @@ public static partial class Looks
         if (m.Chosen > 0f)
             c.Line([new(5, y + 10), new(9, y + 14), new(15, y + 6)], 2f, Palette.OnAccent.Fade(m.Chosen));
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Hold.Start, Size + 10f);
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Align.Start, Size + 10f);
     }
 
     static void Switch(Canvas c, UiObject o, LookMotion m)
@@ -213,6 +213,6 @@ public static partial class Looks
         });
         FillRect(c, new Rect(x + 3 + m.Chosen * (Wide - High), y + 3, High - 6, High - 6), Colour.Lerp(Palette.Text2, Palette.Text1, m.Chosen));
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Hold.Start, 0f);
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Align.Start, 0f);
     }
 }

@@ -23,7 +23,7 @@ public static partial class Looks
         }
         else if (thing is UiTitled titled)
         {
-            DrawTitle(canvas, titled, Palette.TextStyleOf("name"), Hold.Start, 0f);
+            DrawTitle(canvas, titled, Palette.TextStyleOf("name"), Align.Start, 0f);
         }
         else if (thing is UiGraph { Colour: { } fill })
         {
@@ -55,7 +55,7 @@ public static partial class Looks
     static Rect Area(UiObject thing) => new(0, 0, thing.Width, thing.Height);
 
     /// <summary>Icon and title in one line, as far as no child shows them.</summary>
-    static void DrawTitle(Canvas canvas, UiTitled thing, TextStyle style, Hold align, float margin, float down = 0f, float iconSize = 20f)
+    static void DrawTitle(Canvas canvas, UiTitled thing, TextStyle style, Align align, float margin, float down = 0f, float iconSize = 20f)
     {
         const float gap = 10f;
         string title = thing.DrawsTitle ? thing.Title : "", icon = thing.DrawsIcon ? thing.Icon : "";
@@ -71,7 +71,7 @@ public static partial class Looks
             style = style with { Size = style.Size * share };
             width *= share;
         }
-        float x = margin + align switch { Hold.Centre => (room - width - iconRoom) / 2, Hold.End => room - width - iconRoom, _ => 0f };
+        float x = margin + align switch { Align.Centre => (room - width - iconRoom) / 2, Align.End => room - width - iconRoom, _ => 0f };
         if (icon.Length > 0 && thing.LineDrawing is { } drawing)
             canvas.Icon(drawing, new Rect(x, (thing.Height - iconSize) / 2 + down, iconSize, iconSize), style.Colour);
         else if (icon.Length > 0 && !icon.StartsWith("ui://"))

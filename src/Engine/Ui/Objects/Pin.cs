@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Saltwing.Engine.Ui;
 
 /// <summary>How one side of an object keeps to its parent when that grows.</summary>
-public enum Hold : byte
+public enum Align : byte
 {
     /// <summary>Left or top edge: nothing moves.</summary>
     Start,
@@ -15,10 +15,10 @@ public enum Hold : byte
 }
 
 /// <summary>Which edges of the parent an object keeps its distance to.</summary>
-public readonly record struct Pin(Hold Across, Hold Down)
+public readonly record struct Pin(Align Across, Align Down)
 {
-    public static readonly Pin Middle = new(Hold.Centre, Hold.Centre);
-    public static readonly Pin Fill = new(Hold.Both, Hold.Both);
+    public static readonly Pin Middle = new(Align.Centre, Align.Centre);
+    public static readonly Pin Fill = new(Align.Both, Align.Both);
 
     internal void Apply(UiObject thing, Vector2 growth)
     {
@@ -29,11 +29,11 @@ public readonly record struct Pin(Hold Across, Hold Down)
         thing.Position += move;
     }
 
-    static (float Move, float Grow) Share(Hold hold, float growth) => hold switch
+    static (float Move, float Grow) Share(Align align, float growth) => align switch
     {
-        Hold.Centre => (growth / 2, 0),
-        Hold.End => (growth, 0),
-        Hold.Both => (0, growth),
+        Align.Centre => (growth / 2, 0),
+        Align.End => (growth, 0),
+        Align.Both => (0, growth),
         _ => (0, 0),
     };
 }

@@ -24,7 +24,7 @@ public sealed class UiGroup : UiObject
     public float Gap { get; set; }
 
     /// <summary>Where a row that is not as long as the group stands in it.</summary>
-    public Hold Align { get; set; }
+    public Align Align { get; set; }
 
     public IEnumerable<UiObject> Members => Parent?.Children.Where(c => c.Group == this) ?? [];
 
@@ -41,7 +41,7 @@ public sealed class UiGroup : UiObject
         bool row = flow == Flow.Row;
         float length = shown.Sum(m => row ? m.Width : m.Height) + Gap * Math.Max(0, shown.Count - 1);
         float room = row ? Width : Height;
-        float at = Align switch { Hold.Centre => (room - length) / 2, Hold.End => room - length, _ => 0 };
+        float at = Align switch { Align.Centre => (room - length) / 2, Align.End => room - length, _ => 0 };
         foreach (UiObject member in shown)
         {
             if (row)

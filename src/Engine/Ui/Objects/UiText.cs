@@ -58,9 +58,9 @@ public class UiText : UiObject
         set => style = style with { Colour = value };
     }
 
-    public Hold Align { get; set; }
+    public Align Align { get; set; }
 
-    public Hold VerticalAlign { get; set; } = Hold.Centre;
+    public Align VerticalAlign { get; set; } = Align.Centre;
 
     /// <summary>Long text goes on in the next line.</summary>
     public bool Wraps
@@ -187,10 +187,10 @@ public class UiText : UiObject
         }
     }
 
-    protected static float Start(Hold hold, float room, float length) => hold switch
+    protected static float Start(Align align, float room, float length) => align switch
     {
-        Hold.Centre => (room - length) / 2,
-        Hold.End => room - length,
+        Align.Centre => (room - length) / 2,
+        Align.End => room - length,
         _ => 0,
     };
 

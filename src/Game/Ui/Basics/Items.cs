@@ -47,7 +47,7 @@ partial class userHead
 
 partial class BigTipWindowText
 {
-    public void SetData(string text, Engine.Ui.Hold alignment)
+    public void SetData(string text, Engine.Ui.Align alignment)
     {
         txtContainer.Text = text;
         txtContainer.VerticalAlign = alignment;

@@ -11,6 +11,6 @@ public sealed class Mission10Film : MissionFilm
     {
         OldCamps.Place();
         foreach (float x in (ReadOnlySpan<float>)[3236f, 3262f])
-            OldCamps.Put(Kit.Once("letter shed", Models.Camps.LetterShed), x, 2604f, 12f);
+            OldCamps.Put(Kit.Once("letter shed", Models.Barracks.LetterShed), x, 2604f, 12f);
     }
 }

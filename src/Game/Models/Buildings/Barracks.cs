@@ -5,7 +5,7 @@ using static Saltwing.Game.Models.Yard;
 namespace Saltwing.Game.Models;
 
 /// <summary>Houses and stores.</summary>
-static class Camps
+static class Barracks
 {
     static readonly Finish sheet = Finish.Plain(0.42f, 0.46f, 0.43f, 0.45f);
 

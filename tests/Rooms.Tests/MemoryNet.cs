@@ -1,13 +1,13 @@
 using System.Collections.Concurrent;
 
-namespace Saltwing.Rooms;
+namespace Saltwing.Rooms.Tests;
 
 /// <summary>What a network does to packets. Times in seconds, loss as a share.</summary>
-public readonly record struct Weather(double Delay = 0, double Jitter = 0, double Loss = 0);
+public readonly record struct LineQuality(double Delay = 0, double Jitter = 0, double Loss = 0);
 
 /// <summary>Lines without a network, in a time of their own: whole battles run in one process, as slow, lossy and repeatable
 /// as a test wants them.</summary>
-public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDoor
+public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRoomDoor
 {
     /// <summary>Bytes around each packet on a real network.</summary>
     const int Envelope = 32 + Seal.Length;
@@ -23,7 +23,7 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
 
     public double Now { get; set; }
 
-    public Weather Weather { get; set; } = weather;
+    public LineQuality Quality { get; set; } = quality;
 
     public int Port => 0;
 
@@ -78,12 +78,12 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
     /// <summary>What must arrive is sent again when it was lost, and what follows waits for it.</summary>
     void Post(End to, byte[] bytes, bool surely, Step step, RoomTicket ticket = default)
     {
-        double way = Weather.Delay + (luck.NextDouble() * 2 - 1) * Weather.Jitter;
-        while (luck.NextDouble() < Weather.Loss)
+        double way = Quality.Delay + (luck.NextDouble() * 2 - 1) * Quality.Jitter;
+        while (luck.NextDouble() < Quality.Loss)
         {
             if (!surely)
                 return;
-            way += 2 * Weather.Delay + Weather.Jitter;
+            way += 2 * Quality.Delay + Quality.Jitter;
         }
         double at = Now + Math.Max(way, 0);
         if (surely)

@@ -3,10 +3,10 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game.Tests;
 
 /// <summary>A battle with the player in the air, whose hands the test moves.</summary>
-sealed class Cockpit : IDisposable
+sealed class DisplayStage : IDisposable
 {
     /// <param name="watched">brings what is only there for the eye</param>
-    public Cockpit(bool watched = false)
+    public DisplayStage(bool watched = false)
     {
         Battle = new BattleStage();
         Battle.World.View.Watched = watched;
