@@ -1,5 +1,7 @@
 namespace Saltwing.Game;
 
+// All of this is for programs beside the game: nothing here calls it.
+
 /// <summary>Something that is offered and not owned yet.</summary>
 public class BaseVirtualData
 {

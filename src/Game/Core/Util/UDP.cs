@@ -5,7 +5,7 @@ using System.Text;
 namespace Saltwing.Game;
 
 /// <summary>Sends error texts to whoever runs the game's servers. Nothing is sent before somebody opens it, and what
-/// gets lost on the way is lost.</summary>
+/// gets lost on the way is lost. For programs beside the game: nothing here calls it.</summary>
 public sealed class UDP : IException, IDisposable
 {
     const int ReportPort = 6200;

@@ -14,7 +14,8 @@ public interface TList
 /// <summary>Positive when the first belongs after the second.</summary>
 public delegate int CompareFunc<T>(T a, T b);
 
-/// <summary>An array that grows and forgives: removing what is not there does nothing, inserting nowhere appends.</summary>
+/// <summary>An array that grows and forgives: removing what is not there does nothing, inserting nowhere appends.
+/// For programs beside the game: nothing here calls it.</summary>
 public sealed class List<T> : TList, IEnumerable<T>
 {
     const int FirstSize = 32;

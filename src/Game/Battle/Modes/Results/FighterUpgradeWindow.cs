@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A new level, told in the middle of a battle.</summary>
+/// <summary>A new level, told in the middle of a battle. For programs beside the game: nothing here opens it.</summary>
 public sealed class FighterUpgradeWindow : SimpleWindow<FightPage.UpgradeFrame>
 {
     public override bool ComesByItself => true;
