@@ -19,7 +19,7 @@ using var world = new World();
 world.View.Quality = options.Quality;
 world.Ui.KeysInUse = options.Keys;
 if (options.Chinese)
-    world.Settings.Set(SettingsKeys.Language, nameof(Language.zhCN));
+    world.Settings.Set(Settings.Language.Key, nameof(Language.zhCN));
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
 if (!GalleryScenes.Open(options.GalleryScene))
 {

@@ -46,18 +46,18 @@ public static class AccountAnswers
             NoticeMgr.Instance.ShowTip(I18n.Translate("login/notDeleted", answer.bSucceed));
             return;
         }
-        ForgetAccount(World.Current.Settings);
+        ForgetAccount();
         // whoever logs in again begins another one
         TcpManager.Instance.StayAway();
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("login/deletedTitle"), I18n.Translate("login/deleted"), World.Current.Quit);
     }
 
     /// <summary>The secret stays: accounts on all other servers open with it. Hints and lessons belong to the player's own server.</summary>
-    static void ForgetAccount(SettingsStore settings)
+    static void ForgetAccount()
     {
-        settings.Delete(TcpManager.ReportsKey);
+        TcpManager.Reports.Forget();
         if (!Session.Get<ServerSettings>().IsElsewhere)
-            settings.DeleteAll(except: SettingsKeys.OutlivesAccount);
+            World.Current.Settings.DeleteAll(except: Settings.OutlivesAccount);
     }
 
     public static void NetReceiveBaseRoleInfo(MSG_QX_GAME_DATA_USERINFO_R answer) =>

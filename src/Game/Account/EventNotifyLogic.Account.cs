@@ -57,7 +57,7 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_CONNECT_GAME)]
     static void OnLetIn()
     {
-        bool beginner = !World.Current.Settings.Has(SettingsKeys.TutorialDone) && GameDataManager.gameDataStageDic.Count == 0;
+        bool beginner = !Settings.TutorialDone.Value && GameDataManager.gameDataStageDic.Count == 0;
         if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.Instance.SetGameData(Digits.Of(StageRules.School)))
         {
             SceneMgr.EnterMainSceneAfterLogin();

@@ -15,7 +15,6 @@ public static partial class GameDataManager
         public Action? Forgotten, ToldAnew;
 
         public int SingleMode, SelectedSingleMode, Mode, Map, KeyId, GameId;
-        public int Music = 100, Effects = 100;
         public bool Connected, NewClient, ActivitiesNotSeen = true, SeenMainMenu;
     }
 
@@ -49,8 +48,8 @@ public static partial class GameDataManager
     public static bool isFirstEnterMainmenu { get => Data.SeenMainMenu; set => Data.SeenMainMenu = value; }
 
     /// <summary>Percent.</summary>
-    public static int SetMusicValue { get => Data.Music; set => Data.Music = value; }
-    public static int SetSoundEffectValue { get => Data.Effects; set => Data.Effects = value; }
+    public static int SetMusicValue { get => Settings.MusicVolume.Value; set => Settings.MusicVolume.Value = value; }
+    public static int SetSoundEffectValue { get => Settings.EffectVolume.Value; set => Settings.EffectVolume.Value = value; }
 
     public static int nKeyId { get => Data.KeyId; set => Data.KeyId = value; }
     public static int nGameId { get => Data.GameId; set => Data.GameId = value; }
@@ -70,12 +69,8 @@ public static partial class GameDataManager
     }
 
     /// <summary>Reads which mode and map the player chose last for battles between players.</summary>
-    public static void LoadModeSelection()
-    {
-        SettingsStore settings = World.Current.Settings;
-        curSelectModeID = settings.GetInt(SettingsKeys.SelectedMode, 10001);
-        curSelectMapID = settings.GetInt(SettingsKeys.SelectedMap, 101);
-    }
+    public static void LoadModeSelection() =>
+        (curSelectModeID, curSelectMapID) = (Settings.SelectedMode.Value, Settings.SelectedMap.Value);
 
     internal static void BeginAnew()
     {

@@ -11,23 +11,21 @@ public static class KnownServers
 
     static ServerSettings Servers => Session.Get<ServerSettings>();
 
-    static string Key => SettingsKeys.ServerKey + Servers.Name;
-
-    static string Known => World.Current.Settings.GetText(Key);
+    static Setting<string> Known => Settings.ServerKey.Of(Servers.Name);
 
     /// <summary>Tells whether a server may be talked to; nothing for the player's own, which needs no encryption.</summary>
     public static Func<string, bool>? Guard()
     {
-        string known = Known;
+        string known = Known.Value;
         return Servers.IsElsewhere ? identity => known.Length == 0 || known == identity : null;
     }
 
-    public static bool IsAnother(string? identity) => identity is not null && Known.Length > 0 && Known != identity;
+    public static bool IsAnother(string? identity) => identity is not null && Known.Value.Length > 0 && Known.Value != identity;
 
     public static string? Remember(string? identity)
     {
         if (identity is not null)
-            World.Current.Settings.Set(Key, identity);
+            Known.Value = identity;
         return identity;
     }
 

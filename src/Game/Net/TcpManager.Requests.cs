@@ -36,7 +36,7 @@ public sealed partial class TcpManager
     bool serverCounts;
 
     /// <summary>Every server counts its players from the same number.</summary>
-    public static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Name}";
+    public static Setting<string> Reports => Settings.OpenReports.Of($"{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Name}");
 
     public static void SendMsg(BasicMsgStruct message)
     {
@@ -166,14 +166,14 @@ public sealed partial class TcpManager
         string text = string.Join(',', asked.Where(request => IsReport(request.Message) && request.Message.Pack(frame, ref length))
             .Select(request => $"{request.Number}:{Convert.ToBase64String(frame.AsSpan(0, length))}"));
         if (text.Length == 0)
-            World.Settings.Delete(ReportsKey);
+            Reports.Forget();
         else
-            World.Settings.Set(ReportsKey, text);
+            Reports.Value = text;
     }
 
     static IEnumerable<Asked> KeptReports()
     {
-        foreach (string entry in World.Current.Settings.GetText(ReportsKey).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string entry in Reports.Value.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             byte[] frame = new byte[ushort.MaxValue];
             if (entry.Split(':') is [var number, var bytes] && long.TryParse(number, out long known)

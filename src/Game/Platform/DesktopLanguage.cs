@@ -12,7 +12,7 @@ public static partial class DesktopLanguage
 
     /// <summary>What the player has set, which goes before what the desktop speaks.</summary>
     public static Language? Chosen(SettingsStore settings) =>
-        Enum.TryParse(settings.GetText(SettingsKeys.Language), out Language chosen) ? chosen : null;
+        Enum.TryParse(settings.GetText(Settings.Language.Key), out Language chosen) ? chosen : null;
 
     public static Language Read() => IsChinese() ? Language.zhCN : Language.enUS;
 

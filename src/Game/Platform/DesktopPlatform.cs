@@ -20,12 +20,12 @@ public sealed class DesktopPlatform
     /// of its own, for people edit their settings, and delete them when something is wrong.</summary>
     public static string AccountSecret()
     {
-        SettingsStore settings = World.Current.Settings, safe = settings.Beside(SecretFile);
-        string secret = safe.GetText(SettingsKeys.AccountId, settings.GetText(SettingsKeys.AccountId));
+        SettingsStore safe = World.Current.Settings.Beside(SecretFile);
+        string secret = safe.GetText(Settings.AccountId.Key, Settings.AccountId.Value);
         if (secret.Length == 0)
             secret = RandomNumberGenerator.GetHexString(SecretLetters, lowercase: true);
-        settings.Set(SettingsKeys.AccountId, secret);
-        safe.Set(SettingsKeys.AccountId, secret);
+        Settings.AccountId.Value = secret;
+        safe.Set(Settings.AccountId.Key, secret);
         safe.Save();
         return secret;
     }

@@ -80,7 +80,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
             int channel = int.Parse(values[ChannelKey], CultureInfo.InvariantCulture);
             BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
             (player.guid, player.nAge, player.nSId) = (values[AccountKey], age, channel);
-            World.Current.Settings.Set(SettingsKeys.AccountId, player.guid);
+            Settings.AccountId.Value = player.guid;
             return true;
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or FormatException or NullReferenceException)

@@ -5,16 +5,17 @@ public static class StatisticsTools
 {
     public static void SendEvent(string eventId, string value = "") => MyDebug.Debug.Log($"counted: {eventId} {value}");
 
-    public static void SendFirstBattleEvent() => SendOnce(SettingsKeys.FirstBattleSent);
+    public static void SendFirstBattleEvent() => SendOnce(Settings.FirstBattleSent);
 
     /// <summary>Once for each installation.</summary>
-    /// <param name="key">of the settings: remembers that it is done</param>
-    public static void SendOnce(string key)
+    /// <param name="sent">remembers that it is done</param>
+    /// <returns>whether this was the time</returns>
+    public static bool SendOnce(Setting<bool> sent)
     {
-        SettingsStore settings = World.Current.Settings;
-        if (settings.Has(key))
-            return;
-        settings.Set(key, 1);
-        SendEvent(key);
+        if (sent.Value)
+            return false;
+        sent.Value = true;
+        SendEvent(sent.Key);
+        return true;
     }
 }

@@ -18,7 +18,7 @@ sealed class FirstSight : Component
         camera.SetLocalPose(eye, Space.Look(target - eye));
         camera.Add(new Camera { FieldOfView = 38f, Near = 0.3f });
         if (!World.Repeatable)
-            Run(ShowPlane(FirstModels.Last));
+            Run(ShowPlane(Settings.LastPlaneModel.Value));
     }
 
     IEnumerator<Wait> ShowPlane(string name)

@@ -7,7 +7,6 @@ public sealed class InitScene : Component
     {
         if (!Session.Get<StartOptions>().Loggable)
             MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
-        FlyCtrlOutput.InitConfig();
         World.TargetFrameRate = FlyCtrlOutput.gameFrame;
         ScreenSettings.Apply();
         Object.Add<FirstSight>();

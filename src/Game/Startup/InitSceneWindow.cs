@@ -115,12 +115,9 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         RestoreChoices();
     }
 
-    /// <summary>Volumes, the last mode between players, and the music.</summary>
+    /// <summary>The last mode between players, and the music.</summary>
     protected static void RestoreChoices()
     {
-        SettingsStore settings = World.Current.Settings;
-        GameDataManager.SetMusicValue = settings.GetInt(SettingsKeys.MusicVolume, 100);
-        GameDataManager.SetSoundEffectValue = settings.GetInt(SettingsKeys.EffectVolume, 100);
         GameDataManager.LoadModeSelection();
         BgmMgr.Instance.PlayHallMusic();
     }

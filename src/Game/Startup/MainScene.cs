@@ -5,12 +5,7 @@ namespace Saltwing.Game;
 /// <summary>The lobby: loads the hangar beside itself, then opens the screen to which the player comes back.</summary>
 public sealed class MainScene : MonoSingleton<MainScene>
 {
-    /// <summary>Half the pictures are enough here, but no fewer than this.</summary>
-    const int LeastFrames = 30, HalvedFrom = 62;
-
     Loading? hangarLoad;
-
-    public static int LobbyFrames(int battleFrames) => battleFrames < HalvedFrom ? LeastFrames : battleFrames / 2;
 
     /// <summary>By whom the player fought with, then by the screen from which the battle began.</summary>
     public static (string Window, object?[] Parameters) FirstWindow(RoomMatchType team, PreFightInfo battle) => team switch
@@ -53,7 +48,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         windows.CloseWindow<LoadingWindow>();
         World.Scenes.SetActive(SceneNames.Hangar);
         QualitySettingMgr.Instance.AntiAliasing(true);
-        World.TargetFrameRate = LobbyFrames(FlyCtrlOutput.gameFrame);
+        FlyCtrlOutput.ShowGameFrame(FlyCtrlOutput.gameFrame);
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.Instance);
         windows.OpenWindow(window, null, parameters);

@@ -97,7 +97,7 @@ static class Commands
     /// <summary>Whoever has never played begins with the flight lesson.</summary>
     static IEnumerator Newcomer(Traveller who, string[] w)
     {
-        if (who.World.Settings.Has(SettingsKeys.TutorialDone))
+        if (who.World.Settings.Has(Settings.TutorialDone.Key))
             throw new JourneyFailure("the game takes a newcomer for somebody who has had the flight lesson");
         yield break;
     }

@@ -23,7 +23,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
     {
         traveller.Enter(world, picture);
         if (!journey.IsOfNewcomer)
-            world.Settings.Set(SettingsKeys.TutorialDone, 1);
+            world.Settings.Set(Settings.TutorialDone.Key, 1);
     }
 
     /// <summary>Runs the game without a window, as fast as it can. While the game waits for another program it keeps

@@ -25,7 +25,6 @@ public sealed class BattleChoiceTests
     public void ABattleThatCannotBeginIsGivenUp(TerrainNames terrain)
     {
         using var stage = new GameStage();
-        FlyCtrlOutput.InitConfig();
         PreFightInfo.Instance.SetGameData("10001");
         PreFightInfo.Instance.TerrainName = terrain;
         PreFightInfo.Instance.GameMode = terrain == TerrainNames.None ? GameModes.Map_Ship : GameModes.NULL;

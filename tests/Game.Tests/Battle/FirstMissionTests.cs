@@ -14,7 +14,6 @@ public sealed class FirstMissionTests
         stage.World.Input.Set(PadButton.South, true);
         stage.Run(0.1f);
         stage.World.Input.Set(PadButton.South, false);
-        FlyCtrlOutput.InitConfig();
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012, nMisId = 2001, nCanId = 3001 };
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         SceneMgr.EnterFightScene();

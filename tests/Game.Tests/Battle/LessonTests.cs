@@ -11,7 +11,6 @@ public sealed class LessonTests : IDisposable
 
     public LessonTests()
     {
-        FlyCtrlOutput.InitConfig();
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
         Assert.True(PreFightInfo.Instance.SetGameData("10000"));
         SceneMgr.EnterFightScene();

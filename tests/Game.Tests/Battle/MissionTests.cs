@@ -21,7 +21,6 @@ public sealed class MissionTests : IDisposable
             if (level == LogLevel.Error)
                 errors.Add(text);
         });
-        FlyCtrlOutput.InitConfig();
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
         Messenger.AddEventListener(Constant.WAVE_BANNER, (_, wave) => waves.Add(wave));
         BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);

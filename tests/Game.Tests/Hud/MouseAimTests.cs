@@ -17,7 +17,7 @@ public sealed class MouseAimTests
     public void AHandBringsTheNoseOntoATarget(float right, float up, bool stick)
     {
         using var display = new DisplayStage();
-        FlyCtrlOutput.isJoyStick = stick;
+        FlyCtrlOutput.SetCtrlType(stick);
         var place = new Vector3(right, up, 900f);
         UnitWrap target = display.Battle.AddStill(1, Camps.Red, display.Battle.Player.Position + place);
         var seen = new Queue<Vector2>();

@@ -19,7 +19,7 @@ public sealed class SettingTests : IDisposable
         music.OnChanged.Fire();
         Press("YBtn", "joyFixedBtn", "f120Btn", "highBtn", "fullScreenBtn", "chineseBtn");
 
-        Assert.Equal((40, 40, 40), (heard, GameDataManager.SetMusicValue, Kept.GetInt(SettingsKeys.MusicVolume)));
+        Assert.Equal((40, 40, 40), (heard, GameDataManager.SetMusicValue, Kept.GetInt("MusicVolume")));
         Assert.True(FlyCtrlOutput.GetYReversal() && FlyCtrlOutput.GetJoyAccFixed() && stage.World.View.Quality.Reflections && stage.World.View.FullScreen);
         Assert.Equal((120, 60), (FlyCtrlOutput.GetGameFrame(), stage.World.TargetFrameRate));
         Assert.Equal(Language.zhCN, DesktopLanguage.Chosen(Kept));
@@ -36,7 +36,21 @@ public sealed class SettingTests : IDisposable
         Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal() || FlyCtrlOutput.isJoyStick);
         Assert.True(FlyCtrlOutput.GetJoyAccFixed());
         Assert.Equal((true, 60, 20f, 100),
-            (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
+            (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Settings.EffectVolume.Value));
+    }
+
+    /// <summary>The keys and texts in players' files have been the same since the first of them.</summary>
+    [Fact]
+    public void APlayersFileGoesOnToHold()
+    {
+        foreach (var (key, text) in ((string, string)[])[("CtrlType", "1"), ("AeroType", "1"), ("YReversal", "1"), ("JoyAcc", "37.5"), ("TutorialDone", "1")])
+            Kept.Set(key, text);
+        NoticeMgr.Instance.ShowSetting();
+        Assert.True(Find<UiButton>("joyBtn").Selected && Find<UiButton>("swipeBtn").Selected && Find<UiButton>("YBtn").Selected && Settings.TutorialDone.Value);
+        Assert.Equal(37.5, Find<UiSlider>("silder_acc").Value);
+        Press("flightBtn", "YBtn", "swipeBtn", "f30Btn", "lowBtn");
+        Assert.Equal(("0", "0", "0", "30", "low"),
+            (Kept.GetText("CtrlType"), Kept.GetText("YReversal"), Kept.GetText("AeroType"), Kept.GetText("GameFrame"), Kept.GetText("PictureDetail")));
     }
 
     /// <summary>Nobody reads about sticks on a screen that he has never touched.</summary>

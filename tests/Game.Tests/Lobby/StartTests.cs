@@ -140,7 +140,7 @@ public sealed class StartTests : IDisposable
     World Begin()
     {
         var world = new World(new WorldOptions { Repeatable = true, SettingsFile = settings });
-        world.Settings.Set(SettingsKeys.TutorialDone, 1);
+        world.Settings.Set(Settings.TutorialDone.Key, 1);
         var session = new GameSession(world);
         ServerSettings servers = session.Own<ServerSettings>();
         (servers.ListAddress, servers.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort);

@@ -91,17 +91,16 @@ public sealed class AnswerTests : IDisposable
     [InlineData(true)] // hints and lessons belong to the account at home
     public void OnlyThePlayerEndsAnAccountAndOnlyThatOneEnds(bool elsewhere)
     {
-        SettingsStore settings = World.Current.Settings;
         string secret = DesktopPlatform.AccountSecret();
-        settings.Set(SettingsKeys.TutorialDone, 1);
-        settings.Set(SettingsKeys.MusicVolume, 20);
+        Settings.TutorialDone.Value = true;
+        Settings.MusicVolume.Value = 20;
         Session.Get<ServerSettings>().IsElsewhere = elsewhere;
         Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
-        Assert.True(settings.Has(SettingsKeys.TutorialDone));
+        Assert.True(Settings.TutorialDone.Value);
         Requests.NetSendAccountCancellation();
         Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
         Assert.Equal((elsewhere, 20, secret),
-            (settings.Has(SettingsKeys.TutorialDone), settings.GetInt(SettingsKeys.MusicVolume), DesktopPlatform.AccountSecret()));
+            (Settings.TutorialDone.Value, Settings.MusicVolume.Value, DesktopPlatform.AccountSecret()));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class FriendServerTests
         if (key is not null)
         {
             // another server had this address on the last visit
-            World.Current.Settings.Set(SettingsKeys.ServerKey + "127.0.0.1", key);
+            Settings.ServerKey.Of("127.0.0.1").Value = key;
             TcpManager.Instance.OnLogin();
             game.Until(() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true }));
             Assert.False(TcpManager.ServerConnectState || TcpManager.Instance.loginInProgress);
@@ -24,7 +24,7 @@ public sealed class FriendServerTests
         game.Until(() => GameDataManager.IsNewClient || GameDataManager.basicPlayerInfo.strNick is { Length: > 0 });
         if (GameDataManager.IsNewClient)
             game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
-        Assert.Equal(elsewhere, World.Current.Settings.Has(SettingsKeys.ServerKey + "127.0.0.1"));
+        Assert.Equal(elsewhere, Settings.ServerKey.Of("127.0.0.1").Value.Length > 0);
         return GameDataManager.basicPlayerInfo.nUserId;
     }
 

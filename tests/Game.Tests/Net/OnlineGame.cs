@@ -14,7 +14,7 @@ public sealed class OnlineGame : IDisposable
         stage = new(settings: profile);
         Session.Get<ServerSettings>().LoginPort = loginPort;
         // nobody is sent to the flight school here
-        World.Current.Settings.Set(SettingsKeys.TutorialDone, 1);
+        Settings.TutorialDone.Value = true;
         Network.Begin();
         GameDataManager.basicPlayerInfo.guid = DesktopPlatform.AccountSecret();
     }

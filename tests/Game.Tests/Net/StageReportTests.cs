@@ -7,7 +7,8 @@ public sealed class StageReportTests
     {
         const int Stage = 10001;
         using var server = new HostedServer();
-        string account, key, report;
+        string account, report;
+        Setting<string> kept;
         using (var game = new OnlineGame(server.LoginPort))
         {
             game.EnterLobby();
@@ -16,14 +17,14 @@ public sealed class StageReportTests
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, "10001");
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, Stage);
             account = GameDataManager.basicPlayerInfo.guid;
-            key = TcpManager.ReportsKey;
-            report = World.Current.Settings.GetText(key);
+            kept = TcpManager.Reports;
+            report = kept.Value;
         }
         server.Start();
         using var next = new OnlineGame(server.LoginPort);
         GameDataManager.basicPlayerInfo.guid = account;
-        World.Current.Settings.Set(key, report);
+        kept.Value = report;
         TcpManager.Instance.OnLogin();
-        next.Until(() => GameDataManager.gameDataStageDic.ContainsKey(Stage) && !World.Current.Settings.Has(key));
+        next.Until(() => GameDataManager.gameDataStageDic.ContainsKey(Stage) && kept.Value.Length == 0);
     }
 }

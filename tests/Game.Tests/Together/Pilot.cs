@@ -30,7 +30,7 @@ public sealed class Pilot : IDisposable
         world = new World(new WorldOptions { Repeatable = true, SettingsFile = profile, Seed = Interlocked.Increment(ref luck) });
         session = new GameSession(world);
         find(Session.Get<ServerSettings>());
-        world.Settings.Set(SettingsKeys.TutorialDone, 1);
+        world.Settings.Set(Settings.TutorialDone.Key, 1);
         GameStart.Begin(session);
     }
 

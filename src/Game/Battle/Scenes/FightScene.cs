@@ -27,8 +27,6 @@ public sealed class FightScene : MonoSingleton<FightScene>
 
     protected override void Created()
     {
-        // the lesson explains the button, whatever its pilot has chosen for his battles
-        FlyCtrlOutput.isAeroBtn = FlyCtrlOutput.GetAeroType() || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         this.Listen<ControlsGiven>(_ =>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);

@@ -21,7 +21,6 @@ public sealed class FighterScene : IContent
     /// <param name="begin">called as soon as the scene stands; the land comes later</param>
     public static void EnterWithoutMission(TerrainNames land, Action? begin = null)
     {
-        FlyCtrlOutput.InitConfig();
         PreFightInfo.Instance.TerrainName = land;
         World.Current.Scenes.Register(SceneNames.Fight, (_, _) => BuildWithoutMission(land, begin));
         SceneMgr.EnterFightScene();

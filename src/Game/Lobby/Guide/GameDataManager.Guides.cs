@@ -5,9 +5,9 @@ namespace Saltwing.Game;
 public static partial class GameDataManager
 {
     /// <summary>Points at something while the player stands at this step of a guide, which the settings remember.</summary>
-    public static UiComponent? ShowGuideOnce(string key, int step, UiComponent parent, Callback? shown = null)
+    public static UiComponent? ShowGuideOnce(Setting<int> reached, int step, UiComponent parent, Callback? shown = null)
     {
-        if (World.Current.Settings.GetInt(key) != step)
+        if (reached.Value != step)
             return null;
         Basics.HandCom hand = Basics.HandCom.CreateInstance();
         parent.AddChild(hand);

@@ -5,19 +5,14 @@ namespace Saltwing.Game;
 /// <summary>The plane is built and painted, and a beginner's first battle begun, while the player still reads the first window.</summary>
 public static class FirstModels
 {
-    const string FirstPlane = "kestrel";
-
-    /// <summary>The one that stood in the hangar last.</summary>
-    public static string Last => World.Current.Settings.GetText(SettingsKeys.LastPlaneModel, FirstPlane);
-
     /// <summary>Begins on other threads and waits for nothing.</summary>
     public static void WarmUp()
     {
         if (World.Current.Repeatable)
             return;
-        _ = Build(Last);
+        _ = Build(Settings.LastPlaneModel.Value);
         // others see the menu first, and it can wait until then
-        if (!World.Current.Settings.Has(SettingsKeys.TutorialDone))
+        if (!Settings.TutorialDone.Value)
             BattleAhead.Prepare(PreFightInfo.Instance.TerrainName);
     }
 
@@ -35,7 +30,7 @@ public static class FirstModels
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
         if (PlaneConfigureMgr.Instance.tableData.Find(loadout.nPlaneId) is not { } row)
             return Task.CompletedTask;
-        World.Current.Settings.Set(SettingsKeys.LastPlaneModel, row.model);
+        Settings.LastPlaneModel.Value = row.model;
         return Build(row.model, PlaneSkins.NumberOf(loadout.nSkin == 0 ? row.defaultSkinId : loadout.nSkin));
     }
 }

@@ -10,21 +10,21 @@ static class HangarGuide
     /// <summary>The paint that every pilot owns from the start and does not wear yet.</summary>
     public const int FirstPaint = 6001203;
 
-    static string Key => SettingsKeys.HangarGuideStep + GameDataManager.basicPlayerInfo.UserIdText;
+    static Setting<int> Reached => Settings.HangarGuideStep.Of(GameDataManager.basicPlayerInfo.UserIdText);
 
     public static void Begin()
     {
         if (IsAt(0))
-            World.Current.Settings.Set(Key, Loadouts);
+            Reached.Value = Loadouts;
     }
 
-    public static bool IsAt(int step) => World.Current.Settings.GetInt(Key) == step;
+    public static bool IsAt(int step) => Reached.Value == step;
 
-    public static UiComponent? Show(int step, UiComponent at) => GameDataManager.ShowGuideOnce(Key, step, at);
+    public static UiComponent? Show(int step, UiComponent at) => GameDataManager.ShowGuideOnce(Reached, step, at);
 
     public static void Pass(int step)
     {
         if (IsAt(step))
-            World.Current.Settings.Set(Key, step + 1);
+            Reached.Value = step + 1;
     }
 }

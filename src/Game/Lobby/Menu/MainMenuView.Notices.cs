@@ -22,10 +22,10 @@ public sealed partial class MainMenuView
     void ShowFirstJobs()
     {
         const int FirstJobs = 1;
-        string key = SettingsKeys.JobsGuideShown + Player.UserIdText;
-        if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || World.Current.Settings.Has(key))
+        Setting<bool> shown = Settings.JobsGuideShown.Of(Player.UserIdText);
+        if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || shown.Value)
             return;
-        World.Current.Settings.Set(key, 1);
+        shown.Value = true;
         UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, Pane);
     }
 

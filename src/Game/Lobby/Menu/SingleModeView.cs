@@ -165,7 +165,7 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
         if (!PreFightInfo.Instance.SetGameData(Digits.Of(selectedStage)))
             return;
         GameDataManager.curSelectSingleModeId = selectedStage;
-        World.Current.Settings.Set(SettingsKeys.LastStage, selectedStage);
+        Settings.LastStage.Value = selectedStage;
         SceneMgr.EnterFightScene();
     }
 }

@@ -66,8 +66,8 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
     void OnConfirmClick()
     {
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (ModeRow.id, MapRow.mapId);
-        World.Current.Settings.Set(SettingsKeys.SelectedMode, ModeRow.id);
-        World.Current.Settings.Set(SettingsKeys.SelectedMap, MapRow.mapId);
+        Settings.SelectedMode.Value = ModeRow.id;
+        Settings.SelectedMap.Value = MapRow.mapId;
         Requests.NetSendChangeModeAndMap(ModeRow.id, MapRow.mapId);
         GoBack();
     }

@@ -58,7 +58,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         IsShutOut = false;
         string where = string.IsNullOrEmpty(host) ? Session.Get<ServerSettings>().RoomHost : host;
         place = (where, port, new RoomTicket(roomId, GameDataManager.basicPlayerInfo.nUserId, url));
-        World.Settings.Set(SettingsKeys.LastRoomName, Digits.Of(roomId));
+        Settings.LastRoomName.Value = Digits.Of(roomId);
         startupTask = Run(DelayCheckTime());
     }
 

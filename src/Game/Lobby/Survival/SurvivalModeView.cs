@@ -94,7 +94,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
     void OnStartClick()
     {
         GameDataManager.curSelectSingleModeId = selectedStageId;
-        World.Current.Settings.Set(SettingsKeys.LastSurvivalStage, selectedStageId);
+        Settings.LastSurvivalStage.Value = selectedStageId;
         SceneMgr.EnterFightScene();
     }
 }

@@ -11,7 +11,7 @@ public static class ASHelper
 
         public State()
         {
-            OnEffectVolumeChanged(World.Current.Settings.GetInt(SettingsKeys.EffectVolume, 100));
+            OnEffectVolumeChanged(Settings.EffectVolume.Value);
             BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, OnEffectVolumeChanged);
         }
     }

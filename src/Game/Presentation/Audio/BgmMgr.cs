@@ -32,7 +32,7 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
     {
         Object.Keep();
         source = Object.Add(new SoundSource { Loop = true });
-        OnMusicVolumeChanged(World.Settings.GetInt(SettingsKeys.MusicVolume, 100));
+        OnMusicVolumeChanged(Settings.MusicVolume.Value);
         this.ListenLobby<int>(ReceiveMsg.REFRESH_SOUND_SETTING, OnMusicVolumeChanged);
     }
 

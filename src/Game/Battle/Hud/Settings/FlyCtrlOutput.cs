@@ -3,107 +3,50 @@ namespace Saltwing.Game;
 /// <summary>Where the player's stick is, whatever moves it, and what he chose about steering.</summary>
 public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 {
-    const float DefaultAcc = 20f;
-    const int DefaultFrame = 60, Tilt = 2;
-    const float UsualPro = DefaultAcc * 0.01f * 3f + 1f;
+    const int MouseStick = 1, Tilt = 2;
 
-    /// <summary>Outside a battle the game needs half the pictures; below this it needs just these.</summary>
-    const int FullRateFrom = 62, LobbyFrame = 30;
-
-    sealed class Options
-    {
-        public bool isJoyStick, isTilt, isAeroBtn, isYReversal, isJoyAccFixed;
-        public float joyAcc = DefaultAcc;
-        public int gameFrame = DefaultFrame;
-    }
-
-    static Options Chosen => Session.Get<Options>();
-
-    static SettingsStore Store => World.Current.Settings;
+    /// <summary>Half the pictures are enough outside a battle, but no fewer than this.</summary>
+    const int LeastFrames = 30, HalvedFrom = 62;
 
     /// <summary>The mouse pushes a stick; else the plane flies where it points.</summary>
-    public static bool isJoyStick { get => Chosen.isJoyStick; set => Chosen.isJoyStick = value; }
+    public static bool isJoyStick => Settings.CtrlType.Value == MouseStick;
 
     /// <summary>The plane leans as the tablet does.</summary>
-    public static bool isTilt => Chosen.isTilt && World.Current.Input.Down is not null;
+    public static bool isTilt => Settings.CtrlType.Value == Tilt && World.Current.Input.Down is not null;
 
-    public static bool isAeroBtn { get => Chosen.isAeroBtn; set => Chosen.isAeroBtn = value; }
+    public static bool isAeroBtn => !Settings.AeroType.Value;
+    public static bool isYReversal => Settings.YReversal.Value;
+    public static float joyAcc => Settings.JoyAcc.Value;
+    public static int gameFrame => Settings.GameFrame.Value;
+    public static bool isJoyAccFixed => Settings.JoyAccFixed.Value;
 
-    public static bool isYReversal => Chosen.isYReversal;
-
-    public static float joyAcc => Chosen.joyAcc;
-
-    public static int gameFrame => Chosen.gameFrame;
-
-    public static bool isJoyAccFixed => Chosen.isJoyAccFixed;
+    // For programs beside the game, which itself asks the settings.
+    public static bool GetCtrlType() => isJoyStick;
+    public static bool GetAeroType() => isAeroBtn;
+    public static bool GetYReversal() => isYReversal;
+    public static float GetJoyAcc() => joyAcc;
+    public static int GetGameFrame() => gameFrame;
+    public static bool GetJoyAccFixed() => isJoyAccFixed;
+    public static void SetCtrlType(bool joyStick, bool tilt = false) => Settings.CtrlType.Value = tilt ? Tilt : joyStick ? MouseStick : 0;
+    public static void SetAeroType(bool aeroBtn) => Settings.AeroType.Value = !aeroBtn;
+    public static void SetYReversal(bool on) => Settings.YReversal.Value = on;
+    public static void SetJoyAcc(float value) => Settings.JoyAcc.Value = value;
+    public static void SetJoyAccFixed(bool on) => Settings.JoyAccFixed.Value = on;
+    public static void SetGameFrame(int fps) => ShowGameFrame(Settings.GameFrame.Value = fps);
 
     /// <summary>The tutorial holds the stick still with this.</summary>
     public bool disableFlyCtrl { get; set; }
 
-    public static void InitConfig()
-    {
-        (Chosen.isJoyStick, Chosen.isTilt) = (GetCtrlType(), Store.GetInt(SettingsKeys.CtrlType) == Tilt);
-        Chosen.isAeroBtn = GetAeroType();
-        GetYReversal();
-        GetJoyAcc();
-        GetGameFrame();
-        GetJoyAccFixed();
-    }
-
-    public static bool GetCtrlType() => Store.GetInt(SettingsKeys.CtrlType) == 1;
-
-    public static bool GetAeroType() => Store.GetInt(SettingsKeys.AeroType) == 0;
-
-    public static bool GetYReversal() => Chosen.isYReversal = Store.GetInt(SettingsKeys.YReversal) == 1;
-
-    public static float GetJoyAcc() => Chosen.joyAcc = Store.GetFloat(SettingsKeys.JoyAcc, DefaultAcc);
-
-    public static int GetGameFrame() => Chosen.gameFrame = Store.GetInt(SettingsKeys.GameFrame, DefaultFrame);
-
-    public static bool GetJoyAccFixed() => Chosen.isJoyAccFixed = Store.GetInt(SettingsKeys.JoyAccFixed) == 1;
-
-    public static void SetCtrlType(bool joyStick, bool tilt = false)
-    {
-        (Chosen.isJoyStick, Chosen.isTilt) = (joyStick, tilt);
-        Store.Set(SettingsKeys.CtrlType, tilt ? Tilt : joyStick ? 1 : 0);
-    }
-
-    public static void SetAeroType(bool aeroBtn)
-    {
-        Chosen.isAeroBtn = aeroBtn;
-        Store.Set(SettingsKeys.AeroType, aeroBtn ? 0 : 1);
-    }
-
-    public static void SetYReversal(bool on)
-    {
-        Chosen.isYReversal = on;
-        Store.Set(SettingsKeys.YReversal, on ? 1 : 0);
-    }
-
-    public static void SetJoyAcc(float value)
-    {
-        Chosen.joyAcc = value;
-        Store.Set(SettingsKeys.JoyAcc, value);
-    }
-
-    public static void SetJoyAccFixed(bool on)
-    {
-        Chosen.isJoyAccFixed = on;
-        Store.Set(SettingsKeys.JoyAccFixed, on ? 1 : 0);
-    }
-
-    public static void SetGameFrame(int fps)
-    {
-        Chosen.gameFrame = fps;
-        Store.Set(SettingsKeys.GameFrame, fps);
-        World.Current.TargetFrameRate = SceneMgr.isFightScene ? fps : fps < FullRateFrom ? LobbyFrame : fps / 2;
-    }
+    public static void ShowGameFrame(int fps) =>
+        World.Current.TargetFrameRate = SceneMgr.isFightScene ? fps : fps < HalvedFrom ? LeastFrames : fps / 2;
 
     /// <summary>How much the stick is amplified.</summary>
-    public static float GetJoyAccPro() => joyAcc * 0.01f * 3f + 1f;
+    public static float GetJoyAccPro() => Amplified(joyAcc);
 
     /// <summary>1 where the player left it alone.</summary>
-    public static float Sensitivity => GetJoyAccPro() / UsualPro;
+    public static float Sensitivity => GetJoyAccPro() / Amplified(Settings.JoyAcc.Usual);
+
+    static float Amplified(float sensitivity) => sensitivity * 0.01f * 3f + 1f;
 
     public override void Release() { }
 

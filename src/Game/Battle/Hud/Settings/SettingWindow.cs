@@ -15,78 +15,67 @@ public sealed partial class SettingWindow : PopupWindow
         (defaultsAction, quitAction) = (defaults, quit);
         if (content is null)
             return;
-        content.silder_Music.Value = GameDataManager.SetMusicValue;
-        content.silder_SoundEffect.Value = GameDataManager.SetSoundEffectValue;
-        content.silder_acc.Value = Math.Max(1f, FlyCtrlOutput.GetJoyAcc());
+        looks.ForEach(static look => look());
+        content.tiltBtn.Visible = World.Current.Input.Down is not null;
+        content.fingerGroup.Visible = World.Current.Input.HasFingers;
         content.quitIcon.SelectedIndex = SceneMgr.isFightScene ? Battle : Lobby;
         content.input_NickInfo.Text = "";
         Dictionary<int, int> switches = GameDataManager.GameEventDic;
         content.btn_UserAgreement.Visible = switches.GetValueOrDefault(4) != 0;
         content.btn_PrivacyAgreement.Visible = switches.GetValueOrDefault(5) != 0;
-        ShowChoices();
     }
 
     protected override UiComponent CreateContent()
     {
         content = Basics.SettingWindow.CreateInstance();
         BindSettings(content);
+        BindAccount(content);
+        content.frame1.closeButton.OnClick.Add(OnCloseClicked);
+        content.btn_DefaultSetting.OnClick.Add(RestoreDefaults);
+        content.btn_QuitGame.OnClick.Add(() =>
+        {
+            quitAction?.Invoke();
+            Hide();
+        });
         this.ListenLobby(SceneMgr.EnteringLobby, Hide);
         return content;
     }
 
     void BindSettings(Basics.SettingWindow c)
     {
-        BindSound(c);
-        BindFlight(c);
-        BindScreen(c);
-        BindAccount(c);
+        Bind(c.silder_Music, Settings.MusicVolume, value => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, value));
+        Bind(c.silder_SoundEffect, Settings.EffectVolume, value => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value));
+
+        Bind(c.fightCtrl, Settings.CtrlType, [0, 1, 2]);
+        Bind(c.silder_acc, Settings.JoyAcc);
+        Bind(c.YBtn, Settings.YReversal);
+        Bind(c.joyFixedBtn, Settings.JoyAccFixed, on => Messenger.BroadcastEvent(Constant.MSG_SettingJoyAccFixed, on));
+        Bind(c.swipeBtn, Settings.AeroType, on => Messenger.BroadcastEvent(Constant.MSG_SettingFlySAType, !on));
+
+        Bind(c.frameSet, Settings.GameFrame, [30, 60, 120], FlyCtrlOutput.ShowGameFrame);
+        Bind(c.detail, Settings.PictureDetail, [.. ScreenSettings.Details.Select(detail => detail.Name)], _ => ScreenSettings.Apply());
+        Bind(c.fullScreenBtn, Settings.FullScreen, _ => ScreenSettings.Apply());
+        Bind(c.language, Settings.Language, [nameof(Language.enUS), nameof(Language.zhCN)], _ => AskForRestart());
     }
 
-    void BindSound(Basics.SettingWindow c)
+    /// <summary>Everything that is loaded speaks the old language, so the new one comes with the next start.</summary>
+    static void AskForRestart()
     {
-        c.silder_Music.OnChanged.Add(OnMusicChanged);
-        c.silder_SoundEffect.OnChanged.Add(OnSoundChanged);
-        c.frame1.closeButton.OnClick.Add(OnCloseClicked);
-        c.btn_DefaultSetting.OnClick.Add(RestoreDefaults);
-        c.btn_QuitGame.OnClick.Add(() =>
+        // a start would end the battle
+        if (SceneMgr.isFightScene)
         {
-            quitAction?.Invoke();
-            Hide();
-        });
+            NoticeMgr.Instance.ShowTip(I18n.Translate("settings/restart"));
+            return;
+        }
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/restartTitle"), I18n.Translate("settings/restart"), PlatformTool.Restart1,
+            deed: "@settings/restartNow", refusal: "@settings/restartLater");
     }
 
-    void OnMusicChanged() => SetMusic((int)content!.silder_Music.Value);
-
-    void OnSoundChanged() => SetEffects((int)content!.silder_SoundEffect.Value);
-
-    static void SetMusic(int value)
-    {
-        GameDataManager.SetMusicValue = value;
-        World.Current.Settings.Set(SettingsKeys.MusicVolume, value);
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, value);
-    }
-
-    static void SetEffects(int value)
-    {
-        GameDataManager.SetSoundEffectValue = value;
-        World.Current.Settings.Set(SettingsKeys.EffectVolume, value);
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value);
-    }
-
-    /// <summary>All but the language, the place of the stick and what depends on this screen.</summary>
     void RestoreDefaults()
     {
-        const int FullVolume = 100, Frames = 60;
-        const float Sensitivity = 20f;
         defaultsAction?.Invoke();
         Hide();
-        SetMusic(FullVolume);
-        SetEffects(FullVolume);
-        FlyCtrlOutput.SetCtrlType(false);
-        FlyCtrlOutput.SetYReversal(false);
-        Swipe(false);
-        FlyCtrlOutput.SetJoyAcc(Sensitivity);
-        FlyCtrlOutput.SetGameFrame(Frames);
+        defaults.ForEach(static bringBack => bringBack());
         SetData(defaultsAction, quitAction);
     }
 }

@@ -30,7 +30,8 @@ public sealed class SACtrlCom : Component
         var swipe = new MySwipeGesture(page.swipeArea);
         swipe.onMove += OnSwipeMove;
         swipe.onEnd += OnSwipeEnd;
-        SetSAType(FlyCtrlOutput.isAeroBtn);
+        // the lesson explains the button, whatever its pilot has chosen for his battles
+        SetSAType(FlyCtrlOutput.isAeroBtn || PreFightInfo.Instance.GameMode == GameModes.Map_Guide);
         this.Listen(Constant.MSG_SettingFlySAType, SetSAType);
         AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
         stick.Init(page.aeroStickView);

@@ -152,13 +152,13 @@ public sealed class MissionShow : Component, IShow
         int mission = PreFightInfo.Instance.MissionIndex;
         if (!battle.Won)
         {
-            StatisticsTools.SendOnce(SettingsKeys.MissionFirstLoss + mission);
+            StatisticsTools.SendOnce(Settings.MissionFirstLoss.Of(mission));
             HidePage(true);
             UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData(battle.Why);
             return;
         }
-        StatisticsTools.SendOnce(SettingsKeys.MissionFirstWin + mission);
-        World.Settings.Set(SettingsKeys.MissionProgress + mission, Won);
+        StatisticsTools.SendOnce(Settings.MissionFirstWin.Of(mission));
+        Settings.MissionProgress.Of(mission).Value = Won;
         SaveStageProgress(PreFightInfo.Instance.GameStageID);
         if (FightUnitsInfo.Instance.Player is { Destroyed: false } winner)
         {
@@ -170,9 +170,7 @@ public sealed class MissionShow : Component, IShow
 
     public static void SaveStageProgress(int stage)
     {
-        SettingsStore store = World.Current.Settings;
-        if (store.GetInt(SettingsKeys.StageProgress) < stage)
-            store.Set(SettingsKeys.StageProgress, stage);
+        Settings.StageProgress.Value = Math.Max(Settings.StageProgress.Value, stage);
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
     }
 

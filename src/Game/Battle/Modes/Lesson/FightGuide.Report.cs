@@ -10,14 +10,14 @@ public sealed partial class FightGuide
     {
         // a beginner is shown the way to the story afterwards
         PreFightInfo.Instance.jumpToMainBattle = GameDataManager.gameDataStageDic.Count == 0;
-        ReportOnce(SettingsKeys.TutorialStartSent, LogType.Guide);
+        ReportOnce(Settings.TutorialStartSent, LogType.Guide);
     }
 
     /// <summary>Whoever has flown it, or had enough of it, is not sent here again.</summary>
     public static void Finish()
     {
-        ReportOnce(SettingsKeys.TutorialEndSent, LogType.GuideEnd);
-        World.Current.Settings.Set(SettingsKeys.TutorialDone, 1);
+        ReportOnce(Settings.TutorialEndSent, LogType.GuideEnd);
+        Settings.TutorialDone.Value = true;
     }
 
     void End(LessonEnded lesson)
@@ -35,19 +35,16 @@ public sealed partial class FightGuide
 
     IEnumerator<Wait> ShowClearPage(int kills)
     {
-        World.Settings.Set(SettingsKeys.TutorialPageShown, 1);
+        Settings.TutorialPageShown.Value = true;
         yield return Wait.Real(ClearPageSeconds);
         logic.Hide(true);
         UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().SetData(kills);
     }
 
     /// <summary>Once for each player on this machine.</summary>
-    static void ReportOnce(string key, LogType type)
+    static void ReportOnce(Setting<bool> sent, LogType type)
     {
-        key += GameDataManager.basicPlayerInfo.UserIdText;
-        if (World.Current.Settings.Has(key))
-            return;
-        StatisticsTools.SendOnce(key);
-        BasicGameProxy.Instance.SendLogEvent(type, "");
+        if (StatisticsTools.SendOnce(sent.Of(GameDataManager.basicPlayerInfo.UserIdText)))
+            BasicGameProxy.Instance.SendLogEvent(type, "");
     }
 }
