@@ -29,7 +29,7 @@ public sealed class PayTests : IDisposable
         return player.Id;
     });
 
-    static long Gold(Host host, int player) => On(host, world => world.Player(player).Holds(Bag.Gold));
+    static long Gold(Host host, int player) => On(host, world => world.Player(player).Holds(Rows.Gold));
 
     static void Tell(Host host, int player, bool over) => Battles.Listen(host.World, On(host, world => Score(player, over)));
 

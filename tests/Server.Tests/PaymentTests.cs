@@ -4,6 +4,7 @@ using System.Text;
 using System.Text.Json;
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -37,7 +38,7 @@ public sealed class PaymentTests : IDisposable
 
     static string Order(string number, int player, int product) => $$"""{"order":"{{number}}","user":{{player}},"product":{{product}}}""";
 
-    static long Diamonds(RunningServer server, int player) => server.Ask(world => world.Player(player).Holds(Bag.Diamonds));
+    static long Diamonds(RunningServer server, int player) => server.Ask(world => world.Player(player).Holds(Rows.Diamonds));
 
     [Fact]
     public async Task WhatWasPaidComesOnceHoweverOftenTheStoreRepeatsIt()

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -134,10 +135,10 @@ public sealed class PlayerTests
         World world = server.Host.World;
         world.Line.Add(() =>
         {
-            world.Player(id).Give(Bag.Gold, 70);
+            world.Player(id).Give(Rows.Gold, 70);
             throw new InvalidOperationException("work that fails gives nothing");
         });
-        world.Line.Add(() => world.Player(id).Reward([(Bag.Gold, 30), (5, 2)]));
+        world.Line.Add(() => world.Player(id).Reward([(Rows.Gold, 30), (5, 2)]));
         other.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 });
 
         using Client again = server.Play("pia");

@@ -4,12 +4,10 @@ namespace Saltwing.Rehearsal;
 /// <summary>Tells how missions feel to pilots of different skill: ./rehearse [MISSION …] --feel.</summary>
 static class Balance
 {
-    const int UsualSpecial = 5000001;
-
     public static void Tell(int[] missions, Skill[] skills, int seeds, int from, Arguments arguments)
     {
         int threads = arguments.NumberOf("--threads", 2), diary = arguments.NumberOf("--diary", 0);
-        int[] specials = [.. arguments.Has("--special") ? arguments.NumbersOf("--special") : [UsualSpecial], 0];
+        int[] specials = [.. arguments.Has("--special") ? arguments.NumbersOf("--special") : [Rows.Flares], 0];
         bool headed = false;
         foreach (int mission in missions)
         {

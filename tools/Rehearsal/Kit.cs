@@ -5,10 +5,8 @@ namespace Saltwing.Rehearsal;
 /// <param name="Loadout">plane, missile and cannon; empty for what the mission recommends</param>
 /// <param name="Gold">what he would pay for new planes; the first is free</param>
 /// <param name="FallsWhenWon">his plane is lost as soon as the last task is done</param>
-public sealed record Kit(int Parts = 0, string Loadout = "", int Special0 = Kit.Flares, int Special1 = 0, long Gold = Kit.Purse, bool FallsWhenWon = false)
+public sealed record Kit(int Parts = 0, string Loadout = "", int Special0 = Rows.Flares, int Special1 = 0, long Gold = Kit.Purse, bool FallsWhenWon = false)
 {
-    const int Flares = 5000001;
-
     /// <summary>Enough for three planes.</summary>
     const long Purse = 399;
 

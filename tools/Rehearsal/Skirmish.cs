@@ -43,7 +43,7 @@ public class Skirmish : IDisposable
     }
 
     public void AddPlayer(Vector3 at, int special1 = 0, int special2 = 0, float pitch = 0f) => UnitsCreator.CreateRoomPlane(
-        new PlayerConfigure("1012", at, Space.Euler(pitch, 0f, 0f), "")
+        new PlayerConfigure(Rows.FirstPlaneCode, at, Space.Euler(pitch, 0f, 0f), "")
         {
             SpecialWeapon0 = special1, SpecialWeapon1 = special2, Manoeuvres = [4001, 4002, 4003, 4004],
         }, true);

@@ -5,7 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Takes the player's data over from the answers, and follows the link: in, out and in again.</summary>
 public sealed partial class EventNotifyLogic
 {
-    const int FirstStage = 10001;
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
@@ -58,13 +57,13 @@ public sealed partial class EventNotifyLogic
     static void OnLetIn()
     {
         bool beginner = !Settings.TutorialDone.Value && GameDataManager.gameDataStageDic.Count == 0;
-        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.Instance.SetGameData(Digits.Of(StageRules.School)))
+        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.Instance.SetGameData(Digits.Of(Rows.FlightSchool)))
         {
             SceneMgr.EnterMainSceneAfterLogin();
             return;
         }
         GameDataManager.FirstConnectSuccessful = true;
-        GameDataManager.curSelectSingleModeId = FirstStage;
+        GameDataManager.curSelectSingleModeId = Rows.FirstStage;
         SceneMgr.EnterFightScene();
     }
 

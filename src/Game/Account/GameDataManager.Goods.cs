@@ -3,12 +3,12 @@ namespace Saltwing.Game;
 /// <summary>What the player owns and wears.</summary>
 public static partial class GameDataManager
 {
-    const int DiamondItem = 1, GoldItem = 2, Endless = -1;
+    const int Endless = -1;
 
     public static long GetItemCount(int itemId) => itemId switch
     {
-        GoldItem => basicPlayerInfo.llGold,
-        DiamondItem => basicPlayerInfo.llDia,
+        Rows.Gold => basicPlayerInfo.llGold,
+        Rows.Diamonds => basicPlayerInfo.llDia,
         _ => itemInfoDic.GetValueOrDefault(itemId)?.nNum ?? 0,
     };
 

@@ -2,17 +2,15 @@ namespace Saltwing.Game.Basics;
 
 partial class ResourcesItem
 {
-    const int Diamonds = 1, Gold = 2;
-
     /// <summary>How much the player has of a currency, and the way to more.</summary>
     public void SetData(int itemId)
     {
         if (ItemMgr.Instance.GetById(itemId) is { } row)
             imgLoader.Url = ItemURLUtil.GetItemUrl(row);
         // without a store, where diamonds come from stands on a screen that opens later
-        goBtn.Visible = itemId == Gold || (itemId == Diamonds && (PayTool.HasStore || !FunctionMgr.Instance.IsLocked((int)FunctionOpenType.ACTIVITY)));
-        goBtn.OnClick.Set(itemId == Gold ? BuyGold : itemId == Diamonds ? BuyDiamonds : (Action?)null);
-        long amount = itemId is Gold or Diamonds ? GameDataManager.GetItemCount(itemId) : 0;
+        goBtn.Visible = itemId == Rows.Gold || (itemId == Rows.Diamonds && (PayTool.HasStore || !FunctionMgr.Instance.IsLocked((int)FunctionOpenType.ACTIVITY)));
+        goBtn.OnClick.Set(itemId == Rows.Gold ? BuyGold : itemId == Rows.Diamonds ? BuyDiamonds : (Action?)null);
+        long amount = itemId is Rows.Gold or Rows.Diamonds ? GameDataManager.GetItemCount(itemId) : 0;
         txtItemNum.Text = amount.ToString("N0", CultureInfo.InvariantCulture);
     }
 
@@ -26,8 +24,8 @@ partial class MainTopCom
 {
     public void Refresh()
     {
-        resItem_2.SetData(2);
-        resItem_1.SetData(1);
+        resItem_2.SetData(Rows.Gold);
+        resItem_1.SetData(Rows.Diamonds);
     }
 
     public override void Dispose()

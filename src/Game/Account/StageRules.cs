@@ -3,17 +3,12 @@ namespace Saltwing.Game;
 /// <summary>Which stages of the campaign are open, and which comes next.</summary>
 public static class StageRules
 {
-    public const int First = 10001;
-
-    /// <summary>The flight school, which no chapter shows.</summary>
-    public const int School = 10000;
-
     const int ChapterSize = 10000;
 
     /// <summary>The stage after the last one that was cleared; the very last again when all are.</summary>
     public static int Next(int lastCleared) => GamestageMgr.Instance.tableData.Find(lastCleared) switch
     {
-        null => First,
+        null => Rows.FirstStage,
         { nextStageId: not 0 } row => row.nextStageId,
         _ => lastCleared,
     };
@@ -21,7 +16,7 @@ public static class StageRules
     /// <summary>Cleared already, or the stage before it in the table is.</summary>
     public static bool IsOpen(int stage)
     {
-        if (stage == First || GameDataManager.gameDataStageDic.ContainsKey(stage))
+        if (stage == Rows.FirstStage || GameDataManager.gameDataStageDic.ContainsKey(stage))
             return true;
         List<Configs.GamestageData> all = GamestageMgr.Instance.GetAllStages();
         int place = all.FindIndex(row => row.stageId == stage);

@@ -5,7 +5,6 @@ namespace Saltwing.Game;
 static class FirstBattle
 {
     const float Frame = 1f / 50f, Longest = 60f, Flown = 1f;
-    const string Plane = "1012";
     const int Enemies = 3;
 
     static readonly Lazy<Task> rehearsal = new(static () => Task.Run(Play));
@@ -26,7 +25,7 @@ static class FirstBattle
         FighterScene.EnterWithoutMission(TerrainNames.Map_Islandday);
         Run(world, Longest, static () => FightScene.Exist && FightScene.Instance.LevelFullReady);
         Vector3 start = new(0f, 1500f, 0f);
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Plane, start, Quaternion.Identity, ""), isLocal: true);
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Rows.FirstPlaneCode, start, Quaternion.Identity, ""), isLocal: true);
         for (int i = 1; i <= Enemies; i++)
             UnitsCreator.CreateUnit(new UnitCreateInfo { grade = 1, camp = Camps.Red, position = start + new Vector3(0f, 0f, 400f * i) });
         Run(world, Flown, static () => false);

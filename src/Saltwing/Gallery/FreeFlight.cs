@@ -9,8 +9,6 @@ namespace Saltwing.Gallery;
 /// controls and to look at the battle page.</summary>
 static class FreeFlight
 {
-    const string OwnPlane = "1012";
-    const int FirstStage = 10001;
 
     public static void Build(TerrainNames land) => Build(land, static () => new SceneObject("Guests").Add<Guests>());
 
@@ -44,8 +42,8 @@ static class FreeFlight
         protected override void TakeOff()
         {
             FightMgr fight = FightMgr.Inst!;
-            fight.Plan = new BattlePlan(FirstStage, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
-            FightUnitsInfo.Instance.Pilot = new PlayerConfigure(OwnPlane, default, Quaternion.Identity, "");
+            fight.Plan = new BattlePlan(Rows.FirstStage, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
+            FightUnitsInfo.Instance.Pilot = new PlayerConfigure(Rows.FirstPlaneCode, default, Quaternion.Identity, "");
             fight.Object.Add(Missions.Create(GameModes.Map_Ship, 0)!);
         }
     }
@@ -55,7 +53,7 @@ static class FreeFlight
         protected override void TakeOff()
         {
             var start = new Vector3(0f, 420f, -5200f);
-            UnitsCreator.CreateRoomPlane(new PlayerConfigure(OwnPlane, start, Quaternion.Identity, "")
+            UnitsCreator.CreateRoomPlane(new PlayerConfigure(Rows.FirstPlaneCode, start, Quaternion.Identity, "")
             {
                 Manoeuvres = [4001, 4007, 4003, 4005],
             }, true);

@@ -13,9 +13,9 @@ static class Matches
 
     static readonly (int Id, string Name, Camps Camp, string Plane, int Kills, int Deaths, int Assists)[] pilots =
     [
-        (Self, "Jonas", Camps.Blue, "1012", 8, 2, 3), (1, "☼ Bea", Camps.Blue, "1015", 4, 3, 1), (2, "☼ Nils", Camps.Blue, "1021", 3, 4, 2),
+        (Self, "Jonas", Camps.Blue, Rows.FirstPlaneCode, 8, 2, 3), (1, "☼ Bea", Camps.Blue, "1015", 4, 3, 1), (2, "☼ Nils", Camps.Blue, "1021", 3, 4, 2),
         (100007, "Wilhelmina", Camps.Blue, "1027", 4, 1, 5), (3, "☼ Cleo", Camps.Blue, "1033", 1, 5, 0),
-        (100002, "Dora", Camps.Red, "1012", 7, 4, 1), (4, "☼ Bruno", Camps.Red, "1015", 2, 4, 1), (5, "☼ Mira", Camps.Red, "1021", 3, 4, 0),
+        (100002, "Dora", Camps.Red, Rows.FirstPlaneCode, 7, 4, 1), (4, "☼ Bruno", Camps.Red, "1015", 2, 4, 1), (5, "☼ Mira", Camps.Red, "1021", 3, 4, 0),
         (6, "☼ Finn", Camps.Red, "1027", 2, 4, 2), (7, "☼ Dario", Camps.Red, "1033", 1, 4, 3),
     ];
 
@@ -41,7 +41,7 @@ static class Matches
     public static void Versus()
     {
         Begin();
-        GameDataManager.basicRoomDataInfo.SetRoom(new() { wModelId = 10002, wMapId = 101 });
+        GameDataManager.basicRoomDataInfo.SetRoom(new() { wModelId = Rows.FreeFight, wMapId = Rows.FirstMap });
         GameDataManager.basicRoomDataInfo.SetUsers(
         [
             .. pilots.Select(static p => new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R._USER
@@ -65,7 +65,7 @@ static class Matches
     static (int Id, string Name, Camps Camp, string Plane, int Kills, int Deaths, int Assists)[] Begin()
     {
         GameDataManager.basicPlayerInfo.nUserId = Self;
-        PreFightInfo.Instance.SetRoomGameData(10002, 101);
+        PreFightInfo.Instance.SetRoomGameData(Rows.FreeFight, Rows.FirstMap);
         return pilots;
     }
 }

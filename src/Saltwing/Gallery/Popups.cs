@@ -9,7 +9,6 @@ namespace Saltwing.Gallery;
 /// <summary>Pop-ups that are empty without a caller, with texts and rewards like those of the game.</summary>
 static class Popups
 {
-    const int FirstPlane = 1012;
 
     static readonly Dictionary<string, Action> all = new()
     {
@@ -25,7 +24,7 @@ static class Popups
             I18n.Translate("menu/escapedTitle"), I18n.Translate("menu/escaped", 25)),
         [nameof(CommonGetRwdNormalView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, Rewards()),
         [nameof(CommonGetRwdShowView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(
-            null, new ItemInfo { id = FirstPlane, num = 1 }, false),
+            null, new ItemInfo { id = Rows.FirstPlane, num = 1 }, false),
         [nameof(FighterBuffWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>()
             .InitView([.. ((int[])[3, 42, 61]).Select(static id => BuffDataMgr.Instance.GetBuffData(id))], true, true),
         [nameof(VideoCom)] = PlayVideo,

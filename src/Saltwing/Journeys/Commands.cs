@@ -4,6 +4,7 @@ using qxmsg;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 using Saltwing.Game;
+using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
@@ -51,7 +52,7 @@ static class Commands
         ("expect item ID MORE|LESS THAN N",
             static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
         ("expect money gold|diamonds MORE|LESS THAN N",
-            static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),
+            static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? Rows.Gold : Rows.Diamonds))),
         ("expect sound NAME yes|no", ExpectSound),
         ("give ITEM N", Give),
         ("meet NAME", static (who, w) => Meet(who, w[1])),

@@ -21,7 +21,7 @@ public static class BattlePay
         int gold = times * (pay.gold + (chapter - 1) * pay.chapterGold);
         List<(int, int)> rewards = [];
         if (gold > 0)
-            rewards.Add((Bag.Gold, gold));
+            rewards.Add((Rows.Gold, gold));
         if (pay.material > 0 && MaterialFor(player, plane) is var material and > 0)
             rewards.Add((material, times * pay.material));
         rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));

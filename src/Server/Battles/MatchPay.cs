@@ -41,7 +41,7 @@ public static class MatchPay
             nPlaneMaxExp = parameterMagr.Instance.GetById(parameterMagr.PlaneExpADay).value,
         };
         player.GainExperience(exp);
-        player.Give(Bag.Gold, gold);
+        player.Give(Rows.Gold, gold);
         foreach (string item in share < Half ? [] : planeXpScoreMgr.Instance.GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             int id = int.Parse(item, CultureInfo.InvariantCulture);

@@ -26,7 +26,7 @@ public sealed class Survival : Module
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);
             answer.nGold = request.nGold;
             Battle battle = SurvivalStageMgr.Instance.GetById(request.nGKId) is not null ? Battle.Run(player, request.nGKId) : Battle.Of(player);
-            if (battle.Stage == 0 || battle.Stage != request.nGKId || Price(request, battle) is not { } price || !player.Pay(Bag.Gold, price))
+            if (battle.Stage == 0 || battle.Stage != request.nGKId || Price(request, battle) is not { } price || !player.Pay(Rows.Gold, price))
                 answer.e = MSG_QX_TV_GK_DEL_GOLD_R._ERR.UNKNOWN;
             else if (request.eGoldUse == MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE)
                 (battle with { Revives = battle.Revives + 1 }).Save(player);
@@ -83,7 +83,7 @@ public sealed class Survival : Module
             """);
         player.Send(new MSG_QX_TV_DATA_GK_INFO_R { nGKId = run.nGKId, nNum = runs, nData = waves, nTimes = seconds });
         int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.Instance.GetRecordRewardFactor()) : wave.goldReward;
-        player.PayBattle("wave", run.nData, besides: gold > 0 ? [(Bag.Gold, gold)] : null);
+        player.PayBattle("wave", run.nData, besides: gold > 0 ? [(Rows.Gold, gold)] : null);
         player.Did(Deed.WaveSurvived, run.nData);
     }
 }

@@ -16,7 +16,7 @@ public sealed class LoadoutSlots : Module
             Configs.battlePageData? page = BattlePageMgr.Instance.GetById(request.nPos);
             if (page is not { unlockType: CanBeBought } || player.Loadout(request.nPos) is not null)
                 answer.e = MSG_QX_PLANE_CFG_UNLOCK_R._ERR.ERR_POS;
-            else if (!player.Pay(Bag.Diamonds, page.unlockCost))
+            else if (!player.Pay(Rows.Diamonds, page.unlockCost))
                 answer.e = MSG_QX_PLANE_CFG_UNLOCK_R._ERR.LESS_DIA;
             else
             {

@@ -125,8 +125,8 @@ public sealed class PlaneGrowth : Module
             if (!player.Pay(item, count))
                 return item switch
                 {
-                    Bag.Gold => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_GOLD,
-                    Bag.Diamonds => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_DIA,
+                    Rows.Gold => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_GOLD,
+                    Rows.Diamonds => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_DIA,
                     _ => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_ITEM,
                 };
         player.Data.Run($"UPDATE part SET level = {level + 1} WHERE player = {player.Id} AND plane = {plane} AND part = {part}");

@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
@@ -18,7 +19,7 @@ public sealed class Profiles : Module
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.ERR_NICK;
             else if (Names.IsTaken(player.Data, name, except: player.Id))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.EXIST;
-            else if (!player.Pay(Bag.Diamonds, RenamePrice))
+            else if (!player.Pay(Rows.Diamonds, RenamePrice))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.LESS_DIA;
             else
             {

@@ -6,15 +6,15 @@ namespace Saltwing.Server;
 /// <summary>Monthly cards: thirty days with something to take on each, or later.</summary>
 public sealed class Cards : Module
 {
-    const int FirstGoods = 41, FirstCard = 101, Days = 30;
+    const int Days = 30;
 
-    static readonly int[] all = [FirstCard, FirstCard + 1];
+    static readonly int[] all = [Rows.PatrolCard, Rows.WorkshopCard];
 
     /// <summary>Starts a card or makes it longer; false for goods that are none.</summary>
     public static bool Begin(Player player, int goods, int times)
     {
-        int card = goods - FirstGoods + FirstCard;
-        if (!all.Contains(card))
+        int card = Array.Find(all, card => Rows.GoodsOfCard(card) == goods);
+        if (card == 0)
             return false;
         int last = LastDay(player, card);
         if (last < World.Today)

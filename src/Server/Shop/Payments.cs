@@ -13,7 +13,7 @@ namespace Saltwing.Server;
 public sealed class Payments : Module
 {
     public const string Signature = "Saltwing-Signature";
-    const int FirstCard = 101, FirstCardGoods = 41, LongestNumber = 64;
+    const int LongestNumber = 64;
     const int Ok = 200, Unreadable = 400, NotSigned = 403, Unknown = 404, OtherOrder = 409;
 
     /// <param name="Number">of the order, as the store counts</param>
@@ -98,8 +98,8 @@ public sealed class Payments : Module
         int amount = product.diamonds + product.bonusDiamonds + (NotBought(player).Contains(product.productId) ? product.diamonds : 0);
         player.Data.Run($"INSERT INTO payment (number, player, product, at) VALUES ({order.Number}, {order.Player}, {order.Product}, {World.Now})");
         if (amount > 0)
-            player.Reward([(Bag.Diamonds, amount)]);
-        Cards.Begin(player, product.productId - FirstCard + FirstCardGoods, 1);
+            player.Reward([(Rows.Diamonds, amount)]);
+        Cards.Begin(player, Rows.GoodsOfCard(product.productId), 1);
         Tell(player, product.productId);
         return Ok;
     }

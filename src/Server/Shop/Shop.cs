@@ -53,7 +53,7 @@ public sealed class Shop : Module
         if (!player.HasRoomFor(goods.itemId, goods.count * times))
             return MSG_QX_SHOP_BUY_R.ITEM_FULL;
         if (!player.Pay(goods.payItem, goods.price * times))
-            return goods.payItem == Bag.Gold ? MSG_QX_SHOP_BUY_R.LESS_GOLD : MSG_QX_SHOP_BUY_R.LESS_DIA;
+            return goods.payItem == Rows.Gold ? MSG_QX_SHOP_BUY_R.LESS_GOLD : MSG_QX_SHOP_BUY_R.LESS_DIA;
         if (!Cards.Begin(player, goods.itemId, times))
             player.Reward([(goods.itemId, goods.count * times)]);
         Offers.Tell(player);

@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 /// when it was lost again, and then everybody starts a little lower.</summary>
 public sealed class Season : Module
 {
-    const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Mode = 10004, Map = 105, NoResult = 2;
+    const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, NoResult = 2;
 
     /// <summary>How many levels the members of a team may lie above and below its leader.</summary>
     public const int Reach = 3;
@@ -139,7 +139,7 @@ public sealed class Season : Module
         int begin = FirstDay + (season.Season - 1) * Days;
         player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
         {
-            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Mode, nMapId = Map, nSvrDate = Date(World.Today),
+            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Rows.Ranked, nMapId = Rows.RankedMap, nSvrDate = Date(World.Today),
             nSvrTimer = World.Now,
         });
         Tell(player, season);

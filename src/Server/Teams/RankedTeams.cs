@@ -7,8 +7,6 @@ namespace Saltwing.Server;
 /// <summary>Teams of ranked play. They look for opponents only.</summary>
 public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
 {
-    const int Mode = 10004, Map = 105;
-
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_RANK_TEAM_CREATE, MSG_QX_RANK_TEAM_CREATE_R>((player, _, answer) =>
@@ -26,7 +24,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
             // whoever comes back from a battle finds his team again
             if (Book.Of(player) is not { } team)
             {
-                team = new Team(Book.NewId(), Tell) { Kind = PVP_TYPE.RANK, Mode = Mode, Map = Map };
+                team = new Team(Book.NewId(), Tell) { Kind = PVP_TYPE.RANK, Mode = Rows.Ranked, Map = Rows.RankedMap };
                 team.Join(player);
                 Book.Open(team);
             }
@@ -111,7 +109,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 guest.Send(new MSG_QX_RANK_TEAM_DATA_USER_INV_R
                 {
                     m_nUserId = player.Id, nTeamId = team.Id, nInvId = player.Id, strNick = own.strNick, nLevel = own.nLevel, nIcon = own.nIconId,
-                    nCTimer = World.Now, nModelId = Mode, nMapId = Map,
+                    nCTimer = World.Now, nModelId = Rows.Ranked, nMapId = Rows.RankedMap,
                 });
             }
         });

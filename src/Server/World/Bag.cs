@@ -8,8 +8,6 @@ namespace Saltwing.Server;
 /// </summary>
 public static class Bag
 {
-    public const int Diamonds = 1, Gold = 2;
-
     /// <summary>A stock that never runs out, such as all arms.</summary>
     public const int Unlimited = -1;
 
@@ -19,8 +17,8 @@ public static class Bag
 
     public static long Holds(this Player player, int item) => item switch
     {
-        Gold => player.Data.One<long>($"SELECT gold FROM player WHERE id = {player.Id}"),
-        Diamonds => player.Data.One<long>($"SELECT diamonds FROM player WHERE id = {player.Id}"),
+        Rows.Gold => player.Data.One<long>($"SELECT gold FROM player WHERE id = {player.Id}"),
+        Rows.Diamonds => player.Data.One<long>($"SELECT diamonds FROM player WHERE id = {player.Id}"),
         _ => player.Data.One<long>($"SELECT count FROM item WHERE player = {player.Id} AND id = {item}"),
     };
 
@@ -51,7 +49,7 @@ public static class Bag
 
     static void Add(this Player player, int item, int count)
     {
-        if (item is Gold or Diamonds)
+        if (item is Rows.Gold or Rows.Diamonds)
             player.Change(item, count);
         else if (KindOf(item) == GoodsType.PLANE_TYPE)
             player.AddPlane(item);
@@ -80,7 +78,7 @@ public static class Bag
             return true;
         if (held < count)
             return false;
-        if (item is Gold or Diamonds)
+        if (item is Rows.Gold or Rows.Diamonds)
             player.Change(item, -count);
         else
             player.Stock(item, (int)held - count);
@@ -120,15 +118,15 @@ public static class Bag
     static void Change(this Player player, int currency, int amount)
     {
         player.Note(currency, amount);
-        if (currency == Gold)
+        if (currency == Rows.Gold)
         {
             player.Data.Run($"UPDATE player SET gold = gold + {amount} WHERE id = {player.Id}");
-            player.Send(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = player.Holds(Gold), nModify = amount });
+            player.Send(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = player.Holds(Rows.Gold), nModify = amount });
         }
         else
         {
             player.Data.Run($"UPDATE player SET diamonds = diamonds + {amount} WHERE id = {player.Id}");
-            player.Send(new MSG_QX_GAME_DATA_USER_DIA_R { llDia = player.Holds(Diamonds), nModify = amount });
+            player.Send(new MSG_QX_GAME_DATA_USER_DIA_R { llDia = player.Holds(Rows.Diamonds), nModify = amount });
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 public static class NewRole
 {
     const int Gold = 3000, Diamonds = 200;
-    const int FirstPlane = 1012, SecondSkin = 6001203, Portrait = 7001;
+    const int Portrait = 7001;
 
     public static void Create(Player player, string name)
     {
@@ -19,16 +19,16 @@ public static class NewRole
 
         int missile = int.Parse(WeaponAttrMgr.FreeMissile, CultureInfo.InvariantCulture);
         int cannon = int.Parse(WeaponAttrMgr.FreeCannon, CultureInfo.InvariantCulture);
-        player.AddPlane(FirstPlane);
+        player.AddPlane(Rows.FirstPlane);
         player.Stock(missile, Bag.Unlimited);
         player.Stock(cannon, Bag.Unlimited);
-        player.Give(SecondSkin, 1);
+        player.Give(Rows.FirstPaint, 1);
         player.Give(Portrait, 1);
 
         foreach (Configs.battlePageData page in BattlePageMgr.Instance.GetAll().Where(page => page.id == 0 || page.unlockCost == 0))
         {
             var slot = new MSG_QX_PLANE_CFG_DATA_R { nPos = page.id, nEqup = page.id == 0 ? 1 : 0, nMisId = missile, nCanId = cannon };
-            player.SetPlane(slot, FirstPlane);
+            player.SetPlane(slot, Rows.FirstPlane);
             player.Save(slot);
         }
     }

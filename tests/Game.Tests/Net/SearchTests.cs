@@ -9,7 +9,7 @@ public sealed class SearchTests
         using var server = new HostedServer();
         using var game = new OnlineGame(server.LoginPort);
         game.EnterLobby();
-        QuickMatch.StartQuickMatch(QuickMatch.Usual);
+        QuickMatch.StartQuickMatch(Rows.FreeFight);
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         game.Hear(ReceiveMsg.LEAVE_TEAM, static () => BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringFight));
         Assert.Equal(RoomMatchType.None, GameDataManager.teamType);

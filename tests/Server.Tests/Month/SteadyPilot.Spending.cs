@@ -68,7 +68,7 @@ public sealed partial class SteadyPilot
             bool isOpen = PlaneUpGradeMgr.Instance.GetById(Flown, level + 1) is not null && PlaneMasterMgr.Instance.GetUnlocksOfType(Flown, PartLevel)
                 .All(row => row.giveValue != level + 1 || row.needLevel <= Has.Planes[Flown].nLevel);
             string price = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.Instance.GetById(Flown, level)!, part, "Cost");
-            if (!isOpen || !Rewards.Parse(price).All(cost => (cost.Item == Bag.Gold ? Purse : Count(cost.Item)) >= cost.Count))
+            if (!isOpen || !Rewards.Parse(price).All(cost => (cost.Item == Rows.Gold ? Purse : Count(cost.Item)) >= cost.Count))
                 continue;
             Ask(new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = Flown, nEqupPos = part });
             return true;

@@ -15,8 +15,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Guide, 0);
 
-    const string Kestrel = "1012";
-    const int Flares = 5000001, SideRoll = 4001, TargetGrade = 1001;
+    const int SideRoll = 4001, TargetGrade = 1001;
 
     const float Breath = 1f, LastWords = 3.25f, NewPlaneSeconds = 2f;
 
@@ -58,9 +57,9 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
     protected override void SpawnPlayer() => SpawnPlayerInArea();
 
     /// <summary>Everybody learns on the same plane, whatever hangs in his hangar.</summary>
-    protected override PlayerConfigure ChoosePilot() => new(Kestrel, default, Quaternion.Identity, "")
+    protected override PlayerConfigure ChoosePilot() => new(Rows.FirstPlaneCode, default, Quaternion.Identity, "")
     {
-        UserId = base.ChoosePilot().UserId, SpecialWeapon0 = Flares, Manoeuvres = [SideRoll, SideRoll, 0, 0],
+        UserId = base.ChoosePilot().UserId, SpecialWeapon0 = Rows.Flares, Manoeuvres = [SideRoll, SideRoll, 0, 0],
     };
 
     IEnumerator<Wait> StartGuide()

@@ -5,8 +5,6 @@ public sealed class MapCtl_Stroy_4 : StoryMission
 {
     const int FourFlags = 10401, NinetyDegrees = 10402;
 
-    /// <summary>The Pelican is lent. It has no arms.</summary>
-    const string Pelican = "1099";
 
     /// <summary>Seconds that a camp has to be kept in view.</summary>
     const float Recognised = 10f;
@@ -24,7 +22,7 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     protected override PlayerConfigure ChoosePilot()
     {
         PlayerConfigure pilot = base.ChoosePilot();
-        (pilot.PlaneId, pilot.SkinId, pilot.SpecialWeapon0, pilot.SpecialWeapon1) = (Pelican, "", 0, 0);
+        (pilot.PlaneId, pilot.SkinId, pilot.SpecialWeapon0, pilot.SpecialWeapon1) = (Rows.Pelican, "", 0, 0);
         return pilot;
     }
 

@@ -28,8 +28,8 @@ public static class Settings
     public static readonly Setting<string> OpenReports = new(nameof(OpenReports), usual: "", ofMachine: true); // of a player at a server
 
     // where the player was last
-    public static readonly Setting<int> SelectedMode = new(nameof(SelectedMode), usual: 10001);
-    public static readonly Setting<int> SelectedMap = new(nameof(SelectedMap), usual: 101);
+    public static readonly Setting<int> SelectedMode = new(nameof(SelectedMode), usual: Rows.Duel);
+    public static readonly Setting<int> SelectedMap = new(nameof(SelectedMap), usual: Rows.FirstMap);
     public static readonly Setting<int> LastStage = new(nameof(LastStage), usual: 0);
     public static readonly Setting<int> LastSurvivalStage = new(nameof(LastSurvivalStage), usual: 0);
     public static readonly Setting<int> StageProgress = new(nameof(StageProgress), usual: 0);

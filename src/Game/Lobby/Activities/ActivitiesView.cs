@@ -12,7 +12,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
     const int SignIn = -1, Jump = 2, WithSteps = 3, NeverListed = 4, Hundredths = 502;
 
     /// <summary>Monthly cards and others that have a screen of their own.</summary>
-    static readonly int[] excluded = [50, 51, 101, 102];
+    static readonly int[] excluded = [50, 51, Rows.PatrolCard, Rows.WorkshopCard];
 
     List<IGrouping<int, Activity>> groups = [];
     int selectedGroup, selectedActivity;

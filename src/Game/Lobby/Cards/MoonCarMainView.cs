@@ -5,10 +5,8 @@ namespace Saltwing.Game
     /// <summary>The monthly cards: what they give each day, and how long they last.</summary>
     public sealed class MoonCarMainView : Screen<MoonCardView.MoonCardFrame>
     {
-        const int Patrol = 101, Workshop = 102;
-
         /// <summary>At least one card is sold to this player.</summary>
-        public static bool IsOpen => MoonCardView.CardCom.OfferOf(Patrol) is { } offer && !SynthesizeShoppingView.btn_ShopItemByList.IsForLater(offer);
+        public static bool IsOpen => MoonCardView.CardCom.OfferOf(Rows.PatrolCard) is { } offer && !SynthesizeShoppingView.btn_ShopItemByList.IsForLater(offer);
 
         public override bool IsPopup => true;
 
@@ -20,8 +18,8 @@ namespace Saltwing.Game
 
         protected override void Redraw()
         {
-            Pane.moonCarCom.SetCardState(Patrol, BasicEmailProxy.Instance.GetMonthCard(Patrol));
-            Pane.supMoonCarCom.SetCardState(Workshop, BasicEmailProxy.Instance.GetMonthCard(Workshop));
+            Pane.moonCarCom.SetCardState(Rows.PatrolCard, BasicEmailProxy.Instance.GetMonthCard(Rows.PatrolCard));
+            Pane.supMoonCarCom.SetCardState(Rows.WorkshopCard, BasicEmailProxy.Instance.GetMonthCard(Rows.WorkshopCard));
         }
     }
 }
@@ -30,14 +28,12 @@ namespace Saltwing.Game.MoonCardView
 {
     partial class CardCom
     {
-        const int FirstCard = 101, FirstGoods = 41;
-
         int card, claimTask;
 
         MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer => OfferOf(card);
 
         internal static MSG_QX_GAME_DBDATA_SHOP_R._SHOP? OfferOf(int card) =>
-            GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == card - FirstCard + FirstGoods);
+            GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == Rows.GoodsOfCard(card));
 
         /// <summary>A card still counts in the second in which it ends.</summary>
         public void SetCardState(int id, MSG_QX_EMAIL_TKA_R._TKA? record)
@@ -45,7 +41,7 @@ namespace Saltwing.Game.MoonCardView
             card = id;
             int left = (record?.nLeftTimes ?? 0) - TimeUtil.ServerNow();
             isActivate.SelectedIndex = left >= 0 ? 1 : 0;
-            Configs.itemData? goods = ItemMgr.Instance.GetById(id - FirstCard + FirstGoods);
+            Configs.itemData? goods = ItemMgr.Instance.GetById(Rows.GoodsOfCard(id));
             Title = goods?.name ?? "";
             timeText.Text = left >= 0 ? I18n.Translate("shop/cardLeft", TimeUtil.FormatDuration(left, 0)) : goods?.desc ?? "";
             if (Offer is { } offer)

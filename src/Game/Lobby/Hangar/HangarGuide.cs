@@ -7,9 +7,6 @@ static class HangarGuide
 {
     public const int Loadouts = 1, Plane = 2, Paint = 3, Wear = 4;
 
-    /// <summary>The paint that every pilot owns from the start and does not wear yet.</summary>
-    public const int FirstPaint = 6001203;
-
     static Setting<int> Reached => Settings.HangarGuideStep.Of(GameDataManager.basicPlayerInfo.UserIdText);
 
     public static void Begin()

@@ -241,7 +241,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
             skinTabGuide?.Visible = false;
         }
         if (HangarGuide.IsAt(HangarGuide.Wear))
-            Pane.planeSkinCom.ScrollToSkin(HangarGuide.FirstPaint);
+            Pane.planeSkinCom.ScrollToSkin(Rows.FirstPaint);
         // each visit would bring one more hand, and only the last would go
         Pane.planeSkinCom.skinGuideCom ??= HangarGuide.Show(HangarGuide.Wear, Pane.planeSkinCom.useBtn);
     }

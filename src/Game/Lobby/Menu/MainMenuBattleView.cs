@@ -32,7 +32,7 @@ public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFra
         Pane.closeBtn.OnClick.Add(GoBack);
         Pane.schoolBtn.OnClick.Add(GoToSchool);
         modes.btnCampain.OnClick.Add(OpenCampaign);
-        modes.btnMatch.OnClick.Add(() => QuickMatch.StartQuickMatch(QuickMatch.Usual));
+        modes.btnMatch.OnClick.Add(() => QuickMatch.StartQuickMatch(Rows.FreeFight));
         modes.btnRoom.OnClick.Add(OpenCustomRoom);
         modes.btnQualifying.OnClick.Add(OpenRanked);
         modes.btnEndless.OnClick.Add(OpenSurvival);
@@ -93,7 +93,7 @@ public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFra
     /// <summary>Dunn teaches as often as one likes.</summary>
     static void GoToSchool()
     {
-        if (PreFightInfo.Instance.SetGameData(Digits.Of(StageRules.School)))
+        if (PreFightInfo.Instance.SetGameData(Digits.Of(Rows.FlightSchool)))
             SceneMgr.EnterFightScene();
     }
 }

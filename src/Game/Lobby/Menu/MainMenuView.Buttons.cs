@@ -45,8 +45,8 @@ public sealed partial class MainMenuView
         f.btnSetting5.OnClick.Add(ShowVideo);
         f.firstRechargeBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<FirstReachMainView>());
         f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<MoonCarMainView>());
-        f.btn6Vs6.OnClick.Add(() => AskQuickMatch(QuickMatch.SixAgainstSix));
-        f.btn10Vs10.OnClick.Add(() => AskQuickMatch(QuickMatch.TenAgainstTen));
+        f.btn6Vs6.OnClick.Add(() => AskQuickMatch(Rows.SixAgainstSix));
+        f.btn10Vs10.OnClick.Add(() => AskQuickMatch(Rows.TenAgainstTen));
         f.btnQuit.OnClick.Add(NoticeMgr.Instance.AskQuit);
         HangerPlaneMgr.TurnBy(f.planeRotControl);
 

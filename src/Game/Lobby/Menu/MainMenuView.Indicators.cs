@@ -8,8 +8,6 @@ public sealed partial class MainMenuView
     /// <summary>Page of a button's lock.</summary>
     const int Locked = 0, Unlocked = 1;
 
-    const int FirstCard = 101, SecondCard = 102;
-
     void AddMainMenuListeners()
     {
         this.Listen(Constant.Msg_RefreshPlayerInfo, RefreshPlayerInfo);
@@ -79,7 +77,7 @@ public sealed partial class MainMenuView
         {
             if (activity.nType == PopUp || !acts.HasClaimableActivity(activity.nDataId))
                 continue;
-            if (activity.nDataId is FirstCard or SecondCard)
+            if (activity.nDataId is Rows.PatrolCard or Rows.WorkshopCard)
                 Pane.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);
             else
                 Pane.actReddot.Visible = true;

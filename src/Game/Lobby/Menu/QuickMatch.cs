@@ -3,15 +3,11 @@ namespace Saltwing.Game;
 /// <summary>One press from the menu into a battle between players.</summary>
 public static class QuickMatch
 {
-    public const int Usual = 10002, SixAgainstSix = 10005, TenAgainstTen = 10006;
-
-    const int Map = 101;
-
     /// <summary>What one presses in the menu for this mode. Those of team rooms have only their name.</summary>
     public static string PlaceOf(int mode) => mode switch
     {
-        Usual => I18n.Translate("notice/quickMatch"),
-        SixAgainstSix or TenAgainstTen => I18n.Translate($"menu/match{mode}/title"),
+        Rows.FreeFight => I18n.Translate("notice/quickMatch"),
+        Rows.SixAgainstSix or Rows.TenAgainstTen => I18n.Translate($"menu/match{mode}/title"),
         _ => ModeDataMgr.Instance.tableData.Find(mode)?.name ?? "",
     };
 
@@ -28,8 +24,8 @@ public static class QuickMatch
         if (GameDataManager.basicTeamDataInfo.Users.Count == 0)
         {
             const byte Team = 1;
-            (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (mode, Map);
-            Requests.NetSendCreateTeam((ushort)mode, (ushort)Map, Team);
+            (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (mode, Rows.FirstMap);
+            Requests.NetSendCreateTeam((ushort)mode, (ushort)Rows.FirstMap, Team);
         }
         Requests.NetSendStartMatch();
     }

@@ -8,7 +8,7 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
 {
     const string MapAddress = "ui://SingleModesView/SingleModesLevelItem_";
 
-    int selectedStage = StageRules.First, chapterIndex;
+    int selectedStage = Rows.FirstStage, chapterIndex;
     string[] rewardEntries = [];
 
     int DefaultStage => param is [_, int asked, ..] ? asked : StageRules.Next(GameDataManager.curSingleModeId);

@@ -6,8 +6,6 @@ namespace Saltwing.Game;
 /// <summary>Counts the seconds while a ranked team looks for opponents.</summary>
 public sealed class StartPvpMainView : Screen<StartPvpFrame>
 {
-    const int Mode = 10004, Map = 105;
-
     int waitSeconds;
 
     public override bool IsPopup => true;
@@ -38,7 +36,7 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
     void InitWaitScreen()
     {
         Pane.txtSearch.Text = I18n.Translate("rank/searching");
-        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode, Map);
+        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Rows.Ranked, Rows.RankedMap);
         OnWaitTick();
         Root.Timers.Add(1f, 0, OnWaitTick);
     }

@@ -89,7 +89,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     /// <summary>Modes of the game, or the season, by which a category is divided.</summary>
     static List<int> GetBoardIds(int category) => category switch
     {
-        Battles => [10001, 10002],
+        Battles => [Rows.Duel, Rows.FreeFight],
         Season => [ThisSeason],
         _ => [0],
     };

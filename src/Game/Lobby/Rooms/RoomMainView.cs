@@ -8,7 +8,7 @@ namespace Saltwing.Game;
 /// it; this screen shows what it says. Parameter: the <see cref="RoomMatchType"/>.</summary>
 public sealed partial class RoomMainView : Screen<RoomFrame>
 {
-    const int FirstMode = 10002, FirstMap = 101, Places = 5;
+    const int Places = 5;
 
     SmallUserItem[] campASeats = [], campBSeats = [];
     LeftUserItem[] teamSeats = [];
@@ -26,8 +26,8 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         GameDataManager.beInvitedFriendDic.Clear();
         if (Room.Users.Count > 0)
             return;
-        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (FirstMode, FirstMap);
-        Requests.NetSendCreateTeam((ushort)FirstMode, (ushort)FirstMap, (byte)roomType);
+        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Rows.FreeFight, Rows.FirstMap);
+        Requests.NetSendCreateTeam((ushort)Rows.FreeFight, (ushort)Rows.FirstMap, (byte)roomType);
     }
 
     protected override void OnShown()

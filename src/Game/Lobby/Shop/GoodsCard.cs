@@ -5,7 +5,7 @@ namespace Saltwing.Game.SynthesizeShoppingView;
 /// <summary>One offer: its picture, its price, and whether the player has it already.</summary>
 partial class btn_ShopItemByList
 {
-    const int Diamonds = 1, FromLevel = 1;
+    const int FromLevel = 1;
 
     public void BindGoods(Goods goods)
     {
@@ -24,7 +24,7 @@ partial class btn_ShopItemByList
         Alpha = later ? 0.5f : 1f;
     }
 
-    public static string CurrencyIcon(Goods goods) => goods.nPayType == Diamonds ? "icon:diamond" : "icon:gold";
+    public static string CurrencyIcon(Goods goods) => goods.nPayType == Rows.Diamonds ? "icon:diamond" : "icon:gold";
 
     /// <summary>Strictly between its first and its last second.</summary>
     public static bool IsDiscountActive(Goods goods) =>

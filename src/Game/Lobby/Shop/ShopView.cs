@@ -6,8 +6,6 @@ namespace Saltwing.Game.SynthesizeShoppingView;
 /// <summary>Goods by their kind, and what the chosen one would bring beside what is flown now.</summary>
 partial class ShopView
 {
-    const int Diamonds = 1, Gold = 2;
-
     List<GoodsType> kinds = [];
     List<Goods> goods = [];
 
@@ -135,7 +133,7 @@ partial class ShopView
     static void ConfirmPurchase(Goods goods, UiObject pressed)
     {
         if (GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
-            NoticeMgr.Instance.ShowTip(I18n.Translate(goods.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate(goods.nPayType == Rows.Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
         else
             pressed.Ask(() => Requests.NetSendBuyShop(goods.nShopId, 1));
     }
@@ -150,8 +148,8 @@ partial class ShopView
     /// <summary>What something is paid with, inside a sentence.</summary>
     internal static string Currency(int item) => item switch
     {
-        Diamonds => I18n.Translate("shop/diamonds"),
-        Gold => I18n.Translate("shop/gold"),
+        Rows.Diamonds => I18n.Translate("shop/diamonds"),
+        Rows.Gold => I18n.Translate("shop/gold"),
         _ => ItemMgr.Instance.GetById(item)?.name ?? "",
     };
 }

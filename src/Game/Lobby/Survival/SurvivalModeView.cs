@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 /// <summary>Survival: what waits there, what the player flies, and how far others came.</summary>
 public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
 {
-    const int Mode = 10001, RanksShown = 10;
+    const int RanksShown = 10;
 
     readonly Dictionary<int, List<Rank>> rankCache = [];
     SurvivalModesLevelItemBtn[] levels = [];
@@ -18,7 +18,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
     protected override void Build()
     {
         levels = [Pane.btnSingleLevel_1, Pane.btnSingleLevel_2, Pane.btnSingleLevel_3, Pane.btnSingleLevel_4];
-        Configs.SurvivalmodeData mode = SurvivalModeMgr.Instance.GetById(Mode)!;
+        Configs.SurvivalmodeData mode = SurvivalModeMgr.Instance.GetById(Rows.Survival)!;
         stageIds = [.. mode.stageIds.Split('|').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
         Pane.txtModeName.Text = mode.modeName;
         for (int i = 0; i < levels.Length; i++)

@@ -9,7 +9,7 @@ static class Origin
             return I18n.Translate("hangar/wonIn", mission.stageName);
         if (Offer(item) is not { } offer)
             return I18n.Translate("hangar/wonByPlaying");
-        string price = I18n.Translate(offer.payItem == 1 ? "hangar/diamonds" : "hangar/gold", offer.price);
+        string price = I18n.Translate(offer.payItem == Rows.Diamonds ? "hangar/diamonds" : "hangar/gold", offer.price);
         return offer.level <= GameDataManager.basicPlayerInfo.nLevel ? price : I18n.Translate("hangar/shopLater", offer.level);
     }
 

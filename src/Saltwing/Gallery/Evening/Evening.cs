@@ -8,7 +8,7 @@ namespace Saltwing.Gallery;
 /// <summary>Screens of the lobby as a player sees them after some evenings: with things in them.</summary>
 static partial class Evening
 {
-    const int Own = 1012;
+    const int Own = Rows.FirstPlane;
 
     static readonly Dictionary<string, Action> all = new()
     {
@@ -20,7 +20,7 @@ static partial class Evening
         ["evening-chips"] = Real<HangarBattleView>(PlaneEquipmentType.clips, 0),
         ["evening-parts"] = Real<PartMainView>(Own, PlaneUpGradeType.Engine),
         ["evening-plane-level"] = Real<PlaneLevelMainView>(Own),
-        ["evening-plane-learns"] = Real<PlaneExpSettlementMainView>(new PvpResultDetailItemData { planeCode = "1012", killNum = 9, deadNum = 5,
+        ["evening-plane-learns"] = Real<PlaneExpSettlementMainView>(new PvpResultDetailItemData { planeCode = Rows.FirstPlaneCode, killNum = 9, deadNum = 5,
             assitsNum = 8 }),
         ["evening-storage"] = Real<BagView>(3),
         ["evening-shop"] = Real<SynthesizeShoppingMainView>(),

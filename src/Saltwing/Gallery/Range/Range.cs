@@ -90,7 +90,7 @@ sealed class Range : Component
             old.Get<MyPlaneBehaviour>()!.BroadcastUnitDeath();
             old.Destroy();
         }
-        var pilot = new PlayerConfigure("1012", targets.Start, Quaternion.Identity, "");
+        var pilot = new PlayerConfigure(Rows.FirstPlaneCode, targets.Start, Quaternion.Identity, "");
         foreach (RangeRow row in rows)
             row.Arm(pilot);
         SceneObject plane = UnitsCreator.CreateRoomPlane(pilot, isLocal: true)!;

@@ -5,7 +5,7 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class AccountRules
 {
-    const int Diamonds = 1, Gold = 2, ChipMaterial = 5;
+    const int ChipMaterial = 5;
     const int FirstServerBox = 8001, LastServerBox = 8999;
 
     public static void Levels(TableCheck check)
@@ -46,7 +46,7 @@ static class AccountRules
                 check.Line(table, id).Needs(!owned || items.Find(id)?.type == (int)type, "id", $"the item table has no row of type {(int)type} for it");
             }
         }
-        foreach (int id in (int[])[Diamonds, Gold])
+        foreach (int id in (int[])[Rows.Diamonds, Rows.Gold])
             check.Needs<Configs.item>(items.Find(id)?.type == (int)GoodsType.CURRENCY_TYPE, $"row {id} must be a currency");
         check.Complete<Configs.item>(ChipMaterial, ChipMaterial, "what chips are levelled with");
         check.Complete<Configs.item>(101, 103, "experience for planes");

@@ -7,7 +7,11 @@ static class LobbyRules
     const int ChapterBox = 99;
 
     /// <summary>Modes that the client asks for, with the map it asks for.</summary>
-    static readonly (int Mode, int Map)[] known = [(10001, 101), (10002, 101), (10004, 105), (10005, 101), (10006, 101)];
+    static readonly (int Mode, int Map)[] known = 
+    [
+        (Rows.Duel, Rows.FirstMap), (Rows.FreeFight, Rows.FirstMap), (Rows.Ranked, Rows.RankedMap), (Rows.SixAgainstSix, Rows.FirstMap),
+        (Rows.TenAgainstTen, Rows.FirstMap),
+    ];
 
     public static void Modes(TableCheck check)
     {
@@ -40,7 +44,7 @@ static class LobbyRules
     public static void Shop(TableCheck check)
     {
         Configs.Pay products = check.Table<Configs.Pay>();
-        foreach (int card in (int[])[101, 102])
+        foreach (int card in (int[])[Rows.PatrolCard, Rows.WorkshopCard])
             check.Needs<Configs.Pay>(products.Find(card)?.showInRecharge == 0, $"row {card} is a monthly card, which the recharge page leaves out");
         foreach (var (line, row) in check.Each(products))
             line.Needs(products.mDataMap.Values.Count(other => other.sortOrder == row.sortOrder) == 1, "sortOrder", "another product has the same place");

@@ -4,7 +4,6 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class PlaneRules
 {
-    const int GuideSkin = 6001203;
 
     /// <summary>Something divides by these, so their sum stays above 0 for every plane with every weapon.</summary>
     static readonly string[] above =
@@ -40,9 +39,9 @@ static class PlaneRules
         foreach (var (line, row) in check.Each(check.Table<Configs.PlayerPlaneSetting>()))
             line.Needs(row is { cameraTuning.Length: 3, cameraOffset.Length: 2 }, "cameraOffset", "3 values tune the camera, 2 place it");
 
-        Configs.PlaneSkinData? guide = skins.Find(GuideSkin);
-        check.Needs<Configs.PlaneSkin>(guide is not null && planes.Find(guide.planeId)?.defaultSkinId != GuideSkin,
-            $"the guide of the hangar shows skin {GuideSkin}: it exists and is no default");
+        Configs.PlaneSkinData? guide = skins.Find(Rows.FirstPaint);
+        check.Needs<Configs.PlaneSkin>(guide is not null && planes.Find(guide.planeId)?.defaultSkinId != Rows.FirstPaint,
+            $"the guide of the hangar shows skin {Rows.FirstPaint}: it exists and is no default");
     }
 
     public static void Attributes(TableCheck check)

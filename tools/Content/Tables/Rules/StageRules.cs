@@ -6,8 +6,6 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class StageRules
 {
-    const int Tutorial = 10000, FirstStage = 10001, SurvivalMode = 10001;
-
     public static void Chapters(TableCheck check)
     {
         int levels = check.Table<Configs.levelUp>().mDataMap.Count;
@@ -24,13 +22,13 @@ static class StageRules
     public static void Stages(TableCheck check)
     {
         Configs.GamestageData[] stages = check.Table<Configs.Gamestage>().mDataMap.Values.ToArray();
-        check.Needs<Configs.Gamestage>(stages is [{ stageId: FirstStage }, .., { stageId: Tutorial, nextStageId: FirstStage }],
-            $"begins with {FirstStage} and ends with the tutorial {Tutorial}, which leads there");
+        check.Needs<Configs.Gamestage>(stages is [{ stageId: Rows.FirstStage }, .., { stageId: Rows.FlightSchool, nextStageId: Rows.FirstStage }],
+            $"begins with {Rows.FirstStage} and ends with the tutorial {Rows.FlightSchool}, which leads there");
         for (int i = 0; i < stages.Length; i++)
         {
             Configs.GamestageData stage = stages[i];
             RowCheck line = check.Line<Configs.Gamestage>(stage.stageId);
-            int next = stage.stageId == Tutorial ? FirstStage : i + 2 < stages.Length ? stages[i + 1].stageId : 0;
+            int next = stage.stageId == Rows.FlightSchool ? Rows.FirstStage : i + 2 < stages.Length ? stages[i + 1].stageId : 0;
             line.Needs(stage.nextStageId == next, "nextStageId", "rows stand in the order of play");
             line.Needs(stage.gameModeName is nameof(GameModes.Map_Ship) or nameof(GameModes.Map_Guide), "gameModeName", "is Map_Ship or Map_Guide");
             line.Needs(stage.taskTexts.Split('|').Length <= 3, "taskTexts", "three lines at most");
@@ -60,7 +58,7 @@ static class StageRules
 
     public static void Survival(TableCheck check)
     {
-        check.Complete<Configs.Survivalmode>(SurvivalMode, SurvivalMode, "the survival screen reads it");
+        check.Complete<Configs.Survivalmode>(Rows.Survival, Rows.Survival, "the survival screen reads it");
         foreach (var (line, stage) in check.Each(check.Table<Configs.Survivalstage>()))
         {
             CheckBattle(check, line, stage.terrainName, stage.bgmName, stage.recommendLoadout);

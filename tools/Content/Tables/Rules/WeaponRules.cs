@@ -5,8 +5,6 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class WeaponRules
 {
-    const int LessonFlares = 5000001;
-
     static readonly string[] cannonKeys =
     [
         PAttrType.CannonDamage, PAttrType.CannonDuration, PAttrType.CannonFireRate, PAttrType.CannonRange, PAttrType.CannonBulletSize,
@@ -59,8 +57,8 @@ static class WeaponRules
             line.Needs(!known || check.Has(TableOf(type), row.id), "weaponType", $"{TableOf(type).Name} has no row {row.id}");
             line.Needs(row.showOffset.Length == 3, "showOffset", "write x, y, z");
         }
-        check.Needs<Configs.SpecialWeapon>(specials.Find(LessonFlares)?.weaponType == nameof(SpecialWeaponType.FlameMis),
-            $"row {LessonFlares} must be flares: the flight lesson mounts them");
+        check.Needs<Configs.SpecialWeapon>(specials.Find(Rows.Flares)?.weaponType == nameof(SpecialWeaponType.FlameMis),
+            $"row {Rows.Flares} must be flares: the flight lesson mounts them");
 
         foreach (var (line, row) in check.Each(check.Table<Configs.MultiMissileAttr>()))
             CheckMultiMissile(check, line, row);

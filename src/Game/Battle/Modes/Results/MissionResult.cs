@@ -6,8 +6,6 @@ namespace Saltwing.Game;
 /// back to the lobby.</summary>
 static class MissionResult
 {
-    public const int GoldItem = 2;
-
     const int AllParts = 4;
 
     /// <summary>Fills the list once with what has come from the server, and gives the last plane or skin among it.</summary>
@@ -27,7 +25,7 @@ static class MissionResult
             var item = new ItemInfo { id = reward.nItemId, num = reward.nItemNum };
             if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
                 featured = item;
-            (item.id == GoldItem && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
+            (item.id == Rows.Gold && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
         }
         return featured;
     }
@@ -35,7 +33,7 @@ static class MissionResult
     /// <summary>What a survival run brings: the gold is known at once, the rest when the server has paid. It is shown here and nowhere else.</summary>
     public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, int amount)
     {
-        gold.SetData(new ItemInfo { id = GoldItem, num = amount }, true);
+        gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, true);
         window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
         Take();
 

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Who did what, and what it has brought.</summary>
 public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 {
-    const int Own = 1, Friend = 1, Ranked = 10004;
+    const int Own = 1, Friend = 1;
 
     public override bool IsPopup => true;
 
@@ -115,7 +115,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     void CheckRankResult()
     {
         const int Drawn = 2, Won = 1;
-        if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over)
+        if (PreFightInfo.Instance.GameStageID != Rows.Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over)
             return;
         if (over.byRet == Drawn)
             Pane.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name

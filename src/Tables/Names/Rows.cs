@@ -1,0 +1,34 @@
+namespace Saltwing.Tables;
+
+/// <summary>Rows that the code asks for by their number. Game, server and the checks of the content build know them by these names.</summary>
+public static class Rows
+{
+    // item
+    public const int Diamonds = 1, Gold = 2;
+
+    // PlaneCode, PlaneSkin: every pilot has them from the start
+    public const int FirstPlane = 1012, FirstPaint = 6001203;
+    public static readonly string FirstPlaneCode = $"{FirstPlane}";
+
+    /// <summary>The plane that mission 4 lends.</summary>
+    public const string Pelican = "1099";
+
+    // SpecialWeapon
+    public const int Flares = 5000001;
+
+    // Gamestage
+    public const int FlightSchool = 10000, FirstStage = 10001;
+
+    // Survivalmode
+    public const int Survival = 10001;
+
+    // Mode, and the map that each is played on when nobody chooses
+    public const int Duel = 10001, FreeFight = 10002, Ranked = 10004, SixAgainstSix = 10005, TenAgainstTen = 10006;
+    public const int FirstMap = 101, RankedMap = 105;
+
+    // Pay and Activity: the monthly cards
+    public const int PatrolCard = 101, WorkshopCard = 102;
+
+    /// <summary>The same card in item and ShopGoods.</summary>
+    public static int GoodsOfCard(int card) => card - PatrolCard + 41;
+}
