@@ -8,13 +8,12 @@ namespace Saltwing.Game.Maps;
 static class TownBuilder
 {
     const float Lowest = 3f, Highest = 60f, Steepest = 0.3f;
-    const float Apart = 23f, Foot = 5f;
+    const float Apart = 23f, Foot = 5f, Plinth = 0.5f;
     const int Tries = 30;
 
-    static readonly Finish[] walls =
-        [Finish.Plain(0.90f, 0.88f, 0.82f, 0.8f), Finish.Plain(0.86f, 0.80f, 0.68f, 0.8f), Finish.Plain(0.78f, 0.83f, 0.84f, 0.8f)];
-    static readonly Finish[] roofs =
-        [Finish.Plain(0.68f, 0.30f, 0.20f, 0.8f), Finish.Plain(0.58f, 0.25f, 0.18f, 0.8f), Finish.Plain(0.42f, 0.36f, 0.34f, 0.7f)];
+    static readonly Finish[] walls = [Wall(0.92f, 0.90f, 0.84f), Wall(0.88f, 0.81f, 0.67f), Wall(0.79f, 0.83f, 0.83f), Wall(0.86f, 0.70f, 0.56f)];
+    static readonly Finish[] roofs = [Roof(0.66f, 0.39f, 0.28f), Roof(0.58f, 0.32f, 0.24f), Roof(0.45f, 0.40f, 0.38f)];
+    static readonly Finish foot = Finish.Plain(0.60f, 0.56f, 0.49f, 0.9f) with { Strip = Masonry.Stone }, chimney = Finish.Plain(0.50f, 0.32f, 0.26f, 0.9f);
 
     /// <summary>From here on the houses are dots in the haze; dark windows are gone long before.</summary>
     const float SeenFrom = 5500f, PanesSeenFrom = 1500f;
@@ -28,6 +27,10 @@ static class TownBuilder
     const float Evening = 0.5f, LampSize = 4.5f, LampHeight = 4.5f, Pavement = 12f;
 
     static readonly Colour lampLight = new(1.9f, 1.2f, 0.5f);
+
+    static Finish Wall(float r, float g, float b) => Finish.Plain(r, g, b, 0.8f) with { Strip = Masonry.Plaster };
+
+    static Finish Roof(float r, float g, float b) => Finish.Plain(r, g, b, 0.8f) with { Strip = Masonry.Tiles };
 
     /// <param name="lamps">0: nobody needs light, 1: all that are at home have it</param>
     public static void Place(Town town, TerrainSurface land, float lamps)
@@ -53,7 +56,12 @@ static class TownBuilder
     public static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>
     {
         List<House> houses = [.. Places(town, land).Select((place, i) => new House(place - new Vector3(town.X, 0f, town.Z), i))];
-        Model all = Kit.Make("Town", 5f, m => houses.ForEach(house => house.Build(m)));
+        Model all = Kit.Building("Town", 5f, m =>
+        {
+            // there are too many of them for edges
+            m.Bevel = 0f;
+            houses.ForEach(house => house.Build(m));
+        });
         var panes = new MeshBuilder();
         houses.ForEach(house => house.AddWindows(panes));
         return new Model(all.Name)
@@ -101,10 +109,13 @@ static class TownBuilder
 
         public void Build(MeshBuilder m)
         {
-            m.In(walls[(int)(Noise.Random(seed, 7) * 2.99f)]).Box(at.X, at.Y + (height - Foot) / 2f, at.Z, x, (height + Foot) / 2f, z);
+            m.In(foot).Box(at.X, at.Y + (Plinth - Foot) / 2f, at.Z, x + 0.1f, (Plinth + Foot) / 2f, z + 0.1f);
+            m.In(walls[(int)(Noise.Random(seed, 7) * (walls.Length - 0.01f))]).Box(at.X, at.Y + (height + Plinth) / 2f, at.Z, x, (height - Plinth) / 2f, z);
             float roof = tower ? 5f : 1.9f;
             m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f, along && !tower ? 0.75f
                 : 0.04f, along || tower ? 0.04f : 0.75f);
+            if (!tower)
+                m.In(chimney).Box(at.X + x * 0.35f, at.Y + height + roof * 1.6f, at.Z + z * 0.3f, 0.5f, 1.5f, 0.5f);
         }
 
         public void AddWindows(MeshBuilder m)

@@ -4,7 +4,8 @@ using Saltwing.Engine;
 namespace Saltwing.Game.Models;
 
 /// <summary>What things are made of: a colour and how it takes light.</summary>
-public readonly record struct Finish(Vector3 Colour, Surface Surface)
+/// <param name="Strip">what walls of it look like, see <see cref="Masonry"/></param>
+public readonly record struct Finish(Vector3 Colour, Surface Surface, Strip Strip = default)
 {
     /// <summary>The skin decides the colour.</summary>
     public static readonly Finish Painted = new(Vector3.One, new Surface(0f, 0.58f, 0f, 1f));
@@ -31,7 +32,7 @@ static class FinishBuilder
     /// <summary>What is added next is made of this.</summary>
     public static MeshBuilder In(this MeshBuilder builder, Finish finish)
     {
-        (builder.Colour, builder.Surface) = (finish.Colour, finish.Surface);
+        (builder.Colour, builder.Surface, builder.Strip) = (finish.Colour, finish.Surface, finish.Strip);
         return builder;
     }
 }

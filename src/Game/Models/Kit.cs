@@ -15,6 +15,9 @@ static class Kit
     /// <summary>What has more triangles gets a plain twin for the distance; machines have many for their size.</summary>
     const int Plain = 900, PlainMachine = 250;
 
+    /// <summary>Metres of a storey, and how wide the broken edges of walls are.</summary>
+    const float Storey = 4f, WallEdges = 0.07f;
+
     const float FarDetail = 0.34f, FarSizes = 9f;
 
     /// <summary>How wide broken edges and sheets of metal are, for each metre in which things shade each other.</summary>
@@ -22,33 +25,41 @@ static class Kit
 
     /// <summary>A model of one mesh with parts on it.</summary>
     /// <param name="reach">how far its pieces shade each other, in metres</param>
-    public static Model Make(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) => Make(name, reach, 0f, 0f, shape, parts);
+    public static Model Make(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
+        Make(name, reach, new(), null, shape, parts);
 
     /// <summary>The same of painted metal that has seen weather.</summary>
     public static Model Machine(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
-        Make(name, reach, reach * Edges, reach * Sheets, shape, parts);
+        Make(name, reach, new(reach * Edges, reach * Sheets), WornSheet.Skin, shape, parts);
 
-    static Model Make(string name, float reach, float bevel, float sheet, Action<MeshBuilder> shape, Model[] parts)
+    /// <summary>The same of walls, roofs and trodden earth.</summary>
+    public static Model Building(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
+        Make(name, reach, new(WallEdges, Storey: Storey), Masonry.Skin, shape, parts);
+
+    static Model Make(string name, float reach, Wrap wrap, Skin? skin, Action<MeshBuilder> shape, Model[] parts)
     {
         Mesh Build(float detail)
         {
-            var m = new MeshBuilder { Detail = detail, Bevel = bevel, Sheet = sheet };
+            var m = new MeshBuilder { Detail = detail, Bevel = wrap.Bevel, Sheet = wrap.Sheet, Storey = wrap.Storey };
             shape(m);
-            m.ContactShade(reach, detail < 1f ? 10 : sheet > 0f ? 16 : 24);
+            m.ContactShade(reach, detail < 1f ? 10 : skin is null ? 24 : 16);
             return m.Build();
         }
 
         Mesh near = Build(1f);
-        bool large = near.Triangles > (sheet > 0f ? PlainMachine : Plain);
+        bool large = near.Triangles > (skin is null ? Plain : PlainMachine);
         return new Model(name)
         {
             Mesh = near,
             FarMesh = large ? Build(FarDetail) : null,
             FarDistance = near.Radius * FarSizes,
-            Material = new Material(name) { Skin = sheet > 0f ? WornSheet.Skin : null },
+            Material = new Material(name) { Skin = skin },
             Parts = [.. parts],
         };
     }
+
+    /// <summary>How a skin lies on a model, see <see cref="MeshBuilder"/>.</summary>
+    readonly record struct Wrap(float Bevel = 0f, float Sheet = 0f, float Storey = 0f);
 
     /// <summary>The same model at another place, with a name of its own.</summary>
     public static Model At(this Model model, Vector3 place, float heading = 0f, string? name = null) => new(name ?? model.Name)

@@ -26,8 +26,8 @@ static class GalleryScenes
     };
 
     public static string Names =>
-        string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", " + LowTour.Names + ", " + EffectStage.Names
-            + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;
+        string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + Shelves.OneByOne + ", " + UnitStage.Names + ", " + LowTour.Names + ", "
+            + EffectStage.Names + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)
@@ -37,7 +37,8 @@ static class GalleryScenes
             build();
         else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
             Stage.Fly(map);
-        else if (!UnitStage.Open(name) && !Evening.Open(name) && !Range.Open(name) && !LowTour.Open(name) && !EffectStage.Open(name))
+        else if (!Shelves.OpenBuilding(name) && !UnitStage.Open(name)
+            && !Evening.Open(name) && !Range.Open(name) && !LowTour.Open(name) && !EffectStage.Open(name))
             return Screens.Open(name);
         return true;
     }

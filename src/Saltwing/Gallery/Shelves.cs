@@ -9,7 +9,11 @@ namespace Saltwing.Gallery;
 /// <summary>Models side by side.</summary>
 static class Shelves
 {
+    const string OneBuilding = "building-";
+
     static readonly Vector3 Sky = new(0, 400, -9000);
+
+    public static string OneByOne => string.Join(", ", Game.Models.Buildings.Names.Select(static name => OneBuilding + name));
 
     public static void Planes()
     {
@@ -47,6 +51,22 @@ static class Shelves
             Vehicles.Tank, Vehicles.AntiAirGun, Vehicles.MissileSite, Vehicles.SeaMine, Vehicles.WeakPoint, Vehicles.Wreck, Vehicles.Drone,
         })
             vehicle.Put(new((i++ - 13) * 12f, 4, -9056f), new(0, 215, 0));
+    }
+
+    /// <summary>One of them, "building-depot": the eye walks round it.</summary>
+    public static bool OpenBuilding(string name)
+    {
+        if (!name.StartsWith(OneBuilding, StringComparison.Ordinal) || !Game.Models.Buildings.Names.Contains(name[OneBuilding.Length..]))
+            return false;
+        Model model = Game.Models.Buildings.Get(name[OneBuilding.Length..]);
+        float away = model.Mesh!.Radius * 1.1f;
+        Vector3 middle = new(0, 2, -9020);
+        Camera eye = Stage.Build(Moods.Day, middle + new Vector3(0, away * 0.35f, -away), middle + new Vector3(0, away * 0.12f, 0), land: false);
+        model.Put(middle, new(0, 200, 0));
+        var axis = new SceneObject("Axis") { Position = middle };
+        eye.Object.SetParent(axis);
+        axis.Add(new Turntable());
+        return true;
     }
 
     public static void Specials()

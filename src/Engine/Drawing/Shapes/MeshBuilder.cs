@@ -31,8 +31,24 @@ public sealed partial class MeshBuilder
     {
         if (Detail < 1f)
             (rows, columns) = (Fewer(rows), Fewer(columns));
+        bool level = Walled && MathF.Abs(Normal(surface, 0.5f, 0.5f).Y) > Level;
+        int storeys = Walled ? Storeys(Length(rows, surface), level) : 1;
+        for (int k = 0; k < storeys; k++)
+        {
+            float from = k;
+            float At(float u) => (from + u) / storeys;
+            Lay(Math.Max(rows / storeys, 1), columns, storeys == 1 ? surface : (u, v) => surface(At(u), v), (u, v) => inside(At(u), v),
+                paint is null ? null : (u, v) => paint(At(u), v), level, k);
+        }
+    }
+
+    void Lay(int rows, int columns, Func<float, float, Vector3> surface, Func<float, float, Vector3> inside, Paint? paint, bool level, int storey)
+    {
         int first = vertices.Count;
-        var sheet = Sheet > 0f ? Unroll(rows, columns, surface, inside(0.5f, 0.5f)) : default;
+        var sheet = Sheet > 0f || Walled ? Unroll(rows, columns, surface, inside(0.5f, 0.5f)) : default;
+        float height = Walled ? sheet.Along[^1] - sheet.Along[0] : 0f;
+        Vector2 Skin(int row, int column, Vector3 point) => Walled ? OnStrip(sheet.Around[column], row / (float)rows, height, level, storey)
+            : Sheet > 0f ? new Vector2(sheet.Along[row], sheet.Around[column]) / Sheet : SkinMap(point);
         for (int i = 0; i <= rows; i++)
         {
             for (int j = 0; j <= columns; j++)
@@ -42,7 +58,7 @@ public sealed partial class MeshBuilder
                 Vector3 normal = Normal(surface, u, v);
                 if (Vector3.Dot(normal, point - inside(u, v)) < 0f)
                     normal = -normal;
-                Add(point, normal, paint?.Invoke(u, v) ?? Colour, Sheet > 0f ? new Vector2(sheet.Along[i], sheet.Around[j]) / Sheet : SkinMap(point));
+                Add(point, normal, paint?.Invoke(u, v) ?? Colour, Skin(i, j, point));
             }
         }
         for (int i = 0; i < rows; i++)
@@ -63,6 +79,11 @@ public sealed partial class MeshBuilder
             normal = Space.Normal(Vector3.Cross(c - a, d - a));
         if (Vector3.Dot(normal, (a + c) / 2f - inside) < 0f)
             normal = -normal;
+        if (Walled)
+        {
+            Wall(a, b, c, d, normal);
+            return;
+        }
         int first = vertices.Count;
         foreach (Vector3 corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
             Add(corner, normal, Colour, Sheet > 0f ? Flat(corner, normal) : SkinMap(corner));
@@ -140,6 +161,9 @@ public sealed partial class MeshBuilder
         Colour = new Vector4(colour, 1f),
         Surface = Wrapped,
     });
+
+    static float Length(int rows, Func<float, float, Vector3> surface) =>
+        Enumerable.Range(0, rows).Sum(i => Vector3.Distance(surface(i / (float)rows, 0.5f), surface((i + 1f) / rows, 0.5f)));
 
     int Fewer(int faces) => Math.Min(faces, Math.Max((int)(faces * Detail), 4));
 

@@ -13,6 +13,9 @@ public sealed partial class MeshBuilder
 
     const float Worn = 0.3f;
 
+    /// <summary>On a building, nobody sees the edges of anything that has not so many of their widths.</summary>
+    const float Thin = 8f;
+
     /// <summary>What is rougher has no paint.</summary>
     const float Cloth = 0.8f;
 
@@ -22,12 +25,12 @@ public sealed partial class MeshBuilder
     /// <summary>Metres after which the skin repeats, for things that are wrapped in it piece by piece; 0: it lies where <see cref="SkinMap"/> says.</summary>
     public float Sheet { get; set; }
 
-    bool Bevelled => Bevel > 0f && Detail >= 1f;
+    bool Bevelled(float thinnest) => Bevel > 0f && Detail >= 1f && (Storey <= 0f || thinnest > Bevel * Thin);
 
     Vector3 EdgeColour => Surface.Rough < Cloth ? Vector3.Lerp(Colour, Bare, Worn) : Colour;
 
     /// <summary>Glass is too smooth for paint, cloth and rubber too rough; bare metal and lamps have none.</summary>
-    Surface Wrapped => Sheet > 0f && Surface is { Metal: < 0.5f, Glow: 0f, Rough: > 0.2f and < Cloth } ? Surface with { Painted = 1f } : Surface;
+    Surface Wrapped => Walled || Sheet > 0f && Surface is { Metal: < 0.5f, Glow: 0f, Rough: > 0.2f and < Cloth } ? Surface with { Painted = 1f } : Surface;
 
     /// <summary>Letters on a surface, each stroke a narrow face that lies on it.</summary>
     /// <param name="height">of a letter, in metres</param>
@@ -59,7 +62,7 @@ public sealed partial class MeshBuilder
     /// <summary>A box by its middle and half its size; the top may be narrower than the bottom.</summary>
     public void Box(Vector3 centre, Vector3 half, float topX = 1f, float topZ = 1f)
     {
-        float bevel = Bevelled ? MathF.Min(Bevel, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.4f) : 0f;
+        float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z)), bevel = Bevelled(thinnest) ? MathF.Min(Bevel, thinnest * 0.4f) : 0f;
         Vector3 cut = Vector3.One - new Vector3(bevel) / half;
         Vector3 Corner(float x, float y, float z) => centre + half * new Vector3(
             x * (1f + (topX - 1f) * (y + 1f) / 2f), y, z * (1f + (topZ - 1f) * (y + 1f) / 2f));
@@ -96,7 +99,8 @@ public sealed partial class MeshBuilder
         Vector3 axis = Space.Normal(to - from);
         Vector3 side = Space.Normal(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
         Vector3 other = Vector3.Cross(axis, side);
-        float bevel = Bevelled ? MathF.Min(Bevel, MathF.Min(MathF.Min(radius, endRadius), Vector3.Distance(from, to)) * 0.25f) : 0f;
+        float thinnest = MathF.Min(MathF.Min(radius, endRadius), Vector3.Distance(from, to));
+        float bevel = Bevelled(thinnest) ? MathF.Min(Bevel, thinnest * 0.25f) : 0f;
         void Piece(Vector3 a, Vector3 b, float first, float last) => Patch(1, around, (u, v) =>
             Vector3.Lerp(a, b, u) + (side * MathF.Cos(v * MathF.Tau) + other * MathF.Sin(v * MathF.Tau)) * (first + (last - first) * u),
             (u, _) => Vector3.Lerp(a, b, u) + axis * (first > last ? -1f : first < last ? 1f : 0f) * bevel);
@@ -109,6 +113,9 @@ public sealed partial class MeshBuilder
             Colour = paint;
         }
         Piece(from + axis * bevel, to - axis * bevel, radius, endRadius);
+        // nobody sees the ends of a bar on a building
+        if (Storey > 0f && thinnest < Bevel)
+            return;
         Disc(from, -axis, radius - bevel, around);
         Disc(to, axis, endRadius - bevel, around);
     }

@@ -53,7 +53,7 @@ public sealed class TerrainScenes : IContent
         {
             PlaneModels.Prepare(Fleet.Plans.Keys);
             SiteModels.Prepare(PreFightInfo.Instance.MissionIndex);
-            view.SkinsAhead.UnionWith([WornSheet.Skin, .. Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name))]);
+            view.SkinsAhead.UnionWith([WornSheet.Skin, Masonry.Skin, .. Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name))]);
         }
         // its painting takes longest, so it begins first
         SceneObject sky = PlaceSky(map);

@@ -8,7 +8,7 @@ static class LandShip
 {
     const float Keel = 9f;
 
-    public static Model Build() => Kit.Make("LandShip", 6f, m =>
+    public static Model Build() => Kit.Building("LandShip", 6f, m =>
     {
         for (int i = 0; i < 9; i++)
         {

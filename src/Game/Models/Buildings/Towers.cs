@@ -7,19 +7,23 @@ namespace Saltwing.Game.Models;
 /// <summary>Whatever looks far: radars, lights, poles.</summary>
 static class Towers
 {
-    public static Model Radar() => Kit.Make("Radar", 4f, m =>
+    public static Model Radar() => Kit.Building("Radar", 4f, m =>
     {
         m.Ground(13, 12, 7);
-        m.Cottage(Plaster, Iron, -6.5f, 2, 3, 3.4f, 5, 0.4f);
+        m.Cottage(Plaster, Roofing, -6.5f, 2, 3, 3.4f, 5, 0.4f);
         m.Lattice(Iron, 2, 0, 0, 9, 3, 1.8f);
         m.In(Concrete).Box(2, 9.2f, 0, 2.6f, 0.4f, 2.6f);
         m.In(Iron).Pillar(2, 9.4f, 0, 2.4f, 0.9f, 0.7f);
         m.Barrels(7, 6);
         m.Sandbags(2, 0, 6.5f, 1.5f);
+        m.Rungs(new(2, 0.1f, 3f), new(2, 9.2f, 2.2f), new(0.3f, 0, 0));
+        m.Railing(Iron, new(4.5f, 9.6f, 2.5f), new(-0.5f, 9.6f, 2.5f), new(-0.5f, 9.6f, -2.5f), new(4.5f, 9.6f, -2.5f), new(4.5f, 9.6f, 2.5f));
+        if (m.Near())
+            m.In(Dark).Hose(new(1, 9, -1.4f), new(-3.4f, 3f, 0.6f), new(0, -1.2f, 0), 0.08f);
     }, Dish(6.4f).At(new(2, 13.4f, 0)));
 
     /// <summary>A shallow bowl that looks forward; it turns.</summary>
-    static Model Dish(float size) => Kit.Make("Dish", 2f, m =>
+    static Model Dish(float size) => Kit.Building("Dish", 2f, m =>
     {
         Vector3 On(float u, float v, float back) =>
             new(MathF.Cos(v * MathF.Tau) * u * size, MathF.Sin(v * MathF.Tau) * u * size * 0.52f, u * u * size * 0.3f - back);
@@ -30,7 +34,7 @@ static class Towers
         m.In(Iron).Pillar(0, -3f, 0, 2.6f, 0.6f);
     });
 
-    public static Model Control() => Kit.Make("Tower", 4f, m =>
+    public static Model Control() => Kit.Building("Tower", 4f, m =>
     {
         m.Ground(10, 10, 8);
         m.In(White).Pillar(0, 0, 0, 19, 3.2f, 2.5f, 16);
@@ -39,24 +43,60 @@ static class Towers
         m.In(Shipyard.Glass).Pillar(0, 20.6f, 0, 2.8f, 5f, 5.7f, 16);
         m.In(White).Pillar(0, 23.4f, 0, 0.9f, 6f, 4.8f, 16);
         m.Mast(0, 24, 8);
+        for (int i = 0; i < 16 && m.Near(); i++)
+        {
+            // bars between the panes; below them, windows of the stairs
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16f);
+            m.In(White).Post(new(cos * 5.05f, 20.5f, sin * 5.05f), new(cos * 5.75f, 23.5f, sin * 5.75f), 0.1f, 0.1f, 4);
+            if (i % 4 == 3)
+                m.In(Shipyard.Glass).Box(0.3f, 2.6f + i * 1.05f, 3.2f - i * 0.037f, 0.42f, 0.7f, 0.12f);
+        }
+        m.RoundRailing(Iron, 0, 20.5f, 0, 5.9f, 18);
+        m.RoundRailing(Iron, 0, 24.2f, 0, 4.7f, 12);
+        if (m.Near())
+        {
+            m.In(Concrete).Pillar(0, 0, 0, 0.5f, 3.8f, 3.6f, 16);
+            m.In(Iron).Pillar(0, 20.35f, 0, 0.14f, 6.1f, 6.1f, 18);
+            m.In(White).Dome(2.6f, 24.2f, 1.6f, 0.9f, 1.1f, 12);
+        }
+        m.Aerial(-2.6f, 24.2f, 1.8f, 5);
+        m.Aerial(-1.4f, 24.2f, -3f, 4);
         m.Cottage(Plaster, Tiles, 5.5f, 0, 2.6f, 3, 5, 0.4f);
     });
 
-    public static Model Lighthouse() => Kit.Make("Lighthouse", 5f, m =>
+    public static Model Lighthouse() => Kit.Building("Lighthouse", 5f, m =>
     {
-        m.In(Concrete).Pillar(0, -8, 0, 9.5f, 8f, 6.5f, 18);
+        m.In(Stone).Pillar(0, -8, 0, 9.5f, 8f, 6.5f, 18);
         for (int band = 0; band < 5; band++)
             m.In(band % 2 == 0 ? White : Red).Pillar(0, 1.5f + band * 5f, 0, 5f, 4.2f - band * 0.42f, 3.78f - band * 0.42f, 20);
         for (int i = 0; i < 4; i++)
             m.In(Shipyard.Light).Box(0, 5f + i * 5f, 4.1f - i * 0.42f, 0.4f, 0.7f, 0.2f);
+        for (int i = 0; i < 4 && m.Near(); i++)
+        {
+            m.In(Concrete).Box(0, 4.2f + i * 5f, 4.2f - i * 0.42f, 0.6f, 0.1f, 0.36f);
+            m.Box(0, 5.8f + i * 5f, 4.1f - i * 0.42f, 0.6f, 0.1f, 0.36f);
+        }
         m.In(Dark).Pillar(0, 26.5f, 0, 0.7f, 3.4f, 3.4f, 18);
         m.In(Finish.Lamp(1f, 0.85f, 0.55f, 2.2f)).Pillar(0, 27.2f, 0, 2.6f, 1.5f, 1.5f, 12);
         m.In(Red).Dome(0, 29.8f, 0, 2.2f, 1.9f, 16);
+        m.RoundRailing(Iron, 0, 27.1f, 0, 3.3f, 14);
+        m.RoundRailing(Iron, 0, 1.5f, 0, 6.3f, 16);
+        m.Door(0, 4.15f, 0.7f, 2.2f, 1.5f);
+        for (int i = 0; i < 8 && m.Near(); i++)
+        {
+            // the lantern's bars, and what holds the gallery
+            (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8f);
+            m.In(Dark).Post(new(cos * 1.9f, 27.1f, sin * 1.9f), new(cos * 1.9f, 29.9f, sin * 1.9f), 0.08f, 0.08f, 4);
+            m.In(White).Post(new(cos * 2.1f, 24.8f, sin * 2.1f), new(cos * 3.2f, 26.5f, sin * 3.2f), 0.14f, 0.14f, 4);
+        }
+        if (m.Near())
+            m.In(Iron).Pillar(0, 31.6f, 0, 1.8f, 0.07f, 0.03f, 5);
+        m.In(Stone).Box(6.4f, -4, -1, 2.9f, 4.1f, 4.3f);
         m.Cottage(White, Tiles, 6.4f, -1, 2.6f, 3, 4, 0.5f);
     }, Model.Point("Lamp", new(0, 28.5f, 0)));
 
     /// <summary>A striped pole by which somebody measures how far the water has gone.</summary>
-    public static Model SurveyPole() => Kit.Make("SurveyPole", 3f, m =>
+    public static Model SurveyPole() => Kit.Building("SurveyPole", 3f, m =>
     {
         m.Ground(9, 9, 9);
         for (int i = 0; i < 10; i++)
@@ -71,7 +111,7 @@ static class Towers
         m.Crates(5, 4, 3, 3);
     });
 
-    public static Model WeatherStation() => Kit.Make("WeatherStation", 3f, m =>
+    public static Model WeatherStation() => Kit.Building("WeatherStation", 3f, m =>
     {
         m.Ground(13, 11, 10);
         m.Cottage(White, Tiles, -5, 0, 3.4f, 3.6f, 5, 0.4f);
@@ -90,7 +130,7 @@ static class Towers
 
     /// <summary>Holds a gate of the great lock: a concrete tower with a wheel house and a counterweight, and the dam to both sides of it. Lamps
     /// show it at night.</summary>
-    public static Model LockTower() => Kit.Make("LockTower", 9f, m =>
+    public static Model LockTower() => Kit.Building("LockTower", 9f, m =>
     {
         const float Wall = 62f, Crest = 15f;
         m.Ground(Wall + 8, 34, 11);
@@ -98,6 +138,7 @@ static class Towers
         m.Box(0, 5, 0, 21, 5, 21);
         m.House(Plaster, 0, 64, 0, 17, 11, 17, 1, 2.8f, 0.8f);
         m.In(Tiles).Box(0, 79, 0, 18.5f, 4, 18.5f, 0.1f, 0.1f);
+        m.Rungs(new(8, 10, 14.9f), new(8, 63, 11.9f), new(0.5f, 0, 0));
         m.In(Iron).Post(new(15, 55, 0), new(25, 55, 0), 8f, 8f, 22);
         m.In(Red).Box(23, 26, 0, 4, 12, 6.5f);
         m.In(Iron).Box(23, 46, 0, 0.4f, 9, 0.4f);

@@ -6,33 +6,42 @@ namespace Saltwing.Game.Models;
 /// <summary>What belongs around everything on land: levelled earth, sandbags, crates, barrels, flags.</summary>
 static class Yard
 {
-    public static readonly Finish Earth = Finish.Plain(0.27f, 0.24f, 0.14f, 0.95f), Gravel = Finish.Plain(0.40f, 0.37f, 0.30f, 0.95f),
-    Bags = Finish.Plain(0.50f, 0.43f, 0.29f, 0.95f),
-        Concrete = Finish.Plain(0.50f, 0.49f, 0.45f, 0.85f), Plaster = Finish.Plain(0.70f, 0.65f, 0.53f, 0.85f),
-        Tiles = Finish.Plain(0.46f, 0.19f, 0.12f, 0.8f), Olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
-        Khaki = Finish.Plain(0.42f, 0.37f, 0.22f, 0.75f), Dark = Finish.Plain(0.06f, 0.065f, 0.07f, 0.6f), Iron = Finish.Plain(0.30f, 0.31f, 0.31f, 0.5f),
-        Red = Finish.Plain(0.56f, 0.13f, 0.08f),
-        White = Finish.Plain(0.84f, 0.83f, 0.78f), Wood = Finish.Plain(0.34f, 0.27f, 0.18f, 0.85f);
+    public static readonly Finish Earth = Finish.Plain(0.30f, 0.265f, 0.155f, 0.95f) with { Strip = Masonry.Earth },
+        Gravel = Finish.Plain(0.46f, 0.42f, 0.335f, 0.95f) with { Strip = Masonry.Earth }, Bags = Finish.Plain(0.50f, 0.43f, 0.29f, 0.95f),
+        Concrete = Finish.Plain(0.58f, 0.57f, 0.52f, 0.85f) with { Strip = Masonry.Concrete },
+        Stone = Finish.Plain(0.64f, 0.585f, 0.49f, 0.9f) with { Strip = Masonry.Stone },
+        Plaster = Finish.Plain(0.78f, 0.72f, 0.59f, 0.85f) with { Strip = Masonry.Plaster },
+        Tiles = Finish.Plain(0.60f, 0.36f, 0.265f, 0.85f) with { Strip = Masonry.Tiles },
+        Roofing = Finish.Plain(0.40f, 0.41f, 0.41f, 0.5f) with { Strip = Masonry.Ribs },
+        Olive = Finish.Plain(0.29f, 0.31f, 0.20f, 0.75f) with { Strip = Masonry.Plates },
+        Khaki = Finish.Plain(0.45f, 0.40f, 0.24f, 0.75f) with { Strip = Masonry.Plates },
+        Dark = Finish.Plain(0.06f, 0.065f, 0.07f, 0.6f), Iron = Finish.Plain(0.30f, 0.31f, 0.31f, 0.5f) with { Strip = Masonry.Plates },
+        Red = Finish.Plain(0.58f, 0.15f, 0.10f) with { Strip = Masonry.Plates }, White = Finish.Plain(0.77f, 0.76f, 0.71f) with { Strip = Masonry.Plates },
+        Wood = Finish.Plain(0.42f, 0.335f, 0.23f, 0.85f) with { Strip = Masonry.Boards }, Cloth = Finish.Plain(0.78f, 0.75f, 0.67f, 0.95f);
 
     /// <summary>A levelled place with soft banks, deep enough for any slope.</summary>
     public static void Ground(this MeshBuilder m, float halfX, float halfZ, int seed = 1)
     {
-        Vector3 Edge(float v, float size, float y)
+        Vector3 Edge(float cos, float sin, float size, float y)
         {
-            (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
             float ragged = 1f + 0.10f * (Noise.Layers(cos * 2f + 5f, sin * 2f + seed, 3, seed) - 0.5f);
             return new Vector3(MathF.CopySign(MathF.Sqrt(MathF.Abs(cos)), cos) * halfX * size * ragged, y,
                 MathF.CopySign(MathF.Sqrt(MathF.Abs(sin)), sin) * halfZ * size * ragged);
         }
 
-        m.In(Earth).Patch(3, 34, (u, v) => Edge(v, 1.55f - 0.55f * MathF.Sqrt(u), -8f + 7.9f * MathF.Pow(u, 0.8f)), (_, _) => new Vector3(0f, -20f, 0f));
-        // trodden in the middle, with earth that has been carried over its edge
-        bool near = m.Detail >= 1f;
-        m.In(Gravel).Patch(near ? 10 : 4, near ? 64 : 34, (u, v) => Edge(v, u, 0.1f + 0.02f * (1f - u)), (_, _) => new Vector3(0f, -20f, 0f), (u, v) =>
+        m.In(Earth).Patch(3, 34, (u, v) => Edge(MathF.Cos(v * MathF.Tau), MathF.Sin(v * MathF.Tau), 1.55f - 0.55f * MathF.Sqrt(u),
+            -8f + 8.1f * MathF.Pow(u, 0.8f)), (_, _) => new Vector3(0f, -20f, 0f));
+        // trodden in the middle, with earth that has been carried over its edge; the cells are small enough for the shade of what stands there
+        int cells = Math.Clamp((int)(MathF.Max(halfX, halfZ) * 1.3f), 16, 26);
+        m.In(Gravel).Patch(cells, cells, (u, v) =>
         {
-            (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
-            float patches = Noise.Hills(cos * u * halfX * 0.35f + 40f, sin * u * halfZ * 0.35f + 40f, seed);
-            return Vector3.Lerp(Gravel.Colour, Earth.Colour, Smooth.Clamp01(MathF.Pow(u, 4f) + patches * 0.7f)) * (1.05f - 0.25f * patches);
+            float x = u * 2f - 1f, z = v * 2f - 1f, away = MathF.Max(MathF.Abs(x), MathF.Abs(z)), length = MathF.Sqrt(x * x * x * x + z * z * z * z);
+            return length > 0f ? Edge(x * MathF.Abs(x) / length, z * MathF.Abs(z) / length, away, 0.1f + 0.02f * (1f - away)) : new Vector3(0f, 0.12f, 0f);
+        }, (_, _) => new Vector3(0f, -20f, 0f), (u, v) =>
+        {
+            float x = u * 2f - 1f, z = v * 2f - 1f, away = MathF.Max(MathF.Abs(x), MathF.Abs(z));
+            float patches = Noise.Hills(x * halfX * 0.35f + 40f, z * halfZ * 0.35f + 40f, seed);
+            return Vector3.Lerp(Gravel.Colour, Earth.Colour, Smooth.Clamp01(MathF.Pow(away, 4f) + patches * 0.7f)) * (1.05f - 0.25f * patches);
         });
     }
 
@@ -111,23 +120,6 @@ static class Yard
             (_, _) => new Vector3(x - 9f, height, z));
         m.Patch(1, 6, (u, v) => new Vector3(x - 0.02f + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f),
             (_, _) => new Vector3(x + 9f, height, z));
-    }
-
-    /// <summary>A house with a gabled roof along z, windows, and a door in front.</summary>
-    public static void Cottage(this MeshBuilder m, Finish wall, Finish roof, float x, float z, float halfX, float height, float halfZ, float lit = 0.3f)
-    {
-        m.In(wall).Box(x, height / 2f, z, halfX, height / 2f, halfZ);
-        float ridge = height + halfX * 0.62f, eave = height - 0.25f, outX = halfX + 0.6f, outZ = halfZ + 0.6f;
-        for (int side = -1; side <= 1; side += 2)
-        {
-            m.In(roof).Face(new(x + side * outX, eave, z - outZ), new(x + side * outX, eave, z + outZ), new(x, ridge, z + outZ), new(x, ridge, z - outZ),
-                new(x, 0, z));
-            m.In(wall).Face(new(x - halfX, height, z + side * halfZ), new(x + halfX, height, z + side * halfZ), new(x, ridge - 0.3f, z + side * halfZ),
-                new(x, ridge - 0.3f, z + side * halfZ), new(x, height, z));
-            m.Panes(new(x + side * (halfX + 0.06f), height * 0.58f, z - halfZ + 1f), new(x + side * (halfX + 0.06f), height * 0.58f, z + halfZ - 1f), 1f, lit,
-                side + 4);
-        }
-        m.In(Wood).Box(x, height * 0.32f, z + halfZ + 0.05f, halfX * 0.3f, height * 0.32f, 0.08f);
     }
 
     /// <summary>Four legs that lean together, with crosses between them.</summary>
