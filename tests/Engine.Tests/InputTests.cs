@@ -28,7 +28,7 @@ public sealed class InputTests : IDisposable
         Assert.True(Input.Held("Fire") && !Input.Pressed("Fire"));
         Input.Set(MouseButton.Left, true);
         Input.Set(Key.Space, false);
-        Assert.False(Input.Released("Fire"));
+        Assert.True(Input.Held("Fire"));
         Input.Bindings["Fire"] = "F";
         Assert.False(Input.Held("Fire"));
         Assert.Equal("-A, D, Pad.LeftX", Input.Bindings["Turn"]);

@@ -92,12 +92,9 @@ public sealed class ShopTests
         using Client lucky = server.Play("cleo"), other = server.Play("dan");
         string name = lucky.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick;
         lucky.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
-        do
-        {
-            Purse(lucky, Worth, 0);
-            Assert.Equal(0, (int)lucky.Ask<MSG_QX_GAME_USER_TEN_LOTTERY_R>(new MSG_QX_GAME_USER_TEN_LOTTERY { nLoId = GoldDraw }).e);
-        }
-        while (!lucky.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Exists(prize => prize.nItemId == Rare));
+        Purse(lucky, Worth, 0);
+        server.Ask(world => world.Luck = new LastPrize());
+        Assert.Equal(0, (int)lucky.Ask<MSG_QX_GAME_USER_TEN_LOTTERY_R>(new MSG_QX_GAME_USER_TEN_LOTTERY { nLoId = GoldDraw }).e);
         MSG_QX_GAME_NOTICE_R news = other.Await<MSG_QX_GAME_NOTICE_R>();
         Assert.Equal((name, Rare), (news.strNick, news.nItemId));
         Assert.DoesNotContain(lucky.Heard, message => message is MSG_QX_GAME_NOTICE_R);
@@ -168,6 +165,12 @@ public sealed class ShopTests
         const int Days = 86_400;
         Assert.InRange(back.Last<MSG_QX_EMAIL_TKA_R>().ltData[0].nLeftTimes - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), 28 * Days, 31 * Days);
         Assert.Equal((0, MSG_QX_GAME_QIANDAO_R.ERR_QD), (Sign(back), Sign(back)));
+    }
+
+    /// <summary>Draws the last prize of the table, which is the rarest.</summary>
+    sealed class LastPrize : Random
+    {
+        public override int Next(int maxValue) => maxValue - 1;
     }
 
     [Fact]

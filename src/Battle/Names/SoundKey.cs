@@ -134,5 +134,4 @@ public static class SoundKey
 
     public const string UiSurvivalWin = nameof(UiSurvivalWin);
     public const string UiPurchase = nameof(UiPurchase);
-    public const string UiWheel = nameof(UiWheel);
 }

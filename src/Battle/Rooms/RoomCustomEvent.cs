@@ -8,7 +8,7 @@ public static class RoomCustomEvent
     sealed class State
     {
         public RoomClient? Client;
-        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, SendReqServerTime, Leap;
+        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, Leap;
     }
 
     /// <summary>Seconds over which a better answer takes hold: planes whose clock leaps seem to change their speed.</summary>
@@ -25,9 +25,6 @@ public static class RoomCustomEvent
 
     static double Watch => World.Current.Clock.Wall;
 
-    /// <summary>When the room was last asked for its time, on the own clock.</summary>
-    public static double SendReqServerTime => Now.SendReqServerTime;
-
     public static void SendCustomEvent(RoomEvent report) => Now.Client?.Raise(report);
 
     public static void SendPlaneCrash(int viewId) => SendCustomEvent(new PlaneCrash { viewId = viewId });
@@ -40,7 +37,7 @@ public static class RoomCustomEvent
 
     public static void SendServerTimeRequest()
     {
-        Now.RequestSentAt = Now.SendReqServerTime = Watch;
+        Now.RequestSentAt = Watch;
         SendCustomEvent(new PvpReqServetTime());
     }
 

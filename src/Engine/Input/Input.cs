@@ -28,13 +28,9 @@ public sealed class Input
 
     public bool Pressed(MouseButton button) => mouse.Pressed((int)button);
 
-    public bool Released(MouseButton button) => mouse.Released((int)button);
-
     public bool Held(PadButton button) => quiet == 0 && pad.Held((int)button);
 
     public bool Pressed(PadButton button) => pad.Pressed((int)button);
-
-    public bool Released(PadButton button) => pad.Released((int)button);
 
     public float Axis(PadAxis axis) => quiet == 0 ? axes[(int)axis] : 0f;
 
@@ -42,8 +38,6 @@ public sealed class Input
     public bool Held(string action) => Any(action, static (input, source) => source.Value(input) > InputSource.On);
 
     public bool Pressed(string action) => Any(action, static (input, source) => source.Pressed(input));
-
-    public bool Released(string action) => Any(action, static (input, source) => source.Released(input)) && !Held(action);
 
     /// <summary>How far an action is pushed, −1 to 1. Opposite keys cancel out.</summary>
     public float Value(string action)

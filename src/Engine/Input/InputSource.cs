@@ -55,14 +55,6 @@ public readonly record struct InputSource
         _ => Value(input) > On && !input.WasOn((PadAxis)index, sign),
     };
 
-    public bool Released(Input input) => (kind == Kind.PadAxis || sign > 0) && kind switch
-    {
-        Kind.Key => input.Released((Key)index),
-        Kind.Mouse => input.Released((MouseButton)index),
-        Kind.PadButton => input.Released((PadButton)index),
-        _ => Value(input) <= On && input.WasOn((PadAxis)index, sign),
-    };
-
     public override string ToString() => (sign < 0 ? "-" : "") + kind switch
     {
         Kind.Key => ((Key)index).ToString(),

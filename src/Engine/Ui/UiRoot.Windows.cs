@@ -45,8 +45,6 @@ public sealed partial class UiRoot
         }
     }
 
-    public bool IsPopupOpen(UiComponent popup) => popups.Contains(popup);
-
     /// <summary>An object by name or path, in the topmost window that has it.</summary>
     public UiObject? Find(string path)
     {

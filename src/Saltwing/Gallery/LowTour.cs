@@ -12,7 +12,7 @@ sealed class LowTour : Component
 {
     const string Prefix = "low-", Dive = "dive-";
 
-    const float Speed = 130f, Height = 28f, Look = 420f, Climb = 1.1f, Bend = 0.0011f;
+    const float Speed = 130f, Height = 28f, Look = 420f, Climb = 1.1f;
 
     static readonly Vector3 behind = new(0f, 5.5f, -21f);
 

@@ -138,13 +138,13 @@ public sealed class TouchTests : Stage
         menu.Show(page.GetChild("b"));
         Assert.Equal((0f, 40f, 136f), (menu.Content.X, menu.Content.Y, menu.Content.Height));
         Tap(menu.Content.Child<UiList>("list").ItemAt(2)!);
-        Assert.False(Root.IsPopupOpen(menu.Content));
+        Assert.Null(menu.Content.Parent);
         menu.Show();
         Tap(new Vector2(50, 20));
-        Assert.False(Root.IsPopupOpen(menu.Content));
+        Assert.Null(menu.Content.Parent);
         menu.Show();
         Root.Press(UiKey.Back);
-        Assert.False(Root.IsPopupOpen(menu.Content));
+        Assert.Null(menu.Content.Parent);
         Assert.Equal(["choice 2", "behind"], calls);
     }
 

@@ -60,9 +60,6 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Off: lives on unseen.</summary>
     public bool Shown { get; set; } = true;
 
-    /// <summary>Longest time that a particle lives.</summary>
-    public float Lifetime => Kind.Life.High;
-
     /// <summary>Still giving birth.</summary>
     public bool IsPlaying { get; private set; }
 
