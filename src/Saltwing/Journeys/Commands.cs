@@ -19,6 +19,7 @@ static class Commands
         ("newcomer", Newcomer),
         ("wait window NAME SECONDS", WaitWindow),
         ("wait shown NAME SECONDS", WaitShown),
+        ("go on to NAME SECONDS", GoOnTo),
         ("wait battle SECONDS", WaitBattle),
         ("wait result win|lose SECONDS", WaitResult),
         ("begin stage ID", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
@@ -108,6 +109,22 @@ static class Commands
 
     static IEnumerator WaitShown(Traveller who, string[] w) =>
         Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
+
+    /// <summary>Closes what is celebrated on the way: whether a plane or a pilot rises a level depends on how the battle went.</summary>
+    static IEnumerator GoOnTo(Traveller who, string[] w)
+    {
+        const float Reading = 0.7f;
+        string[] escape = ["", nameof(Key.Escape), "0.06"];
+        double end = who.World.Clock.RealTime + Number(w[4]);
+        while (who.Top?.GetType().Name != w[3])
+        {
+            if (who.Top is SimpleWindow { Celebrates: true })
+                yield return Hold(who, escape);
+            else if (who.World.Clock.RealTime > end)
+                yield return WaitWindow(who, ["wait", "window", w[3], "0"]);
+            yield return Pause(who, Reading);
+        }
+    }
 
     static IEnumerator WaitBattle(Traveller who, string[] w) =>
         Until(who, Number(w[2]), static () => PlayerPlaneGenReady.PilotFlies,
