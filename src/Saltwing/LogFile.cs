@@ -76,7 +76,9 @@ sealed class LogFile : IDisposable
 
     void Break(object sender, UnhandledExceptionEventArgs end)
     {
-        Log.Error($"the game has broken off: {end.ExceptionObject}");
-        LastWords.Say($"Saltwing has broken off: {(end.ExceptionObject as Exception)?.Message}\nWhat happened stands in {Path.Combine(folder, Name)}");
+        Log.Error($"the game has crashed: {end.ExceptionObject}");
+        // the texts may be what has failed, so both languages are told
+        LastWords.Say($"Saltwing has crashed: {(end.ExceptionObject as Exception)?.Message}\n"
+            + $"The details are in {Path.Combine(folder, Name)}\n\n游戏崩溃了，详情见上面的文件。");
     }
 }

@@ -10,7 +10,7 @@ sealed record Options
     public const string Help = """
         --server HOST           play on another server than the game's own; HOST:PORT where it has a port of its own
         --profile FOLDER        settings and account of another player
-        --restore               after a damage: goes on with the last good copy of the accounts
+        --restore               if the accounts are damaged: goes back to the last good copy
         --journey FILE …        play a script and end; several are players who meet on one server. Alone and fast, or with
           --window                  to watch it
           --pictures FOLDER         for the pictures that it takes; nothing else is drawn without --window

@@ -14,7 +14,7 @@ public sealed record Options
           --free-ports              as --child, on ports that are free; one line of JSON on the output names them
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
           --gift CODE=ITEM,N|…      adds a gift code that each player can use once
-          --restore                 after a damage: goes on with the last good copy of the accounts
+          --restore                 if the accounts are damaged: goes back to the last good copy
           --store ADDRESS           a web page of yours that sells diamonds for money; without it nobody is asked for any
           --store-key FILE          holds the key with which it signs what was paid; readable by you alone
           --developer               lets players set their own gold and items

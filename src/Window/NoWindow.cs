@@ -8,11 +8,13 @@ namespace Saltwing.Window;
 /// Whoever started the game shall read what is missing, so the program ends here.</summary>
 static unsafe class NoWindow
 {
-    const string Card = "Saltwing needs OpenGL 3.3, and the graphics driver of this machine does not have it. A newer driver may help.";
+    // no texts are loaded yet, so both languages are told
+    const string Card = "Saltwing needs OpenGL 3.3, and the graphics driver of this machine does not have it. A newer driver may help.\n\n"
+        + "本游戏需要 OpenGL 3.3，这台电脑的显卡驱动不支持。更新驱动也许有用。";
 
     static readonly (string Sign, string Missing)[] signs =
     [
-        ("Failed to initialize GLFW", "Saltwing needs a display to open its window on, and there is none here."),
+        ("Failed to initialize GLFW", "Saltwing needs a display to open its window on, and there is none here.\n\n没有可用的显示器，无法打开游戏窗口。"),
         ("Error: 65542 ", Card), ("Error: 65543 ", Card), ("Error: 65545 ", Card),
     ];
 

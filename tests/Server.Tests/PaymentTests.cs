@@ -186,7 +186,7 @@ public sealed class PaymentTests : IDisposable
             ("store.example", good, "https://"),
             ("https://me:secret@store.example/", good, "https://"),
             (Here, good + "?", "there is no file"),
-            (Here, KeyFile("short"), "32 letters"),
+            (Here, KeyFile("short"), "32 characters"),
             .. OperatingSystem.IsWindows() ? [] : ((string?, string?, string)[])[(Here, KeyFile(mode: (UnixFileMode)0b110_100_000), "others can read")],
         ];
         Assert.All(tries, attempt =>

@@ -8,7 +8,7 @@ public sealed class Guestbook : Module
     public override void Leave(Player player)
     {
         if (player.HasRole && !player.World.Online.ContainsKey(player.Id))
-            Log.Line($"{NameOf(player)} {(player.Link is { FellSilent: true } ? "has lost the line" : "has gone")}; {Here(player)}");
+            Log.Line($"{NameOf(player)} {(player.Link is { FellSilent: true } ? "has lost the connection" : "has gone")}; {Here(player)}");
     }
 
     public static string NameOf(Player player) => player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}") ?? "";

@@ -41,7 +41,7 @@ public sealed class Store
             throw new FormatException($"--store-key: others can read or change {keyFile}; \"chmod 600\" keeps it to you");
         string key = file.ReadToEnd().Trim();
         if (key.Length < ShortestKey)
-            throw new FormatException($"--store-key: the key in {keyFile} needs {ShortestKey} letters or more");
+            throw new FormatException($"--store-key: the key in {keyFile} needs {ShortestKey} characters or more");
         return new(page.AbsoluteUri, Encoding.UTF8.GetBytes(key));
     }
 

@@ -162,7 +162,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override IEnumerator<Wait> PlayMissionComleted()
     {
         yield return Wait.While(() => Clock.Time < spokenUntil);
-        yield return Wait.For(Talk(("m20-end-1", 3.5f), ("m20-end-2", 2.5f)));
+        yield return Wait.For(Talk(("m20-end-1", 5f), ("m20-end-2", 2.5f)));
         OnMissionSuccess();
     }
 
