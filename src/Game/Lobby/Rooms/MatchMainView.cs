@@ -79,7 +79,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         Room._USER[] all = [.. side];
         foreach ((MatchView.LeftMatchItem slot, Room._USER user) in slots.Zip(all))
             Fill(slot, user);
-        others.Text = all.Length > slots.Length ? I18n.Translate("pvp/others", string.Join(", ", all.Skip(slots.Length).Select(static user => user.strNick)))
+        others.Text = all.Length > slots.Length ? I18n.Translate("pvp/others", string.Join(I18n.Translate("common/and"), all.Skip(slots.Length).Select(static user => user.strNick)))
             : "";
     }
 
