@@ -22,7 +22,7 @@ public sealed class GameService : IService
         registry = new Registry(world);
         foreach (Module module in world.Modules)
             module.Register(registry);
-        // it only says that somebody is there
+        // it only says that the game is still there
         registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
     }
 

@@ -4,10 +4,10 @@ using System.Net.Sockets;
 
 namespace Saltwing.Server;
 
-/// <summary>What somebody who runs a server tells his friends.</summary>
+/// <summary>What the owner of a server tells his friends.</summary>
 public static class Invitation
 {
-    /// <summary>Where games look when nobody names a port.</summary>
+    /// <summary>Where games look when the address names no port.</summary>
     const int UsualPort = 20080;
 
     public static string Of(Host host, IPAddress listen)

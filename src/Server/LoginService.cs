@@ -6,8 +6,8 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Turns the secret that a game keeps into an account and sends the game on. A secret that nobody has used yet leads to a
-/// new account, which begins with its role. The secret itself is never stored: whoever reads the database cannot log in with it.
+/// Turns the secret that a game keeps into an account and sends the game on. A secret that was never used leads to a
+/// new account, which begins with its role. The secret itself is never stored: a thief who reads the database cannot log in with it.
 /// </summary>
 public sealed class LoginService(World world, ServerKey key, Func<int> gamePort) : IService
 {

@@ -29,7 +29,7 @@ public sealed record Options
 
     readonly int? roomPort;
 
-    /// <summary>For battles between people: the one after the game's, unless somebody says otherwise.</summary>
+    /// <summary>For battles between people: the one after the game's, unless an option says otherwise.</summary>
     public int RoomPort { get => roomPort ?? (GamePort == 0 ? 0 : GamePort + 1); init => roomPort = value; }
 
     public bool Child { get; init; }

@@ -33,7 +33,7 @@ try
             else if (options.Child && line.Split(' ') is ["days", var number] && int.TryParse(number, out int days))
                 host.World.Line.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
         }
-        // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
+        // The game that started this server holds the other end. When it is gone, however it ended, this server has no players left.
         if (options.Child)
             end.Set();
     }) { IsBackground = true }.Start();

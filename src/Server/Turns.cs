@@ -13,7 +13,7 @@ public sealed class Turns
 {
     const int FramesATurn = 8, TickMilliseconds = 100;
 
-    /// <summary>Nobody's answer waits longer than this for others to join in, nor behind more bytes.</summary>
+    /// <summary>An answer waits at most this long for others to join in, and behind at most so many bytes.</summary>
     const int LongestGroupMilliseconds = 8, LargestGroupBytes = 256 << 10;
 
     /// <summary>After a visit to the disk that failed, each request goes alone, so that only those fail that must.</summary>
@@ -71,7 +71,7 @@ public sealed class Turns
 
     void Round()
     {
-        // strangers never end; nobody's answer waits for them
+        // links without a player never stop asking; no player's answer waits for them
         if (playerWaits && !line.HasPlayers)
             EndGroup();
         int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
@@ -93,7 +93,7 @@ public sealed class Turns
         List<Line.Waiting> rested = resting;
         resting = [];
         rested.ForEach(line.Add);
-        // on its own: a group that is lost must not take everybody's heartbeat with it
+        // on its own: a group that is lost must not take the heartbeats with it
         EndGroup();
         Do(() => game.Tick(links));
         EndGroup();

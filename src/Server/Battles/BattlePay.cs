@@ -32,7 +32,7 @@ public static class BattlePay
         player.Did(Deed.BattleFlown);
     }
 
-    /// <summary>Uses up some of the pilot's rest, which comes back with each day and waits for whoever stays away.</summary>
+    /// <summary>Uses up some of the pilot's rest, which comes back with each day and waits while he stays away.</summary>
     /// <param name="planeExp">experience of a plane; matches give only so much a day</param>
     /// <returns>2 for a rested pilot, else 1; and what the plane gains</returns>
     public static (int Times, int PlaneExp) Rest(Player player, int planeExp = 0)

@@ -6,12 +6,12 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Somebody who goes into a battle, and on which side.</summary>
+/// <summary>A player who goes into a battle, and on which side.</summary>
 public readonly record struct Recruit(Player Player, int Camp);
 
 /// <summary>
-/// The way from the lobby into battles between people, and back with what they have earned. Whoever brings people together
-/// calls <see cref="Begin"/>; everything else follows by itself. Runs on the game thread.
+/// The way from the lobby into battles between people, and back with what they have earned. Teams and searches call <see cref="Begin"/>;
+/// everything else follows by itself. Runs on the game thread.
 /// </summary>
 public static class Battles
 {
@@ -20,7 +20,7 @@ public static class Battles
     static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
 
     /// <summary>
-    /// Opens a room, fills its empty seats with robots and sends everybody there. Each player hears who takes part, and where.
+    /// Opens a room, fills its empty seats with robots and sends the players there. Each player hears who takes part, and where.
     /// </summary>
     /// <param name="mode">row of the table Mode</param>
     /// <param name="map">0 takes any map of the mode</param>
@@ -47,8 +47,8 @@ public static class Battles
         return plan;
     }
 
-    /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own. Everybody is paid by himself: whatever goes
-    /// wrong with one, the others have theirs, and the battle ends.</summary>
+    /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own. Each player is paid by himself: whatever goes
+    /// wrong with one, the others have their pay, and the battle ends.</summary>
     public static void Listen(World world, BattleScore score)
     {
         if (score.Left is { } left)
@@ -67,7 +67,7 @@ public static class Battles
         world.Line.Add(() => End(world, score, earned));
     }
 
-    /// <summary>A server that fell owes everybody what he had earned until then: as much as if he had left.</summary>
+    /// <summary>A server that fell owes each player what he had earned until then: as much as if he had left.</summary>
     public static void PayOldDebts(World world)
     {
         foreach (var old in world.Data.Rows(
@@ -106,7 +106,7 @@ public static class Battles
         };
     }
 
-    /// <summary>Tells somebody who fights there, and where his place is.</summary>
+    /// <summary>Tells a player who fights there, and where his own place is.</summary>
     public static void Call(Player player, MatchPlan plan)
     {
         var port = (ushort)player.World.Rooms.Port;
@@ -161,7 +161,7 @@ public static class Battles
 
     static void Forget(World world, int room, int player) => world.Data.Run($"DELETE FROM match WHERE room = {room} AND player = {player}");
 
-    /// <summary>Somebody leaves his team, and with it the battle that it is in: he gets at once what he has earned so far.</summary>
+    /// <summary>A player leaves his team, and with it the battle that it is in: he gets at once what he has earned so far.</summary>
     public static void Leave(Player player, MatchPlan battle)
     {
         battle.Deserters.Add(player.Id);
@@ -189,7 +189,7 @@ public static class Battles
         if (!player.HasRole)
             return;
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
-        // whoever lost the line may still have been on his way back; if he never found it, the battle does not count for him
+        // a player who lost the line may still have been on his way back; if he never found it, the battle does not count for him
         bool missing = one.Away > LongestReturn;
         bool hungUp = score.Plan.HungUp.Contains(player.Id) && !score.Plan.ShutOut.ContainsKey(player.Id);
         if (ranked && missing && hungUp && score.Plan.Deserters.Add(player.Id))

@@ -22,7 +22,7 @@ public static class MatchPay
             && !player.World.InHaste)
             return default;
         int Of(int whole) => (int)Math.Round(whole * share);
-        // whoever was called and hardly came
+        // a player who was called and hardly came
         if (Of(pay.gold) == 0)
             return default;
         (int times, int planeExp) = BattlePay.Rest(player, Of(pay.planeExp));

@@ -54,7 +54,7 @@ public sealed class Missions : Module
     static int Wins(Player player, int stage) =>
         (int)player.Data.One<long>($"SELECT wins FROM stage WHERE player = {player.Id} AND id = {stage}");
 
-    /// <summary>A mission opens when the one before it is won; the tutorial holds nobody up.</summary>
+    /// <summary>A mission opens when the one before it is won; the tutorial may be left out.</summary>
     static bool IsOpen(Player player, Configs.GamestageData stage) =>
         GamestageMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(row => row.nextStageId == stage.stageId) is not { } before
             || IsLesson(before) || Wins(player, before.stageId) > 0;

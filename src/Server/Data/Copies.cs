@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Copies of the accounts, one a day, for the day on which the disk fails. They are made a few pages at a time while everybody
-/// plays on; a copy of the file by other means would lack what is still in its log.
+/// Copies of the accounts, one a day, for the day on which the disk fails. They are made a few pages at a time while the players play on; a copy
+/// of the file by other means would lack what is still in its log.
 /// </summary>
 public sealed class Copies(string file)
 {

@@ -54,12 +54,12 @@ public sealed partial class Database : IDisposable
         connection.Open();
         Hide(connection.DataSource);
         connection.CreateFunction("look", (string name) => Names.Look(name), isDeterministic: true);
-        // Exclusive: the file is ours until this process ends, however it ends, and nobody can hold up the players.
+        // Exclusive: the file is ours until this process ends, however it ends, and no other program can hold up the players.
         // Full: an answer that left the server is on the disk, whatever happens to the power.
         Script("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
         if (One<string>($"PRAGMA quick_check(1)") is var state and not "ok")
             throw new SqliteException(state, raw.SQLITE_CORRUPT);
-        // where there were players once, nobody begins anew without a word
+        // an empty file beside a copy has lost its players: stop instead of beginning anew
         if (One<long>($"SELECT COUNT(*) FROM sqlite_master") == 0 && new Copies(connection.DataSource).Newest is not null)
             throw new SqliteException("empty", raw.SQLITE_CORRUPT);
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
@@ -77,7 +77,7 @@ public sealed partial class Database : IDisposable
         }
     }
 
-    /// <summary>Hashes of secrets and the server's key are nobody else's business.</summary>
+    /// <summary>Only the owner may read the file: it holds hashes of secrets and the server's key.</summary>
     internal static void Hide(string file)
     {
         if (!OperatingSystem.IsWindows())
@@ -86,7 +86,7 @@ public sealed partial class Database : IDisposable
 
     internal sqlite3 Handle => connection.Handle!;
 
-    /// <summary>Nobody's mistake, and gone when there is room again.</summary>
+    /// <summary>The disk is full or refuses to write. No request is to blame, and it passes when there is room again.</summary>
     public static bool IsFull(Exception error) =>
         error is SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY };
 

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The server's own words go to the error output, where the game that started it can show them. Never a secret. Nobody waits
-/// for them: with a full disk, a closed terminal or a reader that sleeps, lines are lost and nothing else.
+/// The server's own words go to the error output, where the game that started it can show them. Never a secret. The server does not wait for
+/// them: with a full disk, a closed terminal or a reader that sleeps, lines are lost and nothing else.
 /// </summary>
 public static class Log
 {

@@ -20,7 +20,7 @@ public static class Names
         Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01I|",
         Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxollL";
 
-    /// <summary>Something to read, in signs that everybody sees.</summary>
+    /// <summary>Something to read, in signs that every game can draw.</summary>
     public static bool IsGood(string name) =>
         name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
         && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.IsBannedName(name);
@@ -44,7 +44,7 @@ public static class Names
         return look.ToString();
     }
 
-    /// <param name="except">somebody who may keep the look of his name</param>
+    /// <param name="except">the player who may keep the look of his own name</param>
     public static bool IsTaken(Database data, string name, int except = 0) =>
         data.One<long>($"SELECT 1 FROM player WHERE look = look({name}) AND id != {except}") == 1;
 

@@ -19,7 +19,7 @@ public sealed class Allowance(int burst = Allowance.Burst, double aSecond = Allo
         return true;
     }
 
-    /// <summary>A request that took long counts once more for each millisecond, so nobody gets more than a tenth of the
+    /// <summary>A request that took long counts once more for each millisecond, so no player gets more than a tenth of the
     /// server's time. When the whole machine stood still, it was not the player's fault.</summary>
     public void Charge(TimeSpan time) => left -= Math.Min((int)time.TotalMilliseconds, burst);
 }

@@ -142,7 +142,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
             await HangUp();
     }
 
-    /// <summary>Whoever closes before he has read all takes back what he said last. So the other side ends it.</summary>
+    /// <summary>Closing a socket with unread input resets it, and our last answer is lost. So the client closes first.</summary>
     async Task HangUp()
     {
         try
@@ -168,7 +168,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     {
         gone = true;
         place.Dispose();
-        // encryption keeps memory that nobody else gives back
+        // encryption keeps memory until its stream is disposed of
         stream?.Dispose();
     }
 

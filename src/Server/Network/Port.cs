@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Saltwing.Server;
 
-/// <summary>Listens on one port and hands on whoever connects.</summary>
+/// <summary>Listens on one port and hands on each connection.</summary>
 public sealed class Port : IDisposable
 {
     readonly Socket socket;
@@ -45,7 +45,7 @@ public sealed class Port : IDisposable
             }
             catch (SocketException)
             {
-                // Too many open files, perhaps: it passes when somebody leaves.
+                // Too many open files, perhaps: it passes when a player leaves.
                 await Task.Delay(100);
                 continue;
             }

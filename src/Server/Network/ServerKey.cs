@@ -7,7 +7,7 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Encrypts links that leave the machine. The key is made when somebody needs it first, and stands in the database: a copy of
+/// Encrypts links that leave the machine. The key is made when a link first needs it, and stands in the database: a copy of
 /// the accounts is also a copy of the key.
 /// </summary>
 public sealed class ServerKey
@@ -34,11 +34,11 @@ public sealed class ServerKey
         return found.Task;
     });
 
-    /// <summary>Null until somebody needed it.</summary>
+    /// <summary>Null until a link needed it.</summary>
     public string? Identity =>
         certificate is { IsValueCreated: true, Value: { IsCompletedSuccessfully: true, Result: var own } } ? ServerIdentity.Of(own) : null;
 
-    /// <summary>Greets somebody who has connected, encrypted when they begin so.</summary>
+    /// <summary>Greets a game that has connected, encrypted when it begins so.</summary>
     /// <param name="plainFromElsewhere">there is nothing to hide from others on the way</param>
     /// <returns>null for a game from elsewhere that would send its secrets in the clear</returns>
     public async Task<Stream?> Open(Place place, bool plainFromElsewhere = false)

@@ -38,7 +38,7 @@ public sealed class WebPages(ServerKey key)
         }
         catch (Exception error)
         {
-            // Whoever asked has gone; they will ask again.
+            // The browser has gone; it will ask again.
             if (!Link.IsLoss(error))
                 Log.Line($"a web question was not answered: {error}");
         }

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Boxes from the table of boxes. Nobody draws lots here: a box gives all that is in it, or what its owner chooses.</summary>
+/// <summary>Boxes from the table of boxes. There is no luck in it: a box gives all that is in it, or what its owner chooses.</summary>
 public sealed class Boxes : Module
 {
     const int Choice = 2, MostAtOnce = 10;

@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Server;
 
-/// <summary>Gift codes: each player may use each code once. Whoever runs the server adds them with --gift.</summary>
+/// <summary>Gift codes: each player may use each code once. The owner of the server adds them with --gift.</summary>
 public sealed class Gifts : Module
 {
     public static void Add(Database data, string code, string rewards)

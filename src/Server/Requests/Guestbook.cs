@@ -1,6 +1,6 @@
 namespace Saltwing.Server;
 
-/// <summary>Whoever runs a server for friends reads who comes and goes.</summary>
+/// <summary>Tells the owner of a server who comes and goes.</summary>
 public sealed class Guestbook : Module
 {
     public override void Greet(Player player) => Log.Line($"{NameOf(player)} has come from {player.Link!.Place.Address}; {Here(player)}");

@@ -14,7 +14,7 @@ public sealed record MatchPlan
     public required int Map { get; init; }
     public required PVP_TYPE Kind { get; init; }
 
-    /// <summary>Whoever sits here is let in, and nobody else.</summary>
+    /// <summary>The players who are let in, and the robots.</summary>
     public required IReadOnlyList<Fighter> Fighters { get; init; }
 
     /// <summary>Planes shot down, or points of strongholds, that end the battle.</summary>
@@ -28,7 +28,7 @@ public sealed record MatchPlan
     /// <summary>Hears the end, once it is paid.</summary>
     public Action<BattleScore>? Over { get; init; }
 
-    /// <summary>Flies for whoever is gone, with the name and the side of the seat.</summary>
+    /// <summary>Flies for a player who is gone, with the name and the side of the seat.</summary>
     public Fighter? Robot { get; init; }
 
     /// <summary>Where one can fly: half the map's size to each side of its centre, and how high.</summary>
@@ -45,7 +45,7 @@ public sealed record MatchPlan
     /// <summary>People who were called and have found no way in. The rooms tell it to the game thread.</summary>
     public ConcurrentDictionary<int, bool> ShutOut { get; } = [];
 
-    /// <summary>Whoever flies over the edge is turned back by his game, which takes a while.</summary>
+    /// <summary>His own game turns back a pilot who flies over the edge, which takes a while.</summary>
     public bool IsOnMap(Vector3 place)
     {
         const float Edge = 2500f, Below = 60f;
@@ -54,7 +54,7 @@ public sealed record MatchPlan
     }
 }
 
-/// <summary>Somebody in a battle, or a robot in his place.</summary>
+/// <summary>A player in a battle, or a robot in his place.</summary>
 public sealed record Fighter
 {
     public const int Blue = 0, Red = 1;
@@ -84,14 +84,14 @@ public sealed record Fighter
 }
 
 /// <summary>What a battle has come to so far, or in the end.</summary>
-/// <param name="Winner">a camp; −1 when nobody was better</param>
+/// <param name="Winner">a camp; −1 for a draw</param>
 public sealed record BattleScore(MatchPlan Plan, double Seconds, bool IsOver, int Winner, int Blue, int Red, IReadOnlyList<FighterScore> Fighters)
 {
-    /// <summary>Somebody who has left for good just now.</summary>
+    /// <summary>The player who has left for good just now.</summary>
     public FighterScore? Left { get; init; }
 }
 
-/// <summary>What somebody has done himself; what a robot did on his seat is the battle's alone.</summary>
+/// <summary>What a player has done himself; what a robot did on his seat is the battle's alone.</summary>
 public sealed record FighterScore(Fighter Who, int Kills, int Deaths, int Assists, int HoldScore, int Points)
 {
     /// <summary>In the air.</summary>

@@ -37,7 +37,7 @@ public sealed record PlaneNumbers
     /// <summary>By the id of the weapon.</summary>
     public IReadOnlyDictionary<string, MissileNumbers> Missiles { get; init; } = new Dictionary<string, MissileNumbers>();
 
-    /// <summary>Of somebody's plane, with all that he has built into it.</summary>
+    /// <summary>Of a player's plane, with all that he has built into it.</summary>
     public static PlaneNumbers Of(IPlayerState pilot, string plane, string missile, string cannon, params ReadOnlySpan<int> specials)
     {
         var sums = new PlayerPlaneAttribute(plane, pvp: true, pilot);

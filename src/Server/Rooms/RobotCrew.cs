@@ -8,7 +8,7 @@ public static class RobotCrew
     /// <summary>Rows of the tables for robots, from the gentlest on.</summary>
     const int FirstGrade = 2001, Grades = 5, LevelsAGrade = 6;
 
-    /// <summary>Nobody must take a robot for a person. The sign looks like a cog, and the font of the game has it.</summary>
+    /// <summary>Players must not take a robot for a person. The sign looks like a cog, and the font of the game has it.</summary>
     public const string Mark = "☼ ";
 
     /// <param name="people">with their camps; there may be none</param>

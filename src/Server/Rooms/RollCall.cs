@@ -1,6 +1,6 @@
 namespace Saltwing.Server;
 
-/// <summary>Who was called into a battle and has not come yet. When nobody can, whoever runs the server should learn why.</summary>
+/// <summary>Who was called into a battle and has not come yet. When no player can, the owner of the server should learn why.</summary>
 public sealed class RollCall
 {
     /// <summary>Seconds in which the slowest machine has come. A game knocks for longer, and leaves then.</summary>

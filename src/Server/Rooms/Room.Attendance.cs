@@ -3,20 +3,21 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>People come late, lose the line, and leave. The battle goes on, and nobody pays for another's network.</summary>
+/// <summary>People come late, lose the line, and leave. The battle goes on, and no player pays for another's network.</summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds for which an empty seat waits for its owner. In a duel it waits as long as anybody may load who is on the line.</summary>
+    /// <summary>Seconds for which an empty seat waits for its owner. In a duel it waits as long as a player may take to load.</summary>
     const double SeatKept = 20;
 
-    /// <summary>Seconds without a sample: the room flies the plane on; somebody else takes the robots; and a line that is of no use is closed.</summary>
+    /// <summary>Seconds without a sample: the room flies the plane on; another player's machine takes over the robots; and the line is
+    /// closed.</summary>
     const double Silence = 0.5, LongSilence = 1, LongestSilence = 10;
 
     /// <summary>How a plane without a pilot circles: degrees and units a second, and at least this share of its top speed.</summary>
     const float Turn = 12f, Climb = 40f, Slowest = 0.4f;
     const double LongestStep = 1;
 
-    /// <summary>Whose machine flies the robots of each side, and whose runs what belongs to nobody.</summary>
+    /// <summary>Whose machine flies the robots of each side, and whose runs the strongholds.</summary>
     readonly Seat?[] crews = new Seat?[2];
     Seat? master;
     double nextGlide;
@@ -70,7 +71,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>A seat changes hands. Whoever has it now takes over the plane, too.</summary>
+    /// <summary>A seat changes hands, and its plane with it.</summary>
     void Sit(Seat seat, Fighter who)
     {
         if (seat.Who == who)
@@ -87,7 +88,7 @@ public sealed partial class Room
     bool ShareRobots()
     {
         Seat[] able = [.. People.Where(seat => seat.IsReady && !IsSilent(seat))];
-        // better one who is slow than nobody
+        // better a slow machine than none
         able = able.Length > 0 ? able : [.. People.Where(seat => seat.IsReady)];
         Seat? Choose(Seat? before, int camp)
         {

@@ -16,7 +16,7 @@ public static class TeamSpirit
     public static string Of(Hold hold) => hold.Kind switch { HoldWords.Fort => Attack, HoldWords.Depot => Armour, _ => Grip };
 }
 
-/// <summary>Whoever brings a stronghold down gives heart to his team for a while. A plane that falls takes its share along.</summary>
+/// <summary>A pilot who brings a stronghold down gives heart to his team for a while. A plane that falls takes its share along.</summary>
 public sealed partial class Room
 {
     const double SpiritSeconds = 30;

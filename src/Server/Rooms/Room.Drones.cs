@@ -56,12 +56,12 @@ public sealed partial class Room
         TellAll(new SpecialUAVTrack { uavViewId = drone.View, targetViewId = prey.View, startTime = now, speed = drone.Numbers.Speed });
     }
 
-    /// <summary>It has reached somebody, as its owner has seen.</summary>
+    /// <summary>Its owner's machine says that the drone has reached a plane.</summary>
     void Judge(Seat seat, SpecialUAVTrackHit hit)
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
             return;
-        // it flies along with its plane first, and by itself when it has seen somebody
+        // it flies along with its plane first, and by itself when it has seen an enemy
         float speed = MathF.Max(drone.Numbers.Speed, seat.Owner.Numbers.TopSpeed);
         bool there = Vector3.Distance(hit.position, drone.Place) < speed * (now - drone.Since + SeenBehind) + NearEnough;
         if (!there)

@@ -3,7 +3,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>The referee. Whoever shot says what he saw hit; it counts when it can have been so, and the numbers are the room's own.</summary>
+/// <summary>The referee. The shooter's machine says what he hit; it counts when it can have been so, and the room works out the damage.</summary>
 public sealed partial class Room
 {
     /// <summary>Shots are told by those who see the target a little behind: it must have been near there within these seconds.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Room
             Doubt(seat, hit.serverTime);
             return;
         }
-        // whoever fires is seen, whatever his game says
+        // firing gives a hidden plane away, whatever the pilot's game says
         plane.Hides = false;
         float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
         CannonHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
@@ -138,12 +138,12 @@ public sealed partial class Room
         return false;
     }
 
-    /// <summary>An enemy that was where somebody says that he has hit it.</summary>
+    /// <summary>The enemy whom a shooter says that he has hit, if that plane was there.</summary>
     Flier? Target(Seat shooter, int view, Vector3 place) =>
         PlaneOf(view) is { } target && target.Seat.Who.Camp != shooter.Who.Camp
             && target.Track.Nearest(place, now - SeenBehind, now) < NearEnough ? target : null;
 
-    /// <param name="hold">the stronghold that shot, when nobody did</param>
+    /// <param name="hold">the stronghold that shot, when no player did</param>
     void Hurt(Flier plane, Seat? attacker, float damage, Hold? hold = null)
     {
         if (attacker is not null)

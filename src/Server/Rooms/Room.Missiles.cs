@@ -97,7 +97,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>A missile is told of by whoever fired it and by whom it flies at. The first who tells of a hit decides.</summary>
+    /// <summary>The shooter and his target both report what a missile does. The first report of a hit decides.</summary>
     void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
     {
         if (armory != 0)
@@ -112,7 +112,7 @@ public sealed partial class Room
         Seat? struck = PlaneOf(targetView) is { } plane ? PilotOf(plane) : drones.Find(drone => drone.View == targetView)?.Owner;
         if ((fromShooter ? PilotOf(shot) : struck) != seat)
         {
-            // a stronghold is flown by nobody: whoever shot speaks for both
+            // no player flies a stronghold: the shooter speaks for both
             if (kind != HoldKind)
                 Suspect(seat);
             return;
@@ -142,7 +142,7 @@ public sealed partial class Room
         return reaches;
     }
 
-    /// <summary>A missile has hit something, and nobody doubts it.</summary>
+    /// <summary>The hit has passed all checks.</summary>
     void Land(Shot shot, int kind, int targetView, Vector3 place)
     {
         float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);

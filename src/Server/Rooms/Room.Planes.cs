@@ -8,7 +8,7 @@ public sealed partial class Room
 {
     const double ReviveSeconds = 5, AskAgain = 3;
 
-    /// <summary>Seconds in which whoever hurt a plane still has to do with its end.</summary>
+    /// <summary>Seconds for which a hit still makes its shooter part of a plane's end.</summary>
     const double Memory = 12;
 
     /// <summary>Share of its strength with which a plane does not fly into the ground for want of it.</summary>
@@ -122,7 +122,7 @@ public sealed partial class Room
         poses.RemoveRange(sound, poses.Count - sound);
         if (sound > 0)
             TellOthers(seat, PoseSamples.Pack(writer, time, poses), surely: false);
-        // whoever has just taken over robots may have seen all of them elsewhere
+        // a machine that has just taken over robots may have seen all of them elsewhere
         if (jumps)
             Suspect(seat);
         if (astray.Count == 0 || now < seat.CalledBackAt + 1)
@@ -131,11 +131,11 @@ public sealed partial class Room
         Tell(seat, new PlaneBackToPos { planes = [.. astray] });
     }
 
-    /// <summary>Robots that an enemy has to fly, because nobody else is there, don't fall for him while they are sound.</summary>
+    /// <summary>Robots that an enemy has to fly, because no other player is there, don't fall for him while they are sound.</summary>
     void Crash(Flier plane) =>
         Explode(plane, plane.Who.IsRobot && PilotOf(plane)?.Owner.Camp != plane.Who.Camp && plane.Strength > Sound ? plane.Seat : Pursuer(plane));
 
-    /// <summary>Whoever flies into something, or into the fire of a stronghold, was driven there by the one who hurt him last.</summary>
+    /// <summary>A pilot who hits the ground, or meets the fire of a stronghold, was driven there by the enemy who hurt him last.</summary>
     Seat Pursuer(Flier plane) =>
         plane.Hurt.Where(hurt => now - hurt.Value < Memory).OrderByDescending(hurt => hurt.Value).Select(hurt => hurt.Key).FirstOrDefault() ?? plane.Seat;
 

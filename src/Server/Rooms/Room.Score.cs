@@ -12,7 +12,7 @@ public sealed partial class Room
 
     double notedAt;
 
-    /// <summary>The camp in front; −1 when nobody is.</summary>
+    /// <summary>The camp in front; −1 when they are level.</summary>
     int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
 
     int Kills(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.Kills);
@@ -33,13 +33,13 @@ public sealed partial class Room
     BattleScore Score(bool isOver)
     {
         double seconds = HasBegun ? now - (EndsAt - plan.Seconds) : 0;
-        // whoever stayed to an early end has all of the pay; until then nobody knows how long it will be
+        // players who stayed to an early end have all of the pay; until then its length is not known
         double whole = isOver && leftAlone is null && People.Any(seat => seat.IsReady) ? seconds : plan.Seconds;
         FighterScore[] fighters = [.. seats.Where(seat => !seat.HasSettled).Select(seat => Paid(seat, whole))];
         return new(plan, seconds, isOver, Winner, Points(Fighter.Blue), Points(Fighter.Red), fighters);
     }
 
-    /// <summary>What its owner himself has done on a seat. Whoever was thrown out has done nothing.</summary>
+    /// <summary>What its owner himself has done on a seat. A player who was thrown out has done nothing.</summary>
     /// <param name="whole">seconds for which there is all of the pay</param>
     FighterScore Paid(Seat seat, double whole)
     {
@@ -74,7 +74,7 @@ public sealed partial class Room
     public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> earned)
     {
         int winner = Winner;
-        // nobody is the best of those who did nothing
+        // a side that did nothing has no best player
         int Best(bool among) => seats.Where(seat => seat.Points > 0 && (winner < 0 || seat.Who.Camp == winner == among))
             .OrderByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
         foreach (Seat to in People.Where(seat => seat.IsReady))

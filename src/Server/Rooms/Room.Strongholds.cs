@@ -25,7 +25,7 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
     public int[] Rounds { get; } = new int[weapons.Length];
 }
 
-/// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
+/// <summary>Strongholds belong to no side. They shoot at every plane that comes near, and a pilot who wears them down scores.</summary>
 public sealed partial class Room
 {
     const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, FallPoints = 50;
@@ -132,7 +132,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>What a stronghold fired has touched somebody: told by his own machine, or the master for rounds.</summary>
+    /// <summary>What a stronghold fired has touched a plane: told by its pilot's machine, or by the master's for rounds.</summary>
     void HoldHits(Seat seat, int shot, int targetView, bool isMissile, int armory)
     {
         if (PlaneOf(targetView) is not { } target || PilotOf(target) != seat && (isMissile || seat != master))

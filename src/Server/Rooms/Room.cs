@@ -5,11 +5,11 @@ namespace Saltwing.Server;
 
 /// <summary>
 /// One battle between people: who takes part, what they are told, and what becomes of what they report. It knows neither
-/// network nor clock: lines bring events, and whoever owns it steps it.
+/// network nor clock: lines bring events, and <see cref="RoomService"/> steps it.
 /// </summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; for everybody to come at all; and for
+    /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; for the players to come at all; and for
     /// the game server to pay.</summary>
     const double LongestWait = 15, Desertion = 30, Patience = 90, PayPatience = 10;
 
@@ -44,7 +44,7 @@ public sealed partial class Room
     /// <summary>The score is final; only its payment is still awaited.</summary>
     public bool IsDecided { get; private set; }
 
-    /// <summary>Nobody needs it any more.</summary>
+    /// <summary>All is over and paid: the service may forget the room.</summary>
     public bool IsOver { get; private set; }
 
     public IReadOnlyList<Seat> Seats => seats;
@@ -53,7 +53,7 @@ public sealed partial class Room
 
     public bool Admits(int user) => !IsOver && byUser.TryGetValue(user, out Seat? seat) && !seat.IsGone;
 
-    /// <summary>Somebody comes, or comes back: the line that he had before is forgotten.</summary>
+    /// <summary>A player comes, or comes back: the line that he had before is forgotten.</summary>
     public Seat Enter(ILine line, int user)
     {
         Seat seat = byUser[user];
@@ -70,7 +70,7 @@ public sealed partial class Room
     {
         if (seat.Line != line)
             return;
-        // whoever loads for long is still not there
+        // a player who still loads is not there yet
         seat.LeftAt = seat.IsReady ? now : seat.LeftAt;
         (seat.Line, seat.IsReady, seat.AskedAt) = (null, false, 0);
         ShareRobots();
@@ -99,7 +99,7 @@ public sealed partial class Room
         }
         if (IsDecided)
         {
-            // with a full disk the pay comes later; nobody flies on until then
+            // with a full disk the pay comes later; the players do not fly on until then
             if (now > decidedAt + PayPatience)
                 End(new Dictionary<int, (int, int)>());
             return;
@@ -209,7 +209,7 @@ public sealed partial class Room
             Suspect(seat);
     }
 
-    /// <summary>Once may be a mistake, or a packet of an older day. Whoever does nothing else has to go, and there is no way back.</summary>
+    /// <summary>Once may be a mistake, or a packet of an older day. A player who sends nothing else is thrown out for good.</summary>
     void Suspect(Seat seat)
     {
         seat.Tricks++;

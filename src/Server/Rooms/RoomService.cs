@@ -12,7 +12,7 @@ public sealed class RoomService : ILineListener, IDisposable
 {
     const int BusyPause = 3, IdlePause = 40;
 
-    /// <summary>Seconds for which whoever asks for a battle that is over hears so.</summary>
+    /// <summary>Seconds for which a player who asks for a battle that is over hears so.</summary>
     const double Memory = 600;
 
     readonly IRoomDoor door;
@@ -28,7 +28,7 @@ public sealed class RoomService : ILineListener, IDisposable
     volatile bool stopping;
 
     /// <param name="report">hears every change of a score, on the thread of the rooms</param>
-    /// <param name="seed">0 for luck that nobody knows</param>
+    /// <param name="seed">0 for one that cannot be foreseen</param>
     public RoomService(IRoomDoor door, Action<BattleScore> report, int seed = 0)
     {
         (this.door, this.report, this.seed) = (door, report, seed);
@@ -54,7 +54,7 @@ public sealed class RoomService : ILineListener, IDisposable
         });
     }
 
-    /// <summary>Somebody leaves his battle for good.</summary>
+    /// <summary>A player leaves his battle for good.</summary>
     public void Quit(int room, int user)
     {
         Excuse(room, user);
@@ -98,7 +98,7 @@ public sealed class RoomService : ILineListener, IDisposable
 
     public void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely)
     {
-        // what comes over a line that was given up belongs to nobody
+        // what comes over a line that was given up no longer counts
         if (!lines.TryGetValue(line, out var known) || known.Seat is not { } seat || seat.Line != line)
             return;
         try

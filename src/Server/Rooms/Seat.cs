@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>What somebody has done in a battle.</summary>
+/// <summary>What a player has done in a battle.</summary>
 public sealed class Deeds
 {
     public int Kills { get; set; }
@@ -14,7 +14,7 @@ public sealed class Deeds
     public double Seconds { get; set; }
 }
 
-/// <summary>A place in a battle. It is kept until the end, also for somebody whose line has broken; a robot may sit there meanwhile.</summary>
+/// <summary>A place in a battle. It is kept until the end, also for a player whose line has broken; a robot may sit there meanwhile.</summary>
 /// <param name="now">the room's time</param>
 public sealed class Seat(Fighter owner, int actor, double now)
 {
@@ -33,7 +33,7 @@ public sealed class Seat(Fighter owner, int actor, double now)
     /// <summary>His battle is loaded, and he knows who takes part.</summary>
     public bool IsReady { get; set; }
 
-    /// <summary>Since when nobody is there.</summary>
+    /// <summary>Since when its player is away.</summary>
     public double LeftAt { get; set; } = now;
 
     /// <summary>When he last had a line, whether he flew or still loaded.</summary>
@@ -70,7 +70,7 @@ public sealed class Seat(Fighter owner, int actor, double now)
     public Flier? Plane { get; set; }
     public double ReturnsAt { get; set; }
 
-    /// <summary>When the number of his next plane was asked for; 0 when nobody waits for it.</summary>
+    /// <summary>When the number of his next plane was asked for; 0 when his machine waits for none.</summary>
     public double AskedAt { get; set; }
 
     /// <summary>Damage to strongholds that has not become a point yet.</summary>
@@ -89,7 +89,7 @@ public sealed class Seat(Fighter owner, int actor, double now)
     public Budget Words { get; } = new(300, 1500);
     public Budget Questions { get; } = new(1, 10);
 
-    /// <summary>Samples are passed on to everybody; those of some seconds may come together.</summary>
+    /// <summary>Samples are passed on to all players; those of some seconds may come together.</summary>
     public Budget Samples { get; } = new(PoseSamples.Rate * 1.5f, PoseSamples.Rate * 3);
 
     /// <summary>When he was last told to fly on from where all others see him.</summary>

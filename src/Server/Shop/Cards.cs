@@ -55,7 +55,7 @@ public sealed class Cards : Module
 
     public override void NewDay(Player player) => SendTheRest(player);
 
-    /// <summary>Days that nobody has collected by the end of a card come by mail.</summary>
+    /// <summary>Days that the player has not collected by the end of a card come by mail.</summary>
     static void SendTheRest(Player player)
     {
         foreach (int card in all)

@@ -65,7 +65,7 @@ public sealed class Draws : Module
         TellOthers(player, draw, won);
     }
 
-    /// <summary>Everybody else hears who was lucky; he himself has his card.</summary>
+    /// <summary>The others hear who was lucky; he himself has his card.</summary>
     static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
     {
         string name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!;

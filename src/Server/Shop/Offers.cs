@@ -43,7 +43,7 @@ public sealed class Offers : Module
         });
     }
 
-    /// <summary>What missions still have for him and nobody needs twice.</summary>
+    /// <summary>What missions still have for him: he would buy it only to win it again.</summary>
     static HashSet<int> Prizes(Player player)
     {
         List<int> won = player.Data.Rows($"SELECT id FROM stage WHERE player = {player.Id} AND wins > 0", row => row.GetInt32(0));

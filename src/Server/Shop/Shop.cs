@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Sells goods for gold and diamonds. Prices, levels and what somebody may own are decided here.</summary>
+/// <summary>Sells goods for gold and diamonds. Prices, levels and what a player may own are decided here.</summary>
 public sealed class Shop : Module
 {
     const int FromLevel = 1;

@@ -12,7 +12,7 @@ public sealed class Wheels : Module
 {
     const int ARound = 100, SecondsAYear = 365 * 24 * 60 * 60;
 
-    /// <param name="Won">and Other: one bit a slot; other prizes went to whoever owned the first one already</param>
+    /// <param name="Won">and Other: one bit a slot; the other prize goes to a player who owns the first one already</param>
     readonly record struct State(int Round, int Won, int Other);
 
     public override void Register(Registry registry) =>

@@ -59,7 +59,7 @@ public sealed class Chat : Module
                 Tell(player, player.World.Modules.SelectMany(module => module.Mates(player)).Append(player), line);
                 return Result.SUCCEED;
             case Channel.PRIVATE when reader != player.Id && player.World.Player(reader) is { HasRole: true } other:
-                // whoever is blocked hears himself, and nobody else does
+                // a blocked player hears himself: he need not learn of it
                 if (!Friends.Blocks(other, player.Id)
                     && player.Data.One<long>($"SELECT COUNT(*) FROM unread WHERE reader = {reader} AND sender = {player.Id}") < MostUnread)
                 {

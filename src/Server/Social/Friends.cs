@@ -3,12 +3,12 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Friends, those who want to be, and those whom somebody does not want to hear.</summary>
+/// <summary>Friends, those who want to be, and those whom a player does not want to hear.</summary>
 public sealed class Friends : Module
 {
     const int MostFriends = 200, MostWishes = 50, Proposed = 8, LongestNote = 60;
 
-    /// <summary>How others see somebody.</summary>
+    /// <summary>How others see a player.</summary>
     sealed record Person(int Id, string Name, int Level, int Icon, int Rank);
 
     public static bool Blocks(Player player, int other) =>
@@ -126,7 +126,7 @@ public sealed class Friends : Module
         if (AreFriends(player, other))
             return MSG_QX_FRIEND_INV_ADD_R.ERR_FRIENDED;
         Player asked = player.World.Player(other);
-        // whoever is asked by somebody whom he has asked himself has said yes already
+        // when both have asked each other, both have said yes
         if (IsFull(player))
             return MSG_QX_FRIEND_INV_ADD_R.SELF_FULL;
         if (Askers(player).Contains(other))

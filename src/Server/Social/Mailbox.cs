@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Letters from the server, with what is in them. What nobody has taken is handed out before a letter is thrown away.</summary>
+/// <summary>Letters from the server, with what is in them. What the player has not taken is handed out before a letter is thrown away.</summary>
 public sealed class Mailbox : Module
 {
     const int SecondsADay = 24 * 60 * 60, DaysAway = 7;

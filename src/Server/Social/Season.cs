@@ -5,7 +5,7 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>Ranked seasons: points move a pilot up and down the levels. The best level of a season is rewarded at its end, even
-/// when it was lost again, and then everybody starts a little lower.</summary>
+/// when it was lost again, and then every pilot starts a little lower.</summary>
 public sealed class Season : Module
 {
     const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, NoResult = 2;
@@ -36,7 +36,7 @@ public sealed class Season : Module
         RewardReached(player, before, now);
     }
 
-    /// <summary>Whoever leaves a ranked battle pays at once, whatever his side makes of it, and has to wait for the next one.</summary>
+    /// <summary>A deserter of a ranked battle pays at once, whatever his side makes of it, and has to wait for the next one.</summary>
     public static void Desert(Player player)
     {
         int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;

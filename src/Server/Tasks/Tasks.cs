@@ -86,7 +86,7 @@ public sealed class Tasks : Module
         return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, count);
     }
 
-    /// <summary>Nobody is asked for what he cannot do yet.</summary>
+    /// <summary>A player is not asked for what he cannot do yet.</summary>
     static bool IsShown(Player player, Goal goal) => goal.Kind != GoalKind.Daily || goal.Function == 0 || player.IsOpen(goal.Function);
 
     void Take(Player player, Goal goal)

@@ -3,18 +3,18 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>A team looks for pilots: everybody in the lobby hears of it, and the team reads for whom it waits.</summary>
+/// <summary>A team looks for pilots: the lobby hears of it, and the team reads for whom it waits.</summary>
 /// <param name="until">by then the battle has begun, in seconds since 1970</param>
 public sealed class Call(Team team, int until)
 {
-    /// <summary>Among so many people somebody else looks for a battle anyway.</summary>
+    /// <summary>Among so many people others look for a battle anyway.</summary>
     const int Crowd = 50;
 
     readonly HashSet<int> told = [];
     int[] awaited = [];
 
-    /// <summary>Tells whoever has come into the lobby since the last time.</summary>
-    /// <returns>whether somebody may still join</returns>
+    /// <summary>Tells the players who have come into the lobby since the last time.</summary>
+    /// <returns>whether a player may still join</returns>
     public bool Spread(World world)
     {
         if (world.Online.Count > Crowd)
@@ -22,7 +22,7 @@ public sealed class Call(Team team, int until)
         Player[] lobby = [.. world.Online.Values.Where(IsInLobby)];
         foreach (Player other in lobby.Where(other => told.Add(other.Id)))
             other.Send(new MSG_QX_FIGHT_SEARCH_R { strNick = Guestbook.NameOf(team.Owner.Player), wModelId = (ushort)team.Mode, nETimer = until });
-        // whoever sits in a room already has company, or waits for it there
+        // players in a room have company already, or wait for it there
         Player[] free = [.. lobby.Where(other => !world.Modules.Any(module => module.Mates(other).Any()))];
         int[] ids = [.. free.Select(other => other.Id)];
         if (!ids.SequenceEqual(awaited))

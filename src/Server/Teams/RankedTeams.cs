@@ -21,7 +21,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 answer.e = MSG_QX_RANK_TEAM_CREATE_R._ERR.IN_ORT;
                 return;
             }
-            // whoever comes back from a battle finds his team again
+            // a player who comes back from a battle finds his team again
             if (Book.Of(player) is not { } team)
             {
                 team = new Team(Book.NewId(), Tell) { Kind = PVP_TYPE.RANK, Mode = Rows.Ranked, Map = Rows.RankedMap };

@@ -10,7 +10,7 @@ namespace Saltwing.Server;
 /// <param name="ended">hears of each search that is over, and whether it has led to a battle</param>
 public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> suit, Action<Team, bool> ended)
 {
-    /// <summary>Seconds: when nobody else is there, and when somebody in the lobby has been called.</summary>
+    /// <summary>Seconds: when no other player is there, and when players in the lobby have been called.</summary>
     const int LongestWait = 5, LongestCall = 30;
 
     /// <summary>One search. Called off and begun again, it is another one, with its own time.</summary>
@@ -54,7 +54,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
     {
         if (!waiting.Contains(wish))
             return;
-        // a ranked battle wants equals, not whoever is there
+        // a ranked battle wants equals, not everyone who is there
         bool someMayCome = kind != PVP_TYPE.RANK && wish.Call.Spread(world);
         if (wish.Waits.Elapsed.TotalSeconds >= (someMayCome ? LongestCall : LongestWait))
             Fight(world, wish.Team);

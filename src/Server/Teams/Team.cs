@@ -5,7 +5,7 @@ namespace Saltwing.Server;
 
 public sealed class Member(Player player)
 {
-    /// <summary>The one who is logged in now: whoever comes back has a new one.</summary>
+    /// <summary>The one who is logged in now: each login makes a new one.</summary>
     public Player Player { get; set; } = player;
 
     /// <summary>His side, and his place on it from 0.</summary>
@@ -16,7 +16,7 @@ public sealed class Member(Player player)
     public bool IsHere => Player.World.Online.ContainsKey(Player.Id);
 }
 
-/// <summary>People who go into battles together. They stay together afterwards, until somebody leaves.</summary>
+/// <summary>People who go into battles together. They stay together afterwards, until one leaves.</summary>
 /// <param name="tell">says to its members how it stands</param>
 public sealed class Team(int id, Action<Team> tell)
 {
@@ -74,14 +74,14 @@ public sealed class Team(int id, Action<Team> tell)
 
     public Member? At(EZY camp, int place) => Members.Find(member => member.Camp == camp && member.Place == place);
 
-    /// <summary>Whoever led it so far has to say anew that he is ready.</summary>
+    /// <summary>The old owner has to say anew that he is ready.</summary>
     public void HandOver(Member next)
     {
         (Owner.Ready, next.Ready, Owner) = (false, false, next);
         Tell();
     }
 
-    /// <summary>Whoever has been there longest takes over from an owner who goes.</summary>
+    /// <summary>The longest member takes over from an owner who goes.</summary>
     public void Remove(Member member)
     {
         Members.Remove(member);

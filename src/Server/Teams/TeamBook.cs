@@ -26,7 +26,7 @@ public sealed class TeamBook
             teams.Remove(team.Id);
     }
 
-    /// <summary>Somebody whom the link had lost takes his place again, also in a battle that still runs.</summary>
+    /// <summary>A player whose link had broken takes his place again, also in a battle that still runs.</summary>
     public void Welcome(Player player)
     {
         if (Of(player) is not { } team)

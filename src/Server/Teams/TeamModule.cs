@@ -3,13 +3,13 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server;
 
-/// <summary>Why somebody is no longer in a team; the game knows the numbers.</summary>
+/// <summary>Why a player is no longer in a team; the game knows the numbers.</summary>
 public enum Gone { Left, ToAnother, Removed }
 
 /// <summary>What teams of all kinds have in common; each kind has messages of its own.</summary>
 public abstract class TeamModule : Module
 {
-    /// <summary>A place in a room waits so long for somebody who lost the link.</summary>
+    /// <summary>Seconds for which a place in a room waits for a player who lost the link.</summary>
     const int Patience = 20;
 
     protected TeamModule(PVP_TYPE kind) => Search = new Search(Book, kind, Suit, EndSearch);
@@ -25,8 +25,8 @@ public abstract class TeamModule : Module
     /// <summary>He looks for others, or is in a battle.</summary>
     public bool IsBusy(Player player) => Book.Of(player) is { Status: not ESTATUS.EST_IDLE };
 
-    /// <summary>A battle keeps the place of whoever lost the link to its end, a room for a moment. Whoever looked for others all
-    /// alone has gone.</summary>
+    /// <summary>A player has lost the link. A battle keeps his place to its end, a room for a moment. A search that he ran alone is
+    /// over.</summary>
     public override void Leave(Player player)
     {
         if (Book.Of(player) is not { } team || player.World.Online.ContainsKey(player.Id))
@@ -56,7 +56,7 @@ public abstract class TeamModule : Module
         await Task.Delay(TimeSpan.FromSeconds(Patience));
         player.World.Line.Add(() =>
         {
-            // whoever has come back is another Player
+            // a player who has come back is another Player
             if (Book.Of(player) is { Status: not ESTATUS.EST_FIGHT } team && team.Find(player.Id)!.Player == player)
                 Quit(player, Gone.Left);
         });
@@ -93,7 +93,7 @@ public abstract class TeamModule : Module
         return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED;
     }
 
-    /// <summary>Nobody is called into two battles: whoever wants into a team leaves one of another kind.</summary>
+    /// <summary>A player who enters a team leaves that of another kind, or he could be called into two battles.</summary>
     /// <returns>false while he fights there</returns>
     protected bool LeaveOthers(Player player)
     {
@@ -123,10 +123,10 @@ public abstract class TeamModule : Module
         return true;
     }
 
-    /// <summary>Somebody leaves his team in the middle of a battle.</summary>
+    /// <summary>A player leaves his team in the middle of a battle.</summary>
     protected virtual void Desert(Player player) { }
 
-    /// <summary>An owner is always ready. Whoever is not is taken nowhere: the team stops searching.</summary>
+    /// <summary>An owner is always ready. A member who is not ready cannot be taken along: the team stops searching.</summary>
     protected bool SetReady(Player player, bool ready)
     {
         if (Book.Of(player) is not { } team || team.Owner.Player.Id == player.Id)
@@ -138,7 +138,7 @@ public abstract class TeamModule : Module
         return true;
     }
 
-    /// <summary>Somebody who can be invited: he is here, and has not blocked the host.</summary>
+    /// <summary>A player who can be invited: he is here, and has not blocked the host.</summary>
     protected static Player? Guest(Player host, int id) =>
         host.World.Online.TryGetValue(id, out Player? guest) && guest.HasRole && !Friends.Blocks(guest, host.Id) ? guest : null;
 }

@@ -19,7 +19,7 @@ public sealed class Answered(Player player)
 
     public void Keep(long number, byte[] frames)
     {
-        // whoever has just deleted his account has nothing to keep it with
+        // a deleted account keeps nothing
         player.Data.Run($"INSERT INTO answered (player, number, frames) SELECT id, {number}, {frames} FROM account WHERE id = {player.Id}");
         numbers.Enqueue(number);
         while (numbers.Count > Kept)

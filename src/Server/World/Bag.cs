@@ -27,7 +27,7 @@ public static class Bag
         KindOf(item) == kind && player.Data.One<long>($"SELECT 1 FROM item WHERE player = {player.Id} AND id = {item}") == 1;
 
     /// <summary>Gives what the player can use, and money for the rest.</summary>
-    /// <param name="whole">all of its price instead of half: nobody shall regret having bought what he wins later</param>
+    /// <param name="whole">all of its price instead of half: a player must not regret having bought what he wins later</param>
     /// <returns>what was really given</returns>
     public static List<(int Item, int Count)> Give(this Player player, int item, int count, bool whole = false)
     {
@@ -57,7 +57,7 @@ public static class Bag
             player.Stock(item, Unlimited);
         else
             player.Stock(item, (int)Math.Min(player.Holds(item) + count, int.MaxValue));
-        // whoever gets a portrait wants to be seen with it
+        // a player who gets a portrait wants to be seen with it
         if (KindOf(item) == GoodsType.PORTRAITS_TYPE)
             player.PutOn(item);
     }

@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Server;
 
-/// <summary>How others see somebody: his name, his rank and what he flies.</summary>
+/// <summary>How others see a player: his name, his rank and what he flies.</summary>
 public static class Card
 {
     public static _USERSHOW Of(Player player) => player.Data.Rows($"""

@@ -3,8 +3,8 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// What comes once a day: a sign-in, a free draw, a set of tasks, the pay of a card. Days on which somebody was away wait for
-/// him, up to a week, so nobody has to come back for them. What was paid for waits whole.
+/// What comes once a day: a sign-in, a free draw, a set of tasks, the pay of a card. Days on which a player was away wait for him, up to a week,
+/// so he need not come each day. What was paid for waits whole.
 /// </summary>
 public static class Daily
 {

@@ -2,7 +2,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What somebody has built into his planes, for the arithmetic that game and server share. It is read anew for each
+/// <summary>What a player has built into his planes, for the arithmetic that game and server share. It is read anew for each
 /// battle.</summary>
 public sealed class Fitted(Player player) : IPlayerState
 {

@@ -1,6 +1,6 @@
 namespace Saltwing.Server;
 
-/// <summary>Writes down every gain and expense, so that whoever runs a server can see what went wrong, and mend it.</summary>
+/// <summary>Writes down every gain and expense, so that the owner of a server can see what went wrong, and mend it.</summary>
 public static class Ledger
 {
     const int DaysKept = 90, Day = 86400;

@@ -21,11 +21,11 @@ public abstract class Module
     /// <summary>Others see the player differently now: his name, his level or his portrait.</summary>
     public virtual void LooksNew(Player player) { }
 
-    /// <summary>It became midnight while the player is logged in. Whoever was away is greeted on another day instead, so what
+    /// <summary>It became midnight while the player is logged in. A player who was away is greeted on another day instead, so what
     /// a new day brings is best worked out from the last day that the module has noted.</summary>
     public virtual void NewDay(Player player) { }
 
-    /// <summary>The player is no longer there. Whoever should know hears of it.</summary>
+    /// <summary>The player is no longer there: a chance to tell those who should know.</summary>
     public virtual void Leave(Player player) { }
 
     /// <summary>Who sits in the same team or room as a player.</summary>

@@ -3,8 +3,8 @@ using System.Net;
 namespace Saltwing.Server;
 
 /// <summary>
-/// People with a secret that nobody had before and without a role. Nothing of them is on the disk: whoever only knocks costs
-/// nothing. They keep their number until they have a role or go away.
+/// People with a new secret and without a role. Nothing of them is on the disk: a stranger who only knocks costs nothing. They keep their number
+/// until they have a role or go away.
 /// </summary>
 public sealed class Newcomers(Database data)
 {
@@ -40,7 +40,7 @@ public sealed class Newcomers(Database data)
         return allowance.Take();
     }
 
-    /// <summary>Opens the account of somebody who is about to get a role.</summary>
+    /// <summary>Opens the account of a newcomer who is about to get a role.</summary>
     public void Open(int number)
     {
         // an account from older days may have waited for its role

@@ -23,7 +23,7 @@ public sealed class Outbox
     public int Size => filled;
 
     /// <summary>What is posted from now on belongs to another request.</summary>
-    /// <param name="number">0 for one without a number: nobody will ask it again</param>
+    /// <param name="number">0 for one without a number: the game will not ask it again</param>
     /// <param name="answer">the message that answers it and takes the number back</param>
     public void Begin(long number = 0, int answer = 0)
     {
@@ -56,7 +56,7 @@ public sealed class Outbox
         filled += frames.Length;
     }
 
-    /// <summary>Takes the number back to somebody whose request has no answer of its own, or did not get it.</summary>
+    /// <summary>Takes the number back to a game whose request has no answer of its own, or did not get it.</summary>
     public void Acknowledge(Link link)
     {
         if (number == 0 || answered)
@@ -65,7 +65,7 @@ public sealed class Outbox
         Post(link, new MSG_QX_GAME_PING_R());
     }
 
-    /// <summary>The present request tells somebody else something: to ask it again would tell it twice.</summary>
+    /// <summary>The present request tells other players something: to ask it again would tell it twice.</summary>
     public bool ReachesOthers(Link own) => posted.Skip(firstOfRequest).Any(packed => packed.Link != own);
 
     /// <summary>What a game that lost the link must hear again: the answer, what it won and what it said. It learns all else by logging
@@ -83,7 +83,7 @@ public sealed class Outbox
         return frames.ToArray();
     }
 
-    /// <summary>For whoever must not hear of a change before it is on the disk, and has no connection.</summary>
+    /// <summary>For code that must not act on a change before it is on the disk.</summary>
     public void After(Action then) => afterwards.Add((posted.Count, then));
 
     /// <summary>Closes a connection behind the messages for it.</summary>
@@ -119,7 +119,7 @@ public sealed class Outbox
         answered = false;
     }
 
-    /// <summary>Nothing of all this has happened. Whoever will not ask again by himself has to begin anew.</summary>
+    /// <summary>The changes behind these answers are lost. Links whose game will not ask again by itself are closed.</summary>
     public void Lose()
     {
         foreach (Packed packed in posted.Where(packed => !packed.IsAskedAgain))

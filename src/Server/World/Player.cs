@@ -5,9 +5,9 @@ namespace Saltwing.Server;
 
 /// <summary>
 /// An account and what can be done with it. What it owns is in the database and nowhere else, so it may be given things
-/// while nobody is there: <see cref="World.Player"/> has a player for every id.
+/// while he is away: <see cref="World.Player"/> has a player for every id.
 /// </summary>
-/// <param name="link">null for somebody who is away; they hear nothing, and are told everything when they come in</param>
+/// <param name="link">null for a player who is away; he hears nothing, and is told everything when he comes in</param>
 public sealed class Player(World world, Link? link, int id)
 {
     Answered? answered;
@@ -39,7 +39,7 @@ public sealed class Player(World world, Link? link, int id)
 
     public int Level => (int)Data.One<long>($"SELECT level FROM player WHERE id = {id}");
 
-    /// <summary>Whoever counts deeds hears of it, within the same transaction.</summary>
+    /// <summary>Modules that count deeds hear of it, within the same transaction.</summary>
     public void Did(Deed deed, int count = 1, int detail = 0)
     {
         foreach (Module module in world.Modules)

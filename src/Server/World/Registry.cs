@@ -25,7 +25,7 @@ public sealed class Registry(World world)
             player.Send(answer);
         }, beforeRole));
 
-    /// <summary>For messages that nobody waits for an answer to, and for those with an order of their own.</summary>
+    /// <summary>For messages without an answer, and for those with an order of their own.</summary>
     public void Hear<TRequest>(Action<Player, TRequest> handle, bool beforeRole = false) where TRequest : BasicMsgStruct, new() =>
         handlers.Add(new TRequest().MsgId, ((player, request) => handle(player, (TRequest)request), beforeRole));
 

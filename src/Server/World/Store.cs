@@ -22,7 +22,7 @@ public sealed class Store
     /// <summary>Where players pay.</summary>
     public string Address { get; }
 
-    /// <summary>Products that each player who is here has not bought yet, for whoever asks from the web.</summary>
+    /// <summary>Products that each player who is here has not bought yet, for the web pages.</summary>
     public ConcurrentDictionary<int, int[]> Doubled { get; } = [];
 
     /// <summary>Null when the host has named none. Whatever could go wrong later is said now.</summary>

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Saltwing.Server;
 
 /// <summary>The login server gives each login a random number; the game server lets in only who brings it along, soon, and only
-/// once. So there is nothing to guess and nothing to use again while somebody plays.</summary>
+/// once. So there is nothing to guess, and nothing to use again while the player is logged in.</summary>
 public sealed class Tickets
 {
     const int SecondsToUse = 30;

@@ -23,7 +23,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public Tickets Tickets { get; } = new();
     public Newcomers Newcomers { get; } = new(data);
 
-    /// <summary>When somebody who is away was heard last, since this server began.</summary>
+    /// <summary>When a player who is away was heard last, since this server began.</summary>
     public Dictionary<int, int> LastSeen { get; } = [];
 
     /// <summary>Who is logged in, by account.</summary>
@@ -71,10 +71,10 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
         WatchCalendar();
     }
 
-    /// <summary>From now on texts come from the tables in the language of this player's game; null for nobody in particular.</summary>
+    /// <summary>From now on texts come from the tables in the language of this player's game; null for the usual language.</summary>
     public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
 
-    /// <summary>Runs through everybody's lobby, again for whoever looked away.</summary>
+    /// <summary>Runs through every lobby, twice for players who looked away.</summary>
     public void Announce(string text)
     {
         foreach (Player player in Online.Values.Where(player => player.HasRole))
@@ -101,7 +101,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
             });
     }
 
-    /// <summary>Somebody with a role, logged in or away: what is given to them is there when they come back.</summary>
+    /// <summary>A player with a role, logged in or away: what is given to him is there when he comes back.</summary>
     public Player Player(int id) => Online.GetValueOrDefault(id) ?? new Player(this, null, id);
 
     /// <summary>The disk took back all requests since the last commit, not only the present one.</summary>
@@ -119,7 +119,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
         Outbox.Begin();
     }
 
-    /// <summary>The present request has never been.</summary>
+    /// <summary>Rolls back the present request.</summary>
     public void Undo()
     {
         HasLost |= !Data.UndoRequest();
@@ -133,7 +133,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
         Outbox.Deliver();
     }
 
-    /// <summary>No request since the last commit has ever been.</summary>
+    /// <summary>Rolls back all requests since the last commit.</summary>
     public void Lose()
     {
         Data.Rollback();
