@@ -8,7 +8,7 @@ public interface BasicMsgStruct
     /// <summary>Writes the whole frame from the start of the buffer. The length is set on success only.</summary>
     bool Pack(Span<byte> buffer, ref ushort length);
 
-    /// <summary>Reads a whole frame. The id and the length in its header are the business of whoever cut the frame.</summary>
+    /// <summary>Reads a whole frame. The id and the length in its header were checked when the frame was cut out.</summary>
     bool Unpack(ReadOnlySpan<byte> frame);
 }
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Saltwing.Protocol;
 
-/// <summary>The cipher that the promotion server expects. It hides nothing from anybody who tries: no secrets in it.</summary>
+/// <summary>The cipher that the promotion server expects. It is easy to break: no secrets in it.</summary>
 public static class RC4Engine_
 {
     /// <summary>As lower-case digits, which is how the text travels.</summary>
@@ -12,7 +12,7 @@ public static class RC4Engine_
     /// <summary>Done twice with the same key it gives back what was there.</summary>
     public static byte[] Encrypt(byte[] key, byte[] data) => [.. Crypt(key, data)];
 
-    /// <summary>The same, byte by byte while somebody asks for more.</summary>
+    /// <summary>The same, byte by byte as they are asked for.</summary>
     public static IEnumerable<byte> Crypt(byte[] key, IEnumerable<byte> data)
     {
         byte[] state = KeySchedule(key);

@@ -5,7 +5,7 @@ using System.Text;
 namespace Saltwing.Protocol;
 
 /// <summary>
-/// Who a server is: its key, which nobody else can show. Each server gets a secret of its own from the same player, so no
+/// Who a server is: its key, which no other server can show. Each server gets a secret of its own from the same player, so no
 /// server can play as him on another one.
 /// </summary>
 public static class ServerIdentity

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Takes fields out of bytes that anybody may have sent: whatever is missing, too long or no number spoils the whole.</summary>
+/// <summary>Takes fields out of bytes that a stranger may have sent: whatever is missing, too long or no number spoils the whole.</summary>
 public ref struct EventReader(ReadOnlySpan<byte> bytes)
 {
     ReadOnlySpan<byte> left = bytes;

@@ -79,7 +79,7 @@ static class GameRun
                 servers.Visit(options.Server!);
             else
                 (servers.Ready, servers.Restore) = (server.Tell(servers), () => servers.Ready = server.Restore(servers));
-            // somebody who plays is told in the window
+            // a player is told in the window
             if (options.Journey is not null)
                 _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
             PlatformTool.Desktop.Restart = () => again = true;

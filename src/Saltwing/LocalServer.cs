@@ -105,7 +105,7 @@ sealed class LocalServer : IDisposable
             return;
         try
         {
-            // it ends by itself when nobody holds the other end of its input
+            // it ends by itself when the game lets go of its input
             last.StandardInput.Close();
             if (!last.WaitForExit(TimeSpan.FromSeconds(SecondsToEnd)))
                 last.Kill();

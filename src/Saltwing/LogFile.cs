@@ -3,7 +3,7 @@ using Saltwing.Window;
 
 namespace Saltwing;
 
-/// <summary>What the game and its server said, in the player's folder: whoever meets a fault can read it there and send it. Log.txt
+/// <summary>What the game and its server said, in the player's folder: a player who meets a fault can read it there and send it. Log.txt
 /// is the last part, log-before.txt what stood there before; both stay small.</summary>
 sealed class LogFile : IDisposable
 {

@@ -42,7 +42,7 @@ static class PictureTaker
         }
     }
 
-    /// <summary>Keeps what a journey sees. One that nobody watches has drawn nothing yet, and waits until all is painted.</summary>
+    /// <summary>Keeps what a journey sees. A journey without a window has drawn nothing yet, and waits until all is painted.</summary>
     /// <param name="moving">one of many pictures a second: what is still being painted is missing, as players see it</param>
     public static void Keep(GameWindow window, string file, bool paintFirst, bool moving)
     {

@@ -29,7 +29,7 @@ public sealed class TableSet
     /// <summary>Another number for other rows, whatever their texts say; 0 for a set that was never built.</summary>
     public int Version => Source(VersionName) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : 0;
 
-    /// <summary>The second, since 1970, of the last change to the game; 0 when nobody knows.</summary>
+    /// <summary>The second, since 1970, of the last change to the game; 0 when it is not known.</summary>
     public long Date => Source(DateName) is { } second ? long.Parse(second, CultureInfo.InvariantCulture) : 0;
 
     public I18n Texts { get; } = new();

@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Saltwing.Window;
 
-/// <summary>A window without a frame over all of a screen. Nobody could pull it by that frame when the screen is unplugged or gets another
-/// resolution, so it follows.</summary>
+/// <summary>A window without a frame over all of a screen. The player could not pull it back by its frame when the screen is unplugged or gets
+/// another resolution, so it follows.</summary>
 sealed class FullScreen
 {
     const int MillisecondsBetweenLooks = 500;

@@ -14,7 +14,7 @@ public sealed record WindowOptions
 
     public int Height { get; init; } = 720;
 
-    /// <summary>Off while a script plays: nobody's hands may get in its way.</summary>
+    /// <summary>Off while a script plays: real hands must not get in its way.</summary>
     public bool HearsHands { get; init; } = true;
 
     /// <summary>Keep pictures that took long to make for the next start.</summary>

@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Why the game cannot go on, where whoever started it will read it: after a double click nobody sees what a game writes.</summary>
+/// <summary>Why the game cannot go on, where the player will read it: after a double click there is no terminal.</summary>
 public static partial class LastWords
 {
     const uint Error = 0x10;
 
-    /// <summary>A script plays: nobody sits there to close a message.</summary>
+    /// <summary>A script plays: there is no player to close a message.</summary>
     public static bool Unseen { get; set; }
 
     static bool HasConsole =>

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Saltwing.Window;
 
 /// <summary>When no window can be opened, the library only writes a number into its log, and then falls over what it did not get.
-/// Whoever started the game shall read what is missing, so the program ends here.</summary>
+/// The player must read what is missing, so the program ends here.</summary>
 static unsafe class NoWindow
 {
     // no texts are loaded yet, so both languages are told

@@ -3,7 +3,7 @@ using Saltwing.Content.Sounds;
 
 // content                    builds what has changed
 // content --only sounds      one step (or several, with spaces between)
-// content --record           records what people say and nobody has recorded yet
+// content --record           records spoken lines that have no recording yet
 const string RootMark = "Saltwing.slnx";
 
 IReadOnlyList<IContentStep> steps = ContentBuild.AllSteps();

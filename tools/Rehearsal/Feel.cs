@@ -3,7 +3,7 @@ namespace Saltwing.Rehearsal;
 /// <summary>What a player goes through in a battle, second by second.</summary>
 public sealed class Feel
 {
-    /// <summary>Nobody to fight and nothing to do within this: the sky is empty for a player.</summary>
+    /// <summary>Without an enemy or a task within this, the sky is empty for a player.</summary>
     const float Near = 2500f;
 
     /// <summary>A missile that came so near and did not hit is felt.</summary>
@@ -34,7 +34,7 @@ public sealed class Feel
     /// <summary>How often he left the area and was flown back.</summary>
     public int FlownBack { get; set; }
 
-    /// <summary>Missiles of the player, and how many of them hit somebody.</summary>
+    /// <summary>Missiles of the player, and how many of them hit a unit.</summary>
     public int Launched { get; set; }
 
     public int MissileHits { get; set; }
@@ -66,7 +66,7 @@ public sealed class Feel
         kills[how] = kills.GetValueOrDefault(how) + 1;
     }
 
-    /// <summary>Somebody says something that takes so many seconds.</summary>
+    /// <summary>A line is spoken that takes so many seconds.</summary>
     public void Hear(float seconds) => silentFor = MathF.Min(silentFor, 0f) - seconds;
 
     public void Look(MyPlaneBehaviour? plane, int wave, float dt)

@@ -41,7 +41,7 @@ public static class MissionRun
 
         void IShow.AskRevive(int reviveCount, Callback flyOn, Callback giveUp)
         {
-            // whoever has won gives no answer: he must not be asked
+            // a pilot who has won gives no answer: he must not be asked
             if (!fallen)
                 flyOn();
         }
@@ -51,7 +51,7 @@ public static class MissionRun
 
         bool fallen;
 
-        /// <summary>What he does when nobody can take the victory from him.</summary>
+        /// <summary>What he does when the victory is certain.</summary>
         public void HasWon(MyPlaneBehaviour? plane)
         {
             if (!kit.FallsWhenWon || fallen)

@@ -1,12 +1,12 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What every mission owes to its players: whoever can fly wins in one sitting, whoever learns wins mostly, and nobody by doing
-/// nothing: the others come for him. Survival ends, for most between two waves.</summary>
+/// <summary>What every mission owes to its players: an able pilot wins in one sitting, a beginner mostly, and an idle one never: the enemies
+/// come for him. Survival ends, for most between two waves.</summary>
 public static class Promise
 {
     const float AbleWins = 0.95f, LearnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 12f;
 
-    /// <summary>It begins without an enemy, and nobody comes for whoever waits.</summary>
+    /// <summary>It begins without an enemy, and none comes for a pilot who waits.</summary>
     const int Peaceful = 4;
 
     const int FirstEnd = 8, LastEnd = 13;

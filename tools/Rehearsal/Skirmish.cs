@@ -1,6 +1,6 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>A battle that nobody watches: rules alone, without a screen, a camera or a sound.</summary>
+/// <summary>A battle without a picture: rules alone, without a screen, a camera or a sound.</summary>
 public class Skirmish : IDisposable
 {
     public const float Frame = 0.02f;
@@ -48,7 +48,7 @@ public class Skirmish : IDisposable
             SpecialWeapon0 = special1, SpecialWeapon1 = special2, Manoeuvres = [4001, 4002, 4003, 4004],
         }, true);
 
-    /// <summary>Somebody at the keys changes his orders.</summary>
+    /// <summary>The player at the keys changes his orders.</summary>
     public static void Order(Func<PilotOrders, PilotOrders> change)
     {
         PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
@@ -68,7 +68,7 @@ public class Skirmish : IDisposable
         specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
     })!.Get<UnitWrap>()!;
 
-    /// <summary>A plane that nobody flies: it stays where a test puts it.</summary>
+    /// <summary>A plane without a pilot: it stays where a test puts it.</summary>
     public UnitWrap AddStill(int grade, Camps camp, Vector3 at, float heading = 0f)
     {
         UnitWrap plane = AddPlane(grade, camp, at, heading);

@@ -1,6 +1,6 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>Looks for enemies whom nobody could fight: beyond the battle area, above its ceiling, or under the ground.</summary>
+/// <summary>Looks for enemies whom no player could fight: beyond the battle area, above its ceiling, or under the ground.</summary>
 sealed class Stray
 {
     /// <summary>Planes may leave the area for a turn.</summary>

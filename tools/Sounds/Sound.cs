@@ -6,7 +6,7 @@ public enum SoundGroup { Effect, Alarm, Interface, Voice, Music }
 
 /// <summary>One sound that the game can play: what makes it and how loud it has to come out.</summary>
 /// <param name="name">its file, without ending</param>
-/// <param name="loudness">in LUFS: the mean of a loop or of what somebody says, the loudest 0.4 seconds of any other sound</param>
+/// <param name="loudness">in LUFS: the mean of a loop or of speech, the loudest 0.4 seconds of any other sound</param>
 public sealed class Sound(
     string name, double loudness, Func<Clip> make, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
 {

@@ -67,7 +67,7 @@ public sealed class Collider : Component
         }
     }
 
-    /// <summary>Whom a projectile touches with its whole shape; all others only meet its middle. None: everybody feels the whole.</summary>
+    /// <summary>Whom a projectile touches with its whole shape; all others only meet its middle. None: all touch the whole shape.</summary>
     public Func<SceneObject, bool>? WideFor { get; set; }
 
     /// <summary>The ground, for the shape <see cref="ColliderShape.Terrain"/>; it lies where the object is,

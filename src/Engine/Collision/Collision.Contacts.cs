@@ -110,7 +110,7 @@ public sealed partial class Collision
     }
 
     /// <summary>Keeps in mind that two touch.</summary>
-    /// <returns>whether somebody wants to hear of it now</returns>
+    /// <returns>whether listeners have to hear of it now</returns>
     bool Note(int a, int b, out bool enter, bool silent = false, bool comesFromOutside = false)
     {
         Collider ca = colliders[a]!, cb = colliders[b]!;
@@ -133,7 +133,7 @@ public sealed partial class Collision
         return !pair.Silent && (enter || IsFollowed(a, b));
     }
 
-    /// <summary>Somebody wants to hear in every frame that the two still touch.</summary>
+    /// <summary>A listener wants to hear in every frame that the two still touch.</summary>
     bool IsFollowed(int a, int b) => colliders[a]!.Object.StayListeners + colliders[b]!.Object.StayListeners > 0;
 
     void Report(int a, int b, bool enter, float time, Vector3 point, Vector3 normal)

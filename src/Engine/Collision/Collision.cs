@@ -86,7 +86,7 @@ public sealed partial class Collision
         freeSlots.Push(slot);
     }
 
-    /// <summary>Its place or shape has changed. Looking at it waits until somebody asks.</summary>
+    /// <summary>Its place or shape has changed. It is looked at when the next question comes.</summary>
     internal void Note(Collider c)
     {
         c.Stale = true;
@@ -190,7 +190,7 @@ public sealed partial class Collision
             if (body.Moved)
             {
                 body.New = colliders[slot]!.Fresh = false;
-                // who travelled is looked at once more, to see what was left behind; a projectile always, as nobody looks for it
+                // who travelled is looked at once more, to see what was left behind; a projectile always, as nothing else looks for it
                 body.Moved = body.Projectile || body.From != body.Centre;
             }
             body.Listed = body.Moved;

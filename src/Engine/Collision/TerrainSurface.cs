@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Saltwing.Engine;
 
 /// <summary>The height of the ground over a square field. Each cell is two triangles that meet on the line from
-/// its corner of least x and z to the opposite one; whoever draws the ground cuts it the same way.</summary>
+/// its corner of least x and z to the opposite one; the drawn ground is cut the same way.</summary>
 public sealed partial class TerrainSurface
 {
     readonly float[] heights;

@@ -28,7 +28,7 @@ public sealed class Mesh
     readonly Lazy<Task>? shade;
     Slice[]? slices;
 
-    /// <param name="openness">works out how open the places of the first corners are, when somebody wants to see the mesh</param>
+    /// <param name="openness">works out how open the places of the first corners are, when the mesh is about to be seen</param>
     public Mesh(Vertex[] vertices, ushort[] indices, Func<float[]>? openness = null)
     {
         corners = vertices;
@@ -99,7 +99,7 @@ public sealed class Mesh
         return lowest < float.MaxValue ? lowest : null;
     }
 
-    /// <summary>Somebody will soon see it: what that takes is done beside the game.</summary>
+    /// <summary>It will soon be seen: what that takes is done on another thread.</summary>
     public Task Prepare() => shade?.Value ?? Task.CompletedTask;
 
     void Shade(float[] openness)

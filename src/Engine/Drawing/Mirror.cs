@@ -13,7 +13,7 @@ public sealed class Mirror : Component
 
     readonly Dictionary<Camera, Camera> reflectionCameras = [];
 
-    /// <summary>Without the light of blasts, which nobody misses in there.</summary>
+    /// <summary>Without the light of blasts: the eye does not miss it in there.</summary>
     public bool m_DisablePixelLights { get; set; } = true;
 
     /// <summary>Pixels to a side.</summary>
@@ -22,7 +22,7 @@ public sealed class Mirror : Component
     /// <summary>Metres before the surface from which on things are seen in it, so that no foot shows through.</summary>
     public float m_ClipPlaneOffset { get; set; } = 0.07f;
 
-    /// <summary>Faces upwards; else it turns its face to whoever looks.</summary>
+    /// <summary>Faces upwards; else it turns its face to the viewer.</summary>
     public bool m_IsFlatMirror { get; set; } = true;
 
     /// <summary>From the object to the surface.</summary>
@@ -44,8 +44,8 @@ public sealed class Mirror : Component
         return new Plane(normal, -Vector3.Dot(normal, Point) - m_ClipPlaneOffset);
     }
 
-    /// <summary>The hidden camera behind the surface that has in view whatever this viewer can see in it. Whoever draws finds its picture's
-    /// size and name here, too.</summary>
+    /// <summary>The hidden camera behind the surface that has in view whatever this viewer can see in it. Its target tells the window the
+    /// picture's size and name.</summary>
     public Camera PrepareTargets(Camera viewer)
     {
         if (m_ReflectionTexture?.Width != m_TextureSize)

@@ -31,7 +31,7 @@ public sealed class Model(string name)
     /// <summary>A named point: a muzzle, a hardpoint, a wing tip.</summary>
     public static Model Point(string name, Vector3 position, Vector3 angles = default) => new(name) { Position = position, Angles = angles };
 
-    /// <summary>Somebody will soon see it, see <see cref="Mesh.Prepare"/>.</summary>
+    /// <summary>It will soon be seen, see <see cref="Mesh.Prepare"/>.</summary>
     public Task Prepare() =>
         Task.WhenAll([Mesh?.Prepare() ?? Task.CompletedTask, FarMesh?.Prepare() ?? Task.CompletedTask, .. Parts.Select(static part => part.Prepare())]);
 

@@ -11,7 +11,7 @@ public abstract partial class Component
 {
     internal int ViewSlot = -1;
 
-    /// <summary>For what is only there for the eye: sleeps where nobody looks.</summary>
+    /// <summary>For what is only there for the eye: sleeps out of sight.</summary>
     protected bool SleepsUnseen()
     {
         if (World.View.Watched)
@@ -33,7 +33,7 @@ public sealed class View
 
     public Quality Quality { get; set; } = Quality.Normal;
 
-    /// <summary>Set by a window that draws this world: particles are only worked out for somebody who looks.</summary>
+    /// <summary>Set by a window that draws this world: without one, particles are not worked out.</summary>
     public bool Watched { get; set; }
 
     /// <summary>How much of sky and land is painted, 0 to 1. Without a window nothing has to be.</summary>
@@ -66,7 +66,7 @@ public sealed class View
     /// <summary>By the names that the interface knows them by.</summary>
     public Dictionary<string, LivePicture> LivePictures { get; } = [];
 
-    /// <summary>Paints a picture beside the game when it is first wanted, unless nobody sees it.</summary>
+    /// <summary>Paints a picture beside the game when it is first wanted, unless no window shows this world.</summary>
     public void PaintOnce(string name, int width, int height, Action<LivePicture> paint)
     {
         if (!Watched || LivePictures.ContainsKey(name))
@@ -105,7 +105,7 @@ public sealed class View
     /// <summary>The next picture of the hall, without what stands in it, is kept for the glass.</summary>
     public bool GlassShot { get; set; }
 
-    /// <summary>The whole screen instead of a window; whoever shows the world sees to it.</summary>
+    /// <summary>The whole screen instead of a window; the window sees to it.</summary>
     public bool FullScreen { get; set; }
 
     /// <summary>The camera that markers, radar, aim and ears go by: the chosen one while it runs, else the last that

@@ -1,4 +1,4 @@
 namespace Saltwing.Engine;
 
-/// <summary>What somebody has in his hands.</summary>
+/// <summary>What the player has in his hands.</summary>
 public enum Device { Mouse, Keyboard, Gamepad, Screen }

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>What the player's hands do. A window, a test or a recorded journey feeds it between frames; during a
-/// frame everybody reads the same state.</summary>
+/// <summary>What the player's hands do. A window, a test or a recorded journey feeds it between frames; during a frame the state does not
+/// change.</summary>
 public sealed class Input
 {
     readonly Switches keys = new(Enum.GetValues<Key>().Length), mouse = new(Enum.GetValues<MouseButton>().Length);
@@ -68,10 +68,10 @@ public sealed class Input
     /// <summary>All fingers, also those lifted in this frame.</summary>
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Somebody has touched the screen since the game began.</summary>
+    /// <summary>The screen was touched since the game began.</summary>
     public bool HasFingers { get; private set; }
 
-    /// <summary>What somebody pressed last.</summary>
+    /// <summary>The device of the last press.</summary>
     public Device LastPressed { get; private set; }
 
     /// <summary>Keys in the order in which they were struck in this frame.</summary>

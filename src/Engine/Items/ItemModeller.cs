@@ -31,7 +31,7 @@ sealed partial class ItemModeller
 {
     const int Around = 28;
 
-    /// <summary>From afar an item has fewer faces; beyond so many of its sizes nobody sees the difference.</summary>
+    /// <summary>From afar an item has fewer faces; beyond so many of its sizes the difference does not show.</summary>
     const float FarDetail = 0.3f, FarSizes = 12f;
 
     const float Edges = 0.012f, ShadeReach = 0.5f;

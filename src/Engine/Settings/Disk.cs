@@ -3,7 +3,7 @@ namespace Saltwing.Engine;
 /// <summary>How much may still be written.</summary>
 public static class Disk
 {
-    /// <summary>Bytes that are free where this folder lies; more than anybody needs where the system cannot tell.</summary>
+    /// <summary>Bytes that are free where this folder lies; the largest number where the system cannot tell.</summary>
     public static long RoomFor(string folder)
     {
         try

@@ -16,7 +16,7 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
     const float Fringe = 0.2f;
     /// <summary>Nearer than this a sound is on both sides of the head.</summary>
     const float HeadMetres = 4f;
-    /// <summary>The far ear still gets a third: in one ear only, sounds tire whoever wears headphones.</summary>
+    /// <summary>The far ear still gets a third: with headphones, sounds in one ear only are tiring.</summary>
     const float OneSided = 0.8f;
 
     public static Hearing Of(Playing sound, SoundStage stage)

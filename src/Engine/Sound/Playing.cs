@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A sound that is being played, heard or not. It ends after its length even without a device, because
-/// people wait for the end of what somebody says. What is over serves again for the next sound, under another id.</summary>
+/// <summary>A sound that is being played, heard or not. It ends after its length even without a device, because speakers wait for each other's
+/// last word. What is over serves again for the next sound, under another id.</summary>
 public sealed class Playing
 {
     static int lastId;
@@ -15,7 +15,7 @@ public sealed class Playing
 
     public SoundSource? Source { get; private set; }
 
-    /// <summary>Whose volume applies: that of the clip, unless somebody borrows it for something else.</summary>
+    /// <summary>Whose volume applies: that of the clip, unless it is set to another.</summary>
     public SoundGroup Group { get; set; }
 
     public float Volume { get; set; }

@@ -18,7 +18,7 @@ public sealed partial class SoundLibrary
     [JsonSerializable(typeof(Dictionary<string, Entry>))]
     sealed partial class Entries : JsonSerializerContext;
 
-    /// <summary>Reads beside the start of the game: nobody hears anything yet.</summary>
+    /// <summary>Reads while the game starts: no sound is needed yet.</summary>
     internal SoundLibrary(AssetFolder assets) => clips = Task.Run(() => Read(assets));
 
     /// <summary>A sound by its name or by the path of its recording; none, logged once, when there is no such sound.</summary>

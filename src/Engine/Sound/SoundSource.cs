@@ -76,7 +76,7 @@ public sealed class SoundSource : Component
 
     public void Resume() => SetPaused(false);
 
-    /// <summary>It is over, and the next sound may be somebody else's.</summary>
+    /// <summary>It is over, and another source may use it for its next sound.</summary>
     internal void Forget(Playing sound)
     {
         if (main == sound)

@@ -14,7 +14,7 @@ public sealed partial class World
 /// <summary>Everything that sounds in a world, and who listens. It keeps real time: a paused game still speaks.</summary>
 public sealed class SoundStage
 {
-    /// <summary>What is left of music and effects while somebody speaks.</summary>
+    /// <summary>What is left of music and effects during speech.</summary>
     const float UnderSpeech = 0.45f;
 
     /// <summary>Only tones up to so many hertz are left of them: speech lies above the rumble of engines and drums.</summary>
@@ -33,7 +33,7 @@ public sealed class SoundStage
     readonly float[] volumes = [.. Enum.GetValues<SoundGroup>().Select(static _ => 1f)];
     readonly HashSet<SoundGroup> silent = [];
     readonly Chance chance;
-    float speech; // 0 when nobody speaks, 1 when all else has made room
+    float speech; // 0 without speech, 1 when all else has made room
 
     internal SoundStage(World world)
     {
@@ -62,7 +62,7 @@ public sealed class SoundStage
             silent.Remove(group);
     }
 
-    /// <summary>Nobody would be understood in the middle of a battle if all else went on as loud.</summary>
+    /// <summary>Speech could not be understood in a battle if all else went on as loud.</summary>
     internal float RoomFor(SoundGroup group) => group switch
     {
         _ when silent.Contains(group) => 0f,

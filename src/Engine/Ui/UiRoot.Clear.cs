@@ -2,7 +2,7 @@ namespace Saltwing.Engine.Ui;
 
 public sealed partial class UiRoot
 {
-    /// <summary>Takes everything off the screen for whoever comes next.</summary>
+    /// <summary>Takes everything off the screen, for the next session.</summary>
     public void Clear()
     {
         HidePopup();

@@ -5,10 +5,10 @@ namespace Saltwing.Engine.Ui;
 /// <summary>Takes what the hands do out of the world's input.</summary>
 public sealed partial class UiRoot
 {
-    /// <summary>Seconds without a press after which somebody has seen what came by itself.</summary>
+    /// <summary>Seconds without a press after which the player has seen what came by itself.</summary>
     const float Calm = 0.5f;
 
-    /// <summary>Whoever still presses after so many seconds has seen it, too, and means it.</summary>
+    /// <summary>A player who still presses after so many seconds has seen it, too, and means it.</summary>
     const float Longest = 2f;
 
     static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape];
@@ -24,7 +24,7 @@ public sealed partial class UiRoot
     /// <summary>From pixels of the window to those of the root.</summary>
     public Vector2 FromWindow(Vector2 point) => point / PixelScale;
 
-    /// <summary>Whoever fires or taps meant something else when a window came by itself, until his hands have paused.</summary>
+    /// <summary>When a window comes by itself, a player who fires or taps means something else, until his hands have paused.</summary>
     public bool IsCalm => unseen is not { IsShowing: true } || Now >= calmAt;
 
     /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
@@ -80,7 +80,7 @@ public sealed partial class UiRoot
         }
         for (int i = 0; i < input.Repeated.Count; i++)
         {
-            // a held key goes on and erases, but nobody presses a button ten times by holding it
+            // a held key goes on and erases, but holding a key must not press a button ten times
             UiKey key = KeyOf(input.Repeated[i], input, typing);
             if (key is not (UiKey.None or UiKey.Accept or UiKey.Back or UiKey.Enter))
                 PressByHand(key);
@@ -126,7 +126,7 @@ public sealed partial class UiRoot
             Key.Right => UiKey.Right,
             Key.Escape => UiKey.Back,
             Key.Tab => shift ? UiKey.Previous : UiKey.Next,
-            // with Alt it asks many programs for full screen, and nobody means a button by it
+            // with Alt it asks many programs for full screen, and does not mean a button
             Key.Enter or Key.PadEnter when input.Held(Key.LeftAlt) || input.Held(Key.RightAlt) => UiKey.None,
             Key.Enter or Key.PadEnter => typing ? UiKey.Enter : UiKey.Accept,
             Key.Space when !typing => UiKey.Accept,

@@ -47,7 +47,7 @@ public sealed partial class UiRoot
                 if (ObjectAt(Size / 2f) is { } middle)
                     Click(middle);
                 break;
-            // whoever held a key when a window came must not press anything there: the first press only shows the focus
+            // a key that was held when a window came must not press anything there: the first press only shows the focus
             case UiKey.Accept when Focused is null:
                 MoveFocus(Vector2.Zero);
                 break;

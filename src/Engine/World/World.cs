@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Saltwing.Engine;
 
 /// <summary>Everything that runs together: time, scenes, routines, collision, drawing, sound, input, interface.
-/// It opens no window and starts no clock: whoever owns it steps it.</summary>
+/// It opens no window and starts no clock: its owner steps it.</summary>
 public sealed partial class World : IDisposable
 {
     [ThreadStatic] static World? current;
@@ -58,7 +58,7 @@ public sealed partial class World : IDisposable
 
     public void Quit() => QuitRequested = true;
 
-    /// <summary>Starts a routine that belongs to nobody: it ends by itself or with the world.</summary>
+    /// <summary>Starts a routine without an owner: it ends by itself or with the world.</summary>
     public Routine Run(IEnumerator<Wait> body) => Routines.Start(null, body);
 
     // What stands above scenes adds itself to the world, and its turn in each frame, in its own folder.

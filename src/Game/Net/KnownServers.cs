@@ -41,7 +41,7 @@ public static class KnownServers
         deed: "Continue",
         refusal: "@profile/quit");
 
-    /// <summary>Leads somewhere only within a house.</summary>
+    /// <summary>An address of a private network.</summary>
     public static bool IsInner(string? host)
     {
         if (!IPAddress.TryParse(host, out IPAddress? address))

@@ -5,12 +5,12 @@ using LiteNetLib.Layers;
 namespace Saltwing.Rooms;
 
 /// <summary>
-/// Lets through only what the owners of tickets say. Everything else ends here, on the transport's own threads, before anybody
-/// keeps something of it or answers.
+/// Lets through only what the owners of tickets say. Everything else ends here, on the transport's own threads, before the room keeps any of it
+/// or answers.
 /// </summary>
 sealed class DoorSeals() : PacketLayerBase(Seal.Length)
 {
-    /// <summary>Of one player in one battle; somebody with a bad line needs a new one every few seconds.</summary>
+    /// <summary>Of one player in one battle; a player with a bad line needs a new one every few seconds.</summary>
     const int MostLines = 500;
 
     /// <summary>A line as the door knows it, from the first packet on.</summary>

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 
 namespace Saltwing.Rooms;
 
-/// <summary>With this somebody asks for a line: who he is, and which of his lines this will be. Anybody may read it.</summary>
-/// <param name="Line">never used twice: whoever repeats what he has overheard says nothing new</param>
+/// <summary>With this a player asks for a line: who he is, and which of his lines this will be. It holds no secret.</summary>
+/// <param name="Line">never used twice: an overheard greeting is worth nothing when it is repeated</param>
 readonly record struct Greeting(byte Version, int Room, int User, long Line)
 {
     public const int Length = 17;

@@ -40,9 +40,9 @@ public interface IRoomDoor : IDisposable
     /// <summary>From now on he may come. Any thread may say so.</summary>
     void Expect(RoomTicket ticket);
 
-    /// <summary>Nobody has to hear any more that this battle is over.</summary>
+    /// <summary>The battle is over, and its players need not be told any more.</summary>
     void Forget(int room);
 
-    /// <param name="admits">has the last word on those who have a ticket; nobody else gets so far</param>
+    /// <param name="admits">has the last word on players with a ticket; others never get so far</param>
     void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits);
 }

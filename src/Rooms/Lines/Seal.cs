@@ -6,7 +6,7 @@ using LiteNetLib.Layers;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Numbers and signs the packets that go one way over one line. Whoever listens or forges addresses lacks the ticket's secret:
+/// <summary>Numbers and signs the packets that go one way over one line. An attacker who listens or forges addresses lacks the ticket's secret:
 /// he can neither speak for its owner nor end his line, and what he repeats is heard once.</summary>
 sealed class Seal(RoomTicket ticket, Greeting greeting, bool toRoom)
 {

@@ -20,7 +20,7 @@ static class Transport
     /// <summary>Pieces of a long message; each that never ends is kept as long as its line.</summary>
     const int MostPieces = 8;
 
-    /// <summary>Would write to the console for every broken packet, and wait until somebody reads it.</summary>
+    /// <summary>Would write to the console for every broken packet, and wait until the console takes it.</summary>
     sealed class Silence : INetLogger
     {
         public void WriteNet(NetLogLevel level, string text, params object[] values) { }

@@ -6,7 +6,7 @@ namespace Saltwing.Rooms;
 /// <summary>Listens for players on a UDP port.</summary>
 public sealed class UdpDoor : IRoomDoor
 {
-    /// <summary>Whoever hears it need not ask again.</summary>
+    /// <summary>Tells a player that he need not ask again.</summary>
     static readonly byte[] no = [0];
 
     readonly EventBasedNetListener events = new();
@@ -58,7 +58,7 @@ public sealed class UdpDoor : IRoomDoor
         var line = new UdpLine();
         if (seals.At(request.RemoteEndPoint) is not { IsLetIn: false } known)
         {
-            // whoever has not heard the yes asks again, and a no would end the line that he has by now
+            // a player who has not heard the yes asks again, and a no would end the line that he has by now
             request.RejectForce();
         }
         else if (known.Greeting.Version == RoomVersion.Number && admits(line, known.Ticket))
@@ -115,7 +115,7 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
         try
         {
             net.Start();
-            // there is none for a name that nobody knows
+            // there is none for an unknown name
             if (net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(greeting.Pack(), copy: false)) is { } service)
                 Join(service);
             else

@@ -29,7 +29,7 @@ static class EffectStage
         ["parachute"] = (120f, Parachute.Make),
         ["flares"] = (120f, Flares),
         ["rocket"] = (120f, static () => Pass(Trails.Rocket(0.6f), 60f)),
-        // as whoever fires it from 30 metres sees it
+        // as its shooter sees it from 30 metres
         ["launch"] = (120f, static () => Fly(Trails.Rocket(0.6f), new Vector3(3f, 1f, -27f), new Vector3(8f, 0f, 150f))),
         ["burning"] = (120f, static () => Pass(Trails.Burning(4f), 60f)),
     };

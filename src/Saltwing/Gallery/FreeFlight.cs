@@ -12,7 +12,7 @@ static class FreeFlight
 
     public static void Build(TerrainNames land) => Build(land, static () => new SceneObject("Guests").Add<Guests>());
 
-    /// <param name="begin">whoever brings the player and the others</param>
+    /// <param name="begin">brings the player and the others</param>
     public static void Build(TerrainNames land, Action begin)
     {
         _ = new GameSession(World.Current);
@@ -20,10 +20,10 @@ static class FreeFlight
         FighterScene.EnterWithoutMission(land, begin);
     }
 
-    /// <summary>The mission without a task, in the place of the first one: nobody else is in the air.</summary>
+    /// <summary>The mission without a task, in the place of the first one: the sky is the player's alone.</summary>
     public static void DayOff() => Build(TerrainNames.Map_Islandday, static () => new SceneObject("Day off").Add<Holiday>());
 
-    /// <summary>Lets everybody take off as soon as the battle has been loaded.</summary>
+    /// <summary>Lets all planes take off as soon as the battle has been loaded.</summary>
     abstract class Start : Component
     {
         protected override void OnStarted() => Run(Begin());

@@ -22,7 +22,7 @@ sealed class LowTour : Component
     Camera eye = null!;
     float height = Height;
 
-    /// <summary>None for somebody who stays low.</summary>
+    /// <summary>None for a tour that stays low.</summary>
     Vector3? cloud;
 
     public static string Names => string.Join(", ", BattleMaps.All.Keys.Select(static name => $"{Prefix}{name}, {Dive}{name}"));

@@ -59,7 +59,7 @@ static class Campaign
                 yield return null;
             }
         }
-        // nobody is shown what he got for these
+        // the rewards for these are not shown
         BasicGameProxy.Instance._msg_qx_game_reward_list_r = null;
     }
 

@@ -5,7 +5,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The store of a host, as far as a journey needs one: whoever comes to its page has paid, and it tells the server so,
+/// <summary>The store of a host, as far as a journey needs one: a player who comes to its page has paid, and it tells the server so,
 /// twice, because the first answer may have been lost.</summary>
 static class Cashier
 {

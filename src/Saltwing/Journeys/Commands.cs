@@ -96,7 +96,7 @@ static class Commands
         }
     }
 
-    /// <summary>Whoever has never played begins with the flight lesson.</summary>
+    /// <summary>A new player begins with the flight lesson.</summary>
     static IEnumerator Newcomer(Traveller who, string[] w)
     {
         if (who.World.Settings.Has(Settings.TutorialDone.Key))

@@ -9,7 +9,7 @@ sealed partial class Desk
 {
     const int LeftButton = 1, Replace = 0, Bytes = 8, RevertToParent = 2;
 
-    /// <summary>The system's numbers for the text with everybody's settings, and for the kind of it.</summary>
+    /// <summary>The system's numbers for the text with the settings of all programs, and for the kind of it.</summary>
     const nint ResourceManager = 23, String = 31;
 
     readonly nint display = XOpenDisplay(null);

@@ -6,7 +6,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Flies with the hands of somebody at a gamepad and the head of the <see cref="Pilot"/> who rehearses missions: he plays all of
+/// <summary>Flies with the hands of a player at a gamepad and the head of the <see cref="Pilot"/> who rehearses missions: he plays all of
 /// them, on land and at sea.</summary>
 static class Flight
 {
@@ -53,7 +53,7 @@ static class Flight
         });
     }
 
-    /// <summary>Lets somebody act in each frame until the battle has its result. Whoever is lost flies on with another plane.</summary>
+    /// <summary>Lets a player act in each frame until the battle has its result. A lost pilot flies on with another plane.</summary>
     public static IEnumerator Fight(Traveller who, float seconds, Action letGo, Action act)
     {
         double end = who.World.Clock.RealTime + seconds;

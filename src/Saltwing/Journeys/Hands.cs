@@ -71,7 +71,7 @@ abstract class Hands(Traveller who)
     static bool IsThere(UiObject? focused, UiObject target) => focused is not null && (target.Holds(focused) || focused.Holds(target));
 }
 
-/// <summary>Touches the screen. Whoever flies takes a gamepad for that.</summary>
+/// <summary>Touches the screen. In the air it takes a gamepad.</summary>
 sealed class FingerHands(Traveller who) : PadHands(who)
 {
     const int Finger = 77;

@@ -7,7 +7,7 @@ sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
 {
     public sealed record Line(int Number, string Text, string[] Words);
 
-    /// <summary>Begins exactly as somebody does who has never played.</summary>
+    /// <summary>Begins exactly as a new player does.</summary>
     public bool IsOfNewcomer => Lines.Any(static line => line.Text == "newcomer");
 
     /// <summary>Its hands are the desktop's own, which nothing else may hold.</summary>

@@ -7,7 +7,7 @@ namespace Saltwing.Journeys;
 /// <summary>Plays a journey step by step while the game runs. Gives 0 when all its lines worked.</summary>
 sealed class JourneyPlayer(Journey journey, Traveller traveller)
 {
-    /// <summary>Seconds of a frame when nobody watches.</summary>
+    /// <summary>Seconds of a frame without a window.</summary>
     const float Frame = 1f / 50f;
 
     readonly Steps running = new();

@@ -6,10 +6,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Writes down how a battle goes, a line for each wave, for whoever tunes it.</summary>
+/// <summary>Writes down how a battle goes, a line for each wave, for the designers who tune it.</summary>
 sealed class Logbook : Component
 {
-    /// <summary>Farther away than this there is nobody to fight; the first missiles lock from here.</summary>
+    /// <summary>Farther away than this an enemy cannot be fought; the first missiles lock from here.</summary>
     const float Reach = 2200f;
 
     string wave = "";

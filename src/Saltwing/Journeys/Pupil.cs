@@ -57,7 +57,7 @@ static class Pupil
         hands.Hurry(asked == "UpSpeed");
         hands.TakeSpecial(asked == "FlameMissile" ? 1 : 0);
         hands.Fire(asked == "Cannon");
-        // whoever was too late presses again when the next chance comes
+        // a pupil who was too late presses again when the next chance comes
         hands.Launch(asked == "Missile" && now % 1 < 0.5);
     }
 }

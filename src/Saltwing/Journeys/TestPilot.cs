@@ -6,7 +6,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>How well somebody plays. Delay: seconds from seeing to steering. Wobble: logical pixels that the aim wanders.
+/// <summary>How well a player plays. Delay: seconds from seeing to steering. Wobble: logical pixels that the aim wanders.
 /// Alert: from how far away a missile is noticed.</summary>
 sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
 {
@@ -30,23 +30,23 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     /// <summary>Logical pixels a second that the picture moves in the tightest turn.</summary>
     const float FullTurn = 300f;
 
-    /// <summary>Seconds: to bring the ring to where it should be, until the plane answers, and to see how somebody moves.</summary>
+    /// <summary>Seconds: to bring the ring to where it should be, until the plane answers, and to see how an enemy moves.</summary>
     const float Settle = 0.6f, Answer = 0.2f, Look = 0.12f;
 
-    /// <summary>Units a second: who has fired a while knows how far ahead of somebody to aim.</summary>
+    /// <summary>Units a second: a pilot who has fired a while knows how far ahead of a plane to aim.</summary>
     const float RoundSpeed = 2200f;
 
-    /// <summary>Logical pixels from the ring's middle to the ends of its ticks: whoever will be within them is worth a try.</summary>
+    /// <summary>Logical pixels from the ring's middle to the ends of its ticks: an enemy who will be within them is worth a try.</summary>
     const float NearlyThere = 26f;
 
-    /// <summary>Where most of a battle happens; above and below it nobody is found.</summary>
+    /// <summary>Where most of a battle happens; above and below it there are no enemies.</summary>
     const float FightHeight = 1800f;
     const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
     /// <summary>How near a missile is when one has to dodge, and seconds that the flick takes and until there is energy for another.</summary>
     const float DodgeWithin = 260f, FlickSeconds = 0.2f, DodgePause = 5f;
 
-    /// <summary>Nobody flies on at somebody who comes straight at him.</summary>
+    /// <summary>A pilot turns away before an enemy who comes straight at him rams him.</summary>
     const float PassSeconds = 0.8f;
 
     /// <summary>Shares of the tightest turn, x right, y down.</summary>
@@ -117,7 +117,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         who.Hands.TakeSpecial(wanted > 0 ? wanted : wanted < 0 ? 0 : Arms!.InHand == Arms.Special(1) ? 1 : Arms.InHand == Arms.Special(2) ? 2 : 0);
     }
 
-    /// <summary>Turns along with somebody, and the ring to where he will be when rounds arrive. His own motion is what one
+    /// <summary>Turns along with an enemy, and the ring to where he will be when rounds arrive. His own motion is what one
     /// sees without the own turn. Gives how far the ring is off.</summary>
     float Follow(TargetScreenInfo enemy, Vector2 offset, float distance)
     {
@@ -138,7 +138,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             .MinBy(static m => m.radarItem?.MapItem?.distance ?? float.MaxValue)
         : null;
 
-    /// <summary>Nobody in the picture: the radar tells where to turn.</summary>
+    /// <summary>No enemy in the picture: the radar tells where to turn.</summary>
     void Search(float height)
     {
         who.Hands.Fire(false);
@@ -186,7 +186,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         who.Hands.Steer(held);
     }
 
-    /// <summary>Nobody holds a stick quite still.</summary>
+    /// <summary>No hand holds a stick quite still.</summary>
     Vector2 Wobble() => skill.Wobble * new Vector2((float)Math.Sin(Now * 1.9), (float)Math.Sin(Now * 2.7));
 
     void LetGo()

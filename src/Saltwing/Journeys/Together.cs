@@ -20,13 +20,13 @@ static class Together
             for (int i = 0; i < options.Journeys.Count; i++)
                 games.Add(new Game(options, Path.Combine(folder, $"player{i + 1}"), server, meetings, i));
             float frame = Frame;
-            // whoever has failed keeps nobody waiting
+            // a game that has failed ends the wait for the others
             while (games.Exists(static game => game.IsPlaying) && !games.Exists(static game => game.HasFailed))
             {
                 double begun = games[0].World.Clock.Wall;
                 foreach (Game game in games)
                     game.Step(frame);
-                // whoever watches sees real time, however slow the picture
+                // a viewer sees real time, however slow the picture
                 if (options.Watched)
                     frame = (float)Math.Clamp(games[0].World.Clock.Wall - begun, Frame, 0.1);
                 double left = Frame - (games[0].World.Clock.Wall - begun);
@@ -63,7 +63,7 @@ static class Together
 
         public World World { get; private set; } = null!;
 
-        /// <summary>Whoever is done stays: the others may want to see him.</summary>
+        /// <summary>A player who is done stays: the others may want to see him.</summary>
         public bool IsPlaying => journey.Result is null;
 
         public bool HasFailed => journey.Result is not (null or 0);
@@ -122,7 +122,7 @@ sealed class Meetings(int players)
 {
     readonly Dictionary<string, HashSet<Traveller>> here = [];
 
-    /// <summary>Somebody has come; true once all have.</summary>
+    /// <summary>A player has come; true once all have.</summary>
     public bool Come(string name, Traveller who)
     {
         if (!here.TryGetValue(name, out HashSet<Traveller>? come))

@@ -18,7 +18,7 @@ sealed class Traveller
 
     public LocalServer? Server { get; init; }
 
-    /// <summary>None for somebody who travels alone.</summary>
+    /// <summary>None for a player who travels alone.</summary>
     public Meetings? Meetings { get; init; }
 
     /// <summary>With which he presses and flies.</summary>

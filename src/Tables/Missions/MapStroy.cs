@@ -22,7 +22,7 @@ partial class Configs
         [RowOf(typeof(FightStroy), OrNone = true)] public int endStoryId;
         /// <summary>talks during the fight, spread evenly over its progress</summary>
         [RowOf(typeof(FightStroy))] public int[] progressStoryIds = [];
-        /// <summary>talks for when nobody has spoken for a while; they fit any moment of the wave, and each is said once an evening</summary>
+        /// <summary>talks for when the radio was silent for a while; they fit any moment of the wave, and each is said once an evening</summary>
         [RowOf(typeof(FightStroy))] public int[] quietStoryIds = [];
         /// <summary>0 untimed, 1 timed, 2 goes on with the time of the wave before</summary>
         [Limits(0, 2)] public int waveKind;
@@ -41,8 +41,8 @@ partial class Configs
         public int buffX2;
         [RowOf(typeof(PassiveStroy))] public int[] passiveStoryIds = [];
 
-        /// <summary>Whether the loss of such a unit counts: of what is named, else of what the wave brings. Whoever is left over from earlier
-        /// waves must not end this one, and friends never count.</summary>
+        /// <summary>Whether the loss of such a unit counts: of what is named, else of what the wave brings. Units left over from earlier waves
+        /// must not end this one, and friends never count.</summary>
         public bool Counts(UnitSpecificType kind, Camps camp, int combatId) => camp != Camps.Blue && countedKinds?.Contains((int)kind) != false
             && (countedCombatIds ?? (countedKinds is null ? spawnCombatIds : null))?.Contains(combatId) != false;
     }

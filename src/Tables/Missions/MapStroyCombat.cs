@@ -9,7 +9,7 @@ partial class Configs
     {
         /// <summary>mission × 1000 + 10 × wave + number</summary>
         [Key("id")] public int combatId;
-        /// <summary>who it is, where that is somebody: its marker shows it</summary>
+        /// <summary>its name, where it has one of its own: the marker shows it</summary>
         [Shown] public string name = "";
         /// <summary>row in the table of its kind</summary>
         public int unitConfigId;

@@ -40,7 +40,7 @@ sealed class Track(Playing sound, Recording recording)
             (left, right, begun) = (toLeft, toRight, true);
         if (left + right + toLeft + toRight < 0.0001f)
         {
-            // nobody hears it, but it goes on
+            // it is not heard, but it goes on
             Over |= CutOff;
             if (!Paused)
                 Advance(Pitch * recording.Rate / rate * (stereo.Length / 2));

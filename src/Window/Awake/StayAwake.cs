@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Keeps the screen from going dark: no system counts a gamepad as somebody who is there.</summary>
+/// <summary>Keeps the screen from going dark: no system counts a gamepad as a sign of life.</summary>
 abstract class StayAwake
 {
     bool on;
 
-    /// <summary>Null where nobody can be asked.</summary>
+    /// <summary>Null where the system offers no way.</summary>
     public static StayAwake? OfSystem()
     {
         try

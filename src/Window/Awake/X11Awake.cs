@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>A bare screen, without a desktop: it counts from the last time that somebody was there.</summary>
+/// <summary>A bare screen, without a desktop: it counts from the last key or movement.</summary>
 sealed partial class X11Awake : StayAwake
 {
     const string X = "libX11.so.6";

@@ -25,7 +25,7 @@ sealed class LandPainter(Ground ground, Mood mood)
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
 
-    /// <summary>Heights with bushes, trees and broken rock on them: only for light, nobody flies into them.</summary>
+    /// <summary>Heights with bushes, trees and broken rock on them: only for light, planes do not meet them.</summary>
     readonly float[] rough = new float[Size * Size];
     readonly float[] wood = new float[Size * Size];
     readonly float[,] mean = Means(ground);

@@ -13,7 +13,7 @@ static class Textures
         uint id = Gl.GenTexture();
         Rlgl.EnableTexture(id);
         byte* square = stackalloc byte[Packing.Size(1, 1)];
-        // what somebody else did wrong before does not count
+        // errors of earlier calls do not count
         _ = Gl.Error();
         Gl.PackedTexImage(0, 1, 1, Packing.Size(1, 1), square);
         bool can = Gl.Error() == 0;
@@ -49,8 +49,8 @@ static class Textures
         }, repeats);
     }
 
-    /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, nobody
-    /// sees where one version takes over from the next: mixing two would cost twice as much.</summary>
+    /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, the eye misses where
+    /// one version takes over from the next: mixing two would cost twice as much.</summary>
     public static Texture2D Finish(Texture2D texture, bool repeats)
     {
         texture.Mipmaps = 1;

@@ -13,7 +13,7 @@ abstract class Clicks : IDisposable
 
     public virtual void Dispose() { }
 
-    /// <summary>Null where nobody counts: then only clicks are missed that are shorter than a picture.</summary>
+    /// <summary>Null where the system does not count them: then only clicks are missed that are shorter than a picture.</summary>
     public static Clicks? OfSystem()
     {
         try
@@ -39,7 +39,7 @@ sealed partial class WindowsClicks : Clicks
 
     public override void Take(Span<int> presses)
     {
-        // the lowest bit: pressed since somebody last asked
+        // the lowest bit: pressed since the last question
         for (int i = 0; i < Buttons; i++)
             presses[i] = GetAsyncKeyState(keys[i]) & 1;
         if (GetSystemMetrics(SwappedButtons) != 0)

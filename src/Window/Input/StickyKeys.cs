@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Shift is the throttle, and whoever presses it five times is asked by Windows whether keys shall stick: that takes the
-/// keyboard away in the middle of a fight. The question rests while the game has the keyboard.</summary>
+/// <summary>Shift is the throttle, and after five presses Windows asks whether keys shall stick: that takes the keyboard away in the middle of a
+/// fight. The question rests while the game has the keyboard.</summary>
 sealed partial class StickyKeys
 {
     const uint Get = 0x3A, Set = 0x3B;
@@ -30,7 +30,7 @@ sealed partial class StickyKeys
             return;
         }
         var now = new State { Size = 8 };
-        // whoever needs sticky keys keeps them
+        // a player who needs sticky keys keeps them
         if (!SystemParametersInfoW(Get, now.Size, ref now, 0) || (now.Flags & InUse) != 0)
             return;
         before = now;

@@ -62,7 +62,7 @@ public sealed class TiltSensor : IDisposable
         {
             var raw = new Vector3(Axis("x"), Axis("y"), Axis("z"));
             Vector3 down = Vector3.Normalize(Vector3.Transform(raw, mount));
-            // some count what pulls, some what holds: nobody flies with the screen to the floor
+            // some sensors count what pulls, some what holds; the screen never looks to the floor
             return new Reading(down.Y + down.Z > 0f ? -down : down);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)

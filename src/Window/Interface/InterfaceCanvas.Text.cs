@@ -40,7 +40,7 @@ public sealed partial class InterfaceCanvas
             clipper.Add(atlas.Texture, line, begin, light);
     }
 
-    /// <summary>In the middle of a movement nobody sees pixels, but the size must not jump.</summary>
+    /// <summary>In the middle of a movement pixels do not show, but the size must not jump.</summary>
     void Growing(Vector2 baseline, in TextStyle style, bool rim, Vector4 light)
     {
         float size = GrowingSize(style.Size * state.Zoom), pixel = style.Size / size;

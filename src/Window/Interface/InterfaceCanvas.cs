@@ -47,7 +47,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>Physical pixels a logical one.</summary>
     public float PixelScale => scale;
 
-    /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
+    /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: the scene behind it need not be drawn.</summary>
     public bool HidesScene { get; private set; }
 
     /// <summary>Takes the finished scene, a render texture, as what shines through glass, when there is any in this frame. Call it between

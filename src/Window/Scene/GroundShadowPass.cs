@@ -10,7 +10,7 @@ sealed class GroundShadowPass
 {
     const int Side = 12;
 
-    /// <summary>Above this nobody finds the shadow; a lower sun throws it out of sight.</summary>
+    /// <summary>Above this the shadow is too far away to be seen; a lower sun throws it out of sight.</summary>
     const float Highest = 420f, LowestSun = 0.07f;
 
     readonly ShaderProgram shader;

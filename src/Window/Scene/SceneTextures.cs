@@ -67,7 +67,7 @@ sealed class SceneTextures
     public float Progress { get; private set; }
 
     /// <summary>Asks for what the scene needs now and works on it for a moment.</summary>
-    /// <param name="hidden">nobody sees the scene yet</param>
+    /// <param name="hidden">the scene is not on the screen yet</param>
     public void Step(View view, bool hidden)
     {
         // a hall has nothing of all this
@@ -119,7 +119,7 @@ sealed class SceneTextures
         PaintSky(picture, mood);
     }
 
-    /// <summary>Apart, or every frame would make the function that paints.</summary>
+    /// <summary>A method of its own: as a lambda in the caller it would allocate in each frame.</summary>
     void PaintSky(BakedTexture picture, Mood mood) =>
         picture.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
 

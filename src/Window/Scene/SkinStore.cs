@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Painted skins in the card's memory. Until one is there, the last one or grey stands in for it. In the air nobody comes so near to a
-/// plane that he could see all of its paint: that is there only as long as it stands in a hall.</summary>
+/// <summary>Painted skins in the card's memory. Until one is there, the last one or grey stands in for it. In the air no eye comes near enough
+/// to see all of a plane's paint: that is there only while it stands in a hall.</summary>
 sealed class SkinStore(BakeCache cache)
 {
     readonly Dictionary<string, Paint> flying = [], whole = [];

@@ -40,7 +40,7 @@ sealed class WakePass
         {
             WakePoint p = wake[first + i];
             float age = (float)(now - p.Time), wide = Start + Grows * age;
-            // a line that nobody goes on with would be cut off straight
+            // a line that does not go on would be cut off straight
             bool ends = i == count - 1 || wake[first + i + 1].Strength == 0f;
             float strength = ends ? 0f : p.Strength * MathF.Min(1f, age / 0.22f);
             corners[i * 2] = new Spot(p.Place - p.Across * wide, new Vector4(-1f, wide, strength, age / Life));

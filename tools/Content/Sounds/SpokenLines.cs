@@ -58,7 +58,7 @@ public static class SpokenLines
         }
     }
 
-    /// <summary>Records what is new or changed, and throws away what nobody says any more.</summary>
+    /// <summary>Records what is new or changed, and throws away lines that are gone.</summary>
     public static void Record(StepRun run, TextWriter output)
     {
         string folder = run.Content.At(Folder, Recordings);

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Somebody who speaks: whose voice it is made of, and through which radio it comes.</summary>
+/// <summary>A person of the story who speaks: whose voice it is made of, and through which radio it comes.</summary>
 /// <param name="Tone">semitones above the lender's own</param>
 /// <param name="Throat">1 is the lender's; a shorter one, above 1, rings higher</param>
 /// <param name="Pace">1 is calm</param>
@@ -24,7 +24,7 @@ public sealed record Speaker(Lender Lender, double Tone, double Throat, double P
         ["Commissioner Vane"] = new(Lender.Woman, 1, 1.03, 0.94, 0.3, new(320, 4800, 2, -46)),
     };
 
-    /// <summary>Nobody when the name has no voice.</summary>
+    /// <summary>Null when the name has no voice.</summary>
     public static Speaker? Find(string name) => Known.GetValueOrDefault(name);
 }
 

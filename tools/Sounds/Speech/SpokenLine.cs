@@ -3,7 +3,7 @@ using NVorbis;
 
 namespace Saltwing.Sounds;
 
-/// <summary>What somebody says. The words are recorded once and kept; the radio is put on them when the sounds are made.</summary>
+/// <summary>A spoken line. The words are recorded once and kept; the radio is put on them when the sounds are made.</summary>
 /// <param name="name">of its sound</param>
 /// <param name="least">seconds that it lasts, with silence at the end: its words stand on the screen as long as it sounds, and some languages
 /// take longer to read than English to say</param>
@@ -16,7 +16,7 @@ public sealed class SpokenLine(string name, string speaker, string words, double
     public string Speaker => speaker;
     public string Words => words;
 
-    /// <summary>The recording, below the folder of all: whoever changes the words needs a new one.</summary>
+    /// <summary>The recording, below the folder of all: changed words need a new one.</summary>
     public string File { get; } = Path.Combine(Plain(speaker), Plain(words) + ".ogg");
 
     /// <param name="source">and line: where the words stand, for messages</param>

@@ -3,8 +3,8 @@ using System.Globalization;
 
 namespace Saltwing.Sounds;
 
-/// <summary>Records lines with two free voices: a man's that speaks by itself, and a woman's whose melody can be led. Only
-/// whoever changes what is said needs the programs; `tools/scripts/record` installs them.</summary>
+/// <summary>Records lines with two free voices: a man's that speaks by itself, and a woman's whose melody can be led. The programs are only
+/// needed to change what is said; `tools/scripts/record` installs them.</summary>
 public static class Studio
 {
     const string Woman = "/usr/share/festival/voices/us/cmu_us_slt_arctic_hts/hts/cmu_us_slt_arctic_hts.htsvoice";

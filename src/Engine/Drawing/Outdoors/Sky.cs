@@ -42,8 +42,8 @@ public sealed class Sky : Component
     }
 }
 
-/// <summary>Where a closed layer of cloud begins and ends, and the light above it: whoever has climbed through sees clouds
-/// instead of land and sea.</summary>
+/// <summary>Where a closed layer of cloud begins and ends, and the light above it: a pilot who has climbed through sees clouds instead of land
+/// and sea.</summary>
 public sealed record Overcast(float Low, float High, Mood Above)
 {
     /// <summary>Metres in which the white closes in, and opens again.</summary>

@@ -29,8 +29,8 @@ public sealed class WScreenReflection : Component
 
     public float Height => Object.Position.Y;
 
-    /// <summary>The camera under the water, placed for somebody who looks through this one. It has everything in view that
-    /// the surface can mirror to him, and is never drawn by itself.</summary>
+    /// <summary>The camera under the water, placed for a viewer at this one. It has everything in view that the surface can mirror to him, and
+    /// is never drawn by itself.</summary>
     public Camera UpdateReflectionCamera(Camera viewer)
     {
         Camera below = PrepareReflectionCamera(viewer);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A line of light through points of the world that somebody sets, with a width and a colour at each end.</summary>
+/// <summary>A line of light through given points of the world, with a width and a colour at each end.</summary>
 public sealed class LineStrip : Component, ISpeckSource
 {
     public List<Vector3> Points { get; } = [];

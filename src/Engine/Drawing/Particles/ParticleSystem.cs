@@ -63,8 +63,8 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Still giving birth.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The first are born in the next update: until then the object can still be put in its place. Nothing is born
-    /// where nobody looks.</summary>
+    /// <summary>The first are born in the next update: until then the object can still be put in its place. Nothing is born out of
+    /// sight.</summary>
     public void Play()
     {
         IsPlaying = begins = World.View.Watched;
@@ -109,7 +109,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     {
         float dt = Clock.Delta * Speed;
         time += dt;
-        // nobody sees the dead: looking for them now and then is enough
+        // dead particles are invisible: clearing them now and then is enough
         if (particles.Count > 0 && (time >= tidyAt || particles.Count >= Limit))
             Tidy();
         if (!IsPlaying)

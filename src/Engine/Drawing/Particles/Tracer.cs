@@ -26,7 +26,7 @@ public sealed class Tracer : Component, ISpeckSource
     /// <summary>Drawn so far beside its way at first, in its own frame: who looks along a gun would see only a dot.</summary>
     public Vector3 Aside { get; set; }
 
-    /// <summary>Share of its speed by which it leaves whoever fired it behind.</summary>
+    /// <summary>Share of its speed by which it leaves its shooter behind.</summary>
     public float Ahead { get; set; } = 1f;
 
     public void Add(List<Speck> specks, Camera camera)

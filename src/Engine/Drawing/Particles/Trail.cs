@@ -8,7 +8,7 @@ public sealed class Trail : Component, ISpeckSource
     /// <summary>Room for the fastest plane: nothing has to grow in the middle of a battle.</summary>
     const int UsualPoints = 128;
 
-    /// <summary>Cosine of the angle that nobody sees between two pieces, and the shortest piece that a bend gets.</summary>
+    /// <summary>Cosine of the angle between two pieces that the eye misses, and the shortest piece that a bend gets.</summary>
     const float Straight = 0.9986f, ShortestBend = 1f;
 
     readonly Queue<(Vector3 Place, double Time)> way = new(UsualPoints);
@@ -21,7 +21,7 @@ public sealed class Trail : Component, ISpeckSource
 
     public float EndWidth { get; set; } = 0.3f;
 
-    /// <summary>Never wider in the picture, as a share of the way to the eye: whoever flies through a thread would see a beam.</summary>
+    /// <summary>Never wider in the picture, as a share of the way to the eye: a pilot who flies through a thread would see a beam.</summary>
     public float Widest { get; set; } = 1f;
 
     /// <summary>Light, not paint: trails add to what is behind them.</summary>

@@ -10,8 +10,8 @@ public sealed partial class MeshBuilder
     /// <summary>How open the places of the corners are that were there when the shade was asked for.</summary>
     Func<float[]>? openness;
 
-    /// <summary>Darkens places that others stand close to: looks from every vertex into the open half. It takes long, so it
-    /// waits until somebody wants to see the mesh.</summary>
+    /// <summary>Darkens places that others stand close to: looks from every vertex into the open half. It takes long, so it waits until the mesh
+    /// is about to be seen.</summary>
     /// <param name="reach">Things further away than this throw no contact shade.</param>
     public void ContactShade(float reach, int rays = 40) => ContactShade(reach, rays, this);
 

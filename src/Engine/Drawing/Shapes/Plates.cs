@@ -159,7 +159,7 @@ public sealed partial class MeshBuilder
     static (float[] Along, float[] Around) Unroll(int rows, int columns, Func<float, float, Vector3> surface, Vector3 inside)
     {
         Vector3 middle = surface(0.5f, 0.5f), right = surface(0.5f + Probe, 0.5f) - middle, up = surface(0.5f, 0.5f + Probe) - middle;
-        // whoever looks from outside shall read what is written
+        // the writing must read well from outside
         float hand = Vector3.Dot(Vector3.Cross(right, up), middle - inside) > 0f ? -1f : 1f;
         float[] Measure(int steps, Func<float, Vector3> line)
         {

@@ -246,7 +246,7 @@ public sealed class LayoutReader
             return;
         if (!LayoutWords.Properties.TryGetValue(key, out string? wanted))
         {
-            // a bare word is the look or the style of the text; whoever knows all of them checks it
+            // a bare word is the look or the style of the text; the generator, which knows all of them, checks it
             if (key.Length > 0 && char.IsLetter(key[0]))
                 into.Add(new LayoutWord { Key = "look", Values = new[] { key }, Line = line });
             else

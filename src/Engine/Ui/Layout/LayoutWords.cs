@@ -72,7 +72,7 @@ public static class LayoutWords
         "Linear", "In", "Out", "InOut", "OutCubic", "OutBack",
     };
 
-    /// <summary>The word that somebody probably meant.</summary>
+    /// <summary>The word that was probably meant.</summary>
     public static string Nearest(string word, IEnumerable<string> known)
     {
         string best = "";

@@ -93,7 +93,7 @@ public sealed partial class UiList
         _ = on ? chosen.Add(item) : chosen.Remove(item);
     }
 
-    /// <summary>The row itself was clicked: chosen before anybody hears of it.</summary>
+    /// <summary>The row itself was clicked: it is chosen before listeners hear of it.</summary>
     internal void RowClicked(UiObject row)
     {
         int item = ChildToItemIndex(GetChildIndex(row));

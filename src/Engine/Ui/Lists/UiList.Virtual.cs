@@ -162,7 +162,7 @@ public sealed partial class UiList
         if (!IsEndless)
             first = Math.Clamp(first, 0, count);
 
-        // who may stay, in order; everybody else is free for other items
+        // rows that may stay, in order; all others are free for other items
         leaving.Clear();
         leaving.AddRange(shown);
         shown.Clear();

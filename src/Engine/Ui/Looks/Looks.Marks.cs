@@ -78,7 +78,7 @@ public static partial class Looks
 
     static void Outline(Canvas c, UiObject o, ReadOnlySpan<Vector2> corners) => c.Line(corners, 1.5f, Tint(o), closed: true);
 
-    /// <summary>An arrowhead that points up; whoever shows it turns it.</summary>
+    /// <summary>An arrowhead that points up; its owner turns it.</summary>
     static void Pointer(Canvas c, UiObject o)
     {
         float w = o.Width, h = o.Height;

@@ -74,7 +74,7 @@ public static partial class Looks
     static readonly Colour Paper = Colour.Hex("#EFE8DA"), PaperFoot = Colour.Hex("#DCD2BE"), StampRed = Colour.Hex("#C8453B"),
         StampBlue = Colour.Hex("#2F6F9E");
 
-    /// <summary>Paper with the border of an airmail letter. Only what somebody wrote lies on it.</summary>
+    /// <summary>Paper with the border of an airmail letter. Only for what a person of the story wrote.</summary>
     static void Letter(Canvas c, UiObject o, LookMotion m)
     {
         c.Plate(Area(o), new Plate(Colour.Lerp(Paper, White, 0.5f * m.Hover), PaperFoot) { Cut = 10f, Shadow = 14f });

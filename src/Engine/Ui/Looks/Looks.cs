@@ -81,7 +81,7 @@ public static partial class Looks
     }
 }
 
-/// <summary>How far an object is on its way between two states. It moves only while somebody looks.</summary>
+/// <summary>How far an object is on its way between two states. It moves only while it is drawn.</summary>
 public sealed class LookMotion
 {
     const float PressTime = 0.08f, HoverTime = 0.12f, ChooseTime = 0.18f, BarTime = 0.4f;

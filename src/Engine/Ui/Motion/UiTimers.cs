@@ -48,7 +48,7 @@ public sealed class UiTimers(World world)
         for (int i = 0; i < count; i++)
         {
             Entry e = entries[i];
-            // whoever is gone is not called any more
+            // an object that was disposed of is not called any more
             e.Gone |= e.Call.Target is UiObject { Disposed: true };
             if (e.Gone)
                 continue;

@@ -51,7 +51,7 @@ public sealed class UiTransition(string name)
         tracks[track] = tracks[track] with { To = new Vector4(x, y, 0f, 0f) };
     }
 
-    /// <summary>Leaves everything as it is, or jumps to the end. Whoever waits for the end hears nothing.</summary>
+    /// <summary>Leaves everything as it is, or jumps to the end. The callback for its end is not called.</summary>
     public void Stop(bool toEnd = false)
     {
         if (!Playing)

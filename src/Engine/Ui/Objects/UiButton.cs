@@ -73,7 +73,7 @@ public class UiButton : UiTitled
         controller.Add(new PageTab(this, page));
     }
 
-    /// <summary>As if somebody had pressed it: own reaction, listeners, and those of the list that it stands in.</summary>
+    /// <summary>As if the player had pressed it: own reaction, listeners, and those of the list that it stands in.</summary>
     public void Click(bool pressedLook = false)
     {
         if (pressedLook)

@@ -32,7 +32,7 @@ public sealed class UiController(string name, params string[] pages)
         set => SelectedIndex = IndexOf(value);
     }
 
-    /// <summary>Changes the page and tells nobody.</summary>
+    /// <summary>Changes the page without telling listeners.</summary>
     public void SetQuietly(int page) => Turn(page);
 
     public int IndexOf(string page)

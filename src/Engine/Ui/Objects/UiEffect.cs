@@ -3,7 +3,7 @@ namespace Saltwing.Engine.Ui;
 /// <summary>Draws one moment of an effect, 0 to 1 of its length, into an area.</summary>
 public delegate void EffectPainter(Canvas canvas, Rect area, float moment);
 
-/// <summary>Plays effects that are drawn by code: a level-up burst, a victory banner. It rests while nobody sees it.</summary>
+/// <summary>Plays effects that are drawn by code: a level-up burst, a victory banner. It rests out of sight.</summary>
 public sealed class UiEffect : UiObject
 {
     static readonly Dictionary<string, (float Seconds, EffectPainter Paint)> known = [];
@@ -22,14 +22,14 @@ public sealed class UiEffect : UiObject
             known[name] = (seconds, paint);
     }
 
-    /// <summary>Begins at the start. An unknown effect is over at once, so that whoever waits goes on.</summary>
+    /// <summary>Begins at the start. An unknown effect is over at once, so that code that waits for it goes on.</summary>
     public void Play(string name, bool loops = false, Action? whenDone = null)
     {
         (Playing, Loops, time, done) = (name, loops, 0f, whenDone);
         Root.Timers.EachFrame(Step);
     }
 
-    /// <summary>Shows nothing and calls nobody.</summary>
+    /// <summary>Shows nothing, and does not call back.</summary>
     public void Clear()
     {
         Playing = "";

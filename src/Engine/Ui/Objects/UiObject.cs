@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Saltwing.Engine.Ui;
 
 /// <summary>Anything that can stand on the screen. Positions are those of the upper left corner, in logical pixels
-/// of the parent; scale and rotation turn about the pivot, which is the middle unless somebody moves it.</summary>
+/// of the parent; scale and rotation turn about the pivot, which is the middle unless it is set.</summary>
 public partial class UiObject
 {
     SceneObject? host;
@@ -153,7 +153,7 @@ public partial class UiObject
 
     internal virtual UiObject? HitInside(Vector2 point) => IsSolid && Contains(point) ? this : null;
 
-    /// <summary>Pictures and texts let touches through unless somebody listens to them.</summary>
+    /// <summary>Pictures and texts let touches through unless they have listeners.</summary>
     protected virtual bool IsSolid => ListensToTouch;
 
     protected bool Contains(Vector2 p) => p.X >= 0 && p.Y >= 0 && p.X < Width && p.Y < Height;

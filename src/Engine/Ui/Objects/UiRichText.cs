@@ -21,7 +21,7 @@ public sealed partial class UiRichText : UiText
 
     public override float TextHeight => (Place().Count == 0 ? 1 : widths.Count) * Style.Size * LineHeight;
 
-    /// <summary>Marks of the text lose their meaning: nobody writes in another's colours.</summary>
+    /// <summary>Marks of the text lose their meaning: what a player writes must not bring colours along.</summary>
     public static string Plain(string text) => text.Replace("[", "[\u200B");
 
     protected override string Shown => Mark().Replace(Text, "");

@@ -8,7 +8,7 @@ public class UiSlider : UiProgressBar
     int touch = -1;
     UiListeners? changed;
 
-    /// <summary>Only when somebody moves it, not when code sets it.</summary>
+    /// <summary>Only when the player moves it, not when code sets it.</summary>
     public UiListeners OnChanged => changed ??= new(this);
 
     /// <summary>0: any value.</summary>

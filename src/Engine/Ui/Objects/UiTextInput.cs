@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A line that somebody types into while it has the focus. What stands there when the focus comes is chosen:
+/// <summary>A line that the player types into while it has the focus. What stands there when the focus comes is chosen:
 /// the first letter typed takes its place.</summary>
 public sealed class UiTextInput : UiText
 {
@@ -12,13 +12,13 @@ public sealed class UiTextInput : UiText
     bool chosen;
     UiListeners? submitted;
 
-    /// <summary>Enter: whoever typed is done.</summary>
+    /// <summary>Enter: the player has finished typing.</summary>
     public UiListeners OnSubmit => submitted ??= new(this);
 
     /// <summary>Shown while there is no text.</summary>
     public string Prompt { get; set; } = "";
 
-    /// <summary>0: as long as anybody likes.</summary>
+    /// <summary>0: no limit.</summary>
     public int MaxLength { get; set; }
 
     public int Caret

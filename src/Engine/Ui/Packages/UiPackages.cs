@@ -24,7 +24,7 @@ public sealed class UiPackages
 
     public UiObject? Create(string package, string item) => Create($"ui://{package}/{item}");
 
-    /// <summary>Makes the item at ui://, with the ids or the names of package and item; none when nobody knows it.</summary>
+    /// <summary>Makes the item at ui://, with the ids or the names of package and item; none when there is no such item.</summary>
     public UiObject? Create(string address)
     {
         if (FindItem(address) is not { } layout)

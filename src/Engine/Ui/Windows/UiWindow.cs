@@ -52,7 +52,7 @@ public class UiWindow : UiComponent
     /// <summary>False for tips that only pass by.</summary>
     public bool TakesFocus { get; set; } = true;
 
-    /// <summary>Nobody asked for it: it opens while hands still do something else, and they press nothing there until they have paused.</summary>
+    /// <summary>It opens unasked, while the player's hands still do something else: they press nothing there until they have paused.</summary>
     public virtual bool ComesByItself => false;
 
     /// <summary>Names of buttons that lead back, as layouts have them.</summary>
@@ -108,7 +108,7 @@ public class UiWindow : UiComponent
         RemoveFromParent();
         Root.ArrangeVeil();
         OnHide();
-        // whoever comes back from a dialog stands where he left
+        // back from a dialog, the focus stands where it was
         if (Root.Focused is null && Root.TopWindow is { } below && below.Holds(focusedBefore))
             Root.Focus(focusedBefore);
         focusedBefore = null;

@@ -160,7 +160,7 @@ public abstract partial class Component
         World.Routines.StopAll(this);
     }
 
-    /// <summary>Whoever would still call the component lets go of it.</summary>
+    /// <summary>Events that would still call the component let go of it.</summary>
     void RemoveListeners()
     {
         foreach (Action ending in endings ?? [])

@@ -84,7 +84,7 @@ sealed class FrameLoop
         public static void Call(Component c) => c.OnLateUpdate();
     }
 
-    /// <summary>Whoever comes in meanwhile waits for the next time.</summary>
+    /// <summary>A component that comes in meanwhile waits for the next time.</summary>
     static void Step<T>(List<Place> all) where T : struct, IHook
     {
         int count = all.Count;
@@ -103,7 +103,7 @@ sealed class FrameLoop
         }
     }
 
-    /// <summary>Closes the gaps that switched-off components left; between frames, when nobody walks the lists.</summary>
+    /// <summary>Closes the gaps that switched-off components left; between frames, when no loop walks the lists.</summary>
     public void Tidy()
     {
         Close(updates, ref updateGaps, static (c, slot) => c.UpdateSlot = slot);

@@ -9,7 +9,7 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
 
     public MSG_QX_GAME_DATA_QIANDAO_R? SignState { get; private set; }
 
-    /// <summary>Each bit is a day; which one does not matter.</summary>
+    /// <summary>How many days are signed: each has a bit.</summary>
     public int SignedDays => BitOperations.PopCount((uint)(SignState?.nQDFlag ?? 0));
 
     /// <summary>The rewards, first day first.</summary>

@@ -107,7 +107,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         int id = shownIds[Math.Max(0, Pane.type1SideList.SelectedIndex)];
         BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason.nRankId : id });
         Pane.rankListNum.SelectedIndex = 1;
-        // nobody knows yet whether nobody is there
+        // the board has not come yet: do not call it empty
         Pane.NoRankInfoText.Text = "";
         Pane.rightShowCom.Visible = Pane.myRankInfo.Visible = false;
     }

@@ -101,7 +101,7 @@ sealed class Range : Component
         panel.rowText.Text = text.ToString();
     }
 
-    /// <summary>As somebody would do it who has just read what it is for.</summary>
+    /// <summary>As a player would do it who has just read what it is for.</summary>
     IEnumerator<Wait> Show()
     {
         if (shownFirst == Drop)

@@ -17,7 +17,7 @@ abstract class RangeRow
     /// <summary>What a choice is called, and in one sentence what it is for.</summary>
     public abstract string Label(int choice);
 
-    /// <summary>For whoever is to fly next.</summary>
+    /// <summary>For the next flight.</summary>
     public virtual void Arm(PlayerConfigure pilot) { }
 
     /// <summary>For what he finds before him.</summary>

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Flies a wide, calm circle, a little slower than whoever is behind.</summary>
+/// <summary>Flies a wide, calm circle, a little slower than the pilot behind it.</summary>
 sealed class Cruise : Component
 {
     const float Speed = 215f, Turn = 2.5f;
@@ -39,7 +39,7 @@ sealed class RangeTargets
 
     UnitKind Ordered => Wait ? UnitFactoryMgr.Find(UnitSpecificType.Building)! : Kind;
 
-    /// <summary>Submarines come from below and go anywhere, but nobody looks for them in the sky.</summary>
+    /// <summary>Submarines come from below and go anywhere, but players do not look for them in the sky.</summary>
     bool Flies => Ordered is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine };
 
     Vector3 Place => Ordered.Footing == Footing.Land ? land : Ordered.Kind == UnitSpecificType.Submarine ? sea with { Y = Surfaced } : sea;
@@ -58,7 +58,7 @@ sealed class RangeTargets
         there.Clear();
     }
 
-    /// <summary>Ahead of whoever comes from <paramref name="from"/>.</summary>
+    /// <summary>Ahead of the plane <paramref name="from"/>.</summary>
     public void Come(SceneObject from)
     {
         there.Clear();

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Every kind of unit that anybody can order; the strongholds of rooms belong to their server.</summary>
+/// <summary>Every kind of unit that can be ordered; the strongholds of rooms belong to their server.</summary>
 sealed class TargetRow : RangeRow
 {
     readonly UnitKind[] kinds = [.. UnitFactoryMgr.Ordered.Where(static kind => kind.Kind != UnitSpecificType.StrongholdPvp)];

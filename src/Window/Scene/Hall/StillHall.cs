@@ -7,7 +7,7 @@ namespace Saltwing.Window;
 /// far less than a pixel: drawing it anew each time would show nothing.</summary>
 sealed class StillHall(MeshPass meshes, SkinStore skins)
 {
-    /// <summary>Pixels that nobody sees something move, and how far from the middle things stand, in the hall's own metres.</summary>
+    /// <summary>Pixels by which things may move unseen, and how far from the middle things stand, in the hall's own metres.</summary>
     const float Unseen = 0.6f, Reach = 7f;
 
     readonly List<Speck> specks = [];

@@ -6,7 +6,7 @@ namespace Saltwing.Window;
 /// <summary>What grows at one place.</summary>
 /// <param name="Size">half the height in metres</param>
 /// <param name="Card">number of its card; the fraction is a shade of its own</param>
-/// <param name="Dense">stands in a thick wood, where nobody sees trunks</param>
+/// <param name="Dense">stands in a thick wood, where trunks do not show</param>
 readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored, bool Dense, bool Alone)
 {
     /// <summary>First cards of their kinds, as <see cref="TreePainter"/> draws them.</summary>

@@ -12,7 +12,7 @@ sealed class TreePass(AssetFolder assets)
     /// <summary>Metres up to which single trees are drawn, and groups of them.</summary>
     static readonly Vector2 usualReach = new(280f, 1050f), farReach = new(800f, 2600f);
 
-    /// <summary>Pictures after which a grove that nobody came near is forgotten.</summary>
+    /// <summary>Pictures after which a grove that was never near is forgotten.</summary>
     const int Patience = 1200;
 
     /// <summary>A lower sun throws shadows that are too long to be told apart.</summary>

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 namespace Saltwing.Content.Tables.Rules;
 
 /// <summary>
-/// Whether missions can be won: a target that nobody reaches blocks a mission for good.
+/// Whether missions can be won: a target out of reach blocks a mission for good.
 /// </summary>
 static class MissionRules
 {
@@ -18,7 +18,7 @@ static class MissionRules
     /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
 
-    /// <summary>Every unit of these waves counts, also those that nobody shoots down: they are found, served or lit, in one wave or in
+    /// <summary>Every unit of these waves counts, also those that are not shot down: they are found, served or lit, in one wave or in
     /// each. Planes only get in the way.</summary>
     static readonly int[][] served = [[10401], [10401, 10402], [10501], [10502]];
 

@@ -8,7 +8,7 @@ namespace Saltwing.Content.Tables.Rules;
 /// <summary>Whether the units of the missions stand where they can be reached: in the battle area, above the ground, ships in the water.</summary>
 static class PlaceRules
 {
-    /// <summary>So much air is below a plane that comes, and so far from the border nobody has to be fought.</summary>
+    /// <summary>So much air is below a plane that comes, and enemies stay so far from the border.</summary>
     const float Air = 40f, Margin = 100f;
 
     public static void Units(TableCheck check) => check.Rarely("places", [typeof(PlaceRules), typeof(Lands)],
