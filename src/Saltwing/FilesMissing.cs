@@ -1,19 +1,32 @@
 using Saltwing.Engine;
-using Saltwing.Game;
-using Saltwing.Tables;
 
 namespace Saltwing;
 
-/// <summary>A half unpacked folder, or one that a virus scanner has been through. No window can be trusted then, with texts and
-/// letters perhaps among what is gone, so the words stand here.</summary>
-sealed class FilesMissing(string one) : IOException(DesktopLanguage.Read() == Language.zhCN
-    ? $"游戏文件不完整（例如缺少 {one}）。请重新解压整个文件夹。"
-    : $"Some of Saltwing's files are missing or damaged, such as {one}. Please unpack the whole folder again.")
+/// <summary>A half unpacked folder, or one that a virus scanner has been through. What finds out the player's language may be gone, too,
+/// so he reads both.</summary>
+sealed class FilesMissing(string one) : IOException($"""
+    Some of Saltwing's files are missing or damaged, such as {one}. Please unpack the whole folder again.
+
+    游戏文件不完整（例如缺少 {one}）。请重新解压整个文件夹。
+    """)
 {
-    /// <summary>Looks for every file, which takes a few milliseconds; what stands in them is only read when it is needed.</summary>
+    /// <summary>Looks for all content, which takes a few milliseconds; what stands in it is only read when it is needed.</summary>
     public static void Check()
     {
         if (new AssetFolder().FindDamage() is { } damaged)
             throw new FilesMissing(damaged);
     }
+
+    /// <summary>What the system says when it cannot load a part of the program.</summary>
+    /// <returns>none when something else went wrong</returns>
+    public static FilesMissing? Behind(Exception? error) => error switch
+    {
+        null => null,
+        FilesMissing known => known,
+        DllNotFoundException library => new FilesMissing(library.Message.Split('\'') is [_, var name, ..] ? name : library.Message),
+        FileNotFoundException { FileName: { } name } when name.Contains(", Version=") => new FilesMissing(name.Split(',')[0] + ".dll"),
+        FileLoadException { FileName: { } name } => new FilesMissing(name.Split(',')[0]),
+        BadImageFormatException { FileName: { } name } => new FilesMissing(name.Split(',')[0]),
+        _ => Behind(error.InnerException),
+    };
 }

@@ -17,28 +17,18 @@ static class GameRun
 
     public static int Play(Options options)
     {
-        LastWords.Unseen = options.Journey is not null;
+        GameStart.Prepare();
+        if (options.Profile is not null || options.Journey is null)
+            return Play(options, options.Profile ?? OfUser());
+        // unless it is told who it is, a journey begins as a new player, of whom nothing stays
+        string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
         try
         {
-            FilesMissing.Check();
-            GameStart.Prepare();
-            if (options.Profile is not null || options.Journey is null)
-                return Play(options, options.Profile ?? OfUser());
-            // unless it is told who it is, a journey begins as a new player, of whom nothing stays
-            string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
-            try
-            {
-                return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile);
-            }
-            finally
-            {
-                Directory.Delete(profile, recursive: true);
-            }
+            return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        finally
         {
-            LastWords.Say(error.Message);
-            return 1;
+            Directory.Delete(profile, recursive: true);
         }
     }
 

@@ -140,7 +140,7 @@ sealed class LocalServer : IDisposable
             next.OutputDataReceived += (_, line) => Hear(line.Data);
             next.ErrorDataReceived += (_, line) =>
             {
-                if (line.Data is null)
+                if (string.IsNullOrWhiteSpace(line.Data))
                     return;
                 Log.Info($"server: {line.Data}");
                 lastWords = line.Data;

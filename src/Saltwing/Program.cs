@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Saltwing;
 using Saltwing.Engine;
 using Saltwing.Gallery;
@@ -5,29 +6,47 @@ using Saltwing.Game;
 using Saltwing.Tables;
 using Saltwing.Window;
 
-Options options = Options.Read(args);
-if (options.Error is not null || options.WantsHelp)
+try
 {
-    (options.Error is null ? Console.Out : Console.Error).WriteLine(options.Error ?? Options.Help);
-    return options.Error is null ? 0 : 2;
+    return Run(args);
+}
+catch (Exception error) when (FilesMissing.Behind(error) is not null || error is IOException or UnauthorizedAccessException)
+{
+    LastWords.Say((FilesMissing.Behind(error) ?? error).Message);
+    return 1;
 }
 
-if (!options.Gallery)
-    return GameRun.Play(options);
-
-using var world = new World();
-world.View.Quality = options.Quality;
-world.Ui.KeysInUse = options.Keys;
-if (options.Chinese)
-    world.Settings.Set(Settings.Language.Key, nameof(Language.zhCN));
-using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
-if (!GalleryScenes.Open(options.GalleryScene))
+// the parts of the program are loaded with the first method that needs them: not before somebody can tell that one is missing
+[MethodImpl(MethodImplOptions.NoInlining)]
+static int Run(string[] args)
 {
-    Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");
-    return 2;
+    Options options = Options.Read(args);
+    if (options.Error is not null || options.WantsHelp)
+    {
+        (options.Error is null ? Console.Out : Console.Error).WriteLine(options.Error ?? Options.Help);
+        return options.Error is null ? 0 : 2;
+    }
+    LastWords.Unseen = options.Journey is not null;
+    FilesMissing.Check();
+    return options.Gallery ? Show(options) : GameRun.Play(options);
 }
-if (options.Picture is null)
-    window.Run();
-else
-    PictureTaker.Run(world, window, options.Picture, options.After);
-return 0;
+
+static int Show(Options options)
+{
+    using var world = new World();
+    world.View.Quality = options.Quality;
+    world.Ui.KeysInUse = options.Keys;
+    if (options.Chinese)
+        world.Settings.Set(Settings.Language.Key, nameof(Language.zhCN));
+    using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
+    if (!GalleryScenes.Open(options.GalleryScene))
+    {
+        Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");
+        return 2;
+    }
+    if (options.Picture is null)
+        window.Run();
+    else
+        PictureTaker.Run(world, window, options.Picture, options.After);
+    return 0;
+}
