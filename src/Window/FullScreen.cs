@@ -10,6 +10,7 @@ sealed class FullScreen
     const int MillisecondsBetweenLooks = 500;
 
     (Vector2 Place, int Width, int Height) covered;
+    (int Width, int Height) before;
     bool hasMoved;
     long nextLook;
 
@@ -21,6 +22,8 @@ sealed class FullScreen
             if (value == On)
                 return;
             covered = Screen();
+            if (value)
+                before = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             Raylib.ToggleBorderlessWindowed();
             // the library puts it before all others, also before the one that the player has just turned to
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
@@ -47,7 +50,7 @@ sealed class FullScreen
     /// <summary>The place that the window had before may lie on a screen that is gone.</summary>
     void ComeBack()
     {
-        int width = Math.Min(Raylib.GetScreenWidth(), covered.Width), height = Math.Min(Raylib.GetScreenHeight(), covered.Height);
+        int width = Math.Min(before.Width, covered.Width), height = Math.Min(before.Height, covered.Height);
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)covered.Place.X + (covered.Width - width) / 2, (int)covered.Place.Y + (covered.Height - height) / 2);
     }

@@ -113,8 +113,11 @@ build_changed() {
   touch "$last.begun"
   log=$(mktemp)
   if ! "${make[@]}" >"$log" 2>&1; then
-    grep -E 'error|warn' "$log" | sort -u | head -40 >&2
-    [ -s "$log" ] && tail -n 5 "$log" >&2
+    if grep -q NU1301 "$log"; then
+      echo "The packages that Saltwing is built with come from nuget.org, which can't be reached. Is this machine online?" >&2
+    else
+      { grep -E 'error|warn' "$log" || tail -n 5 "$log"; } | sort -u | head -40 >&2
+    fi
     rm -f "$log"
     echo "the build failed" >&2
     return 1
