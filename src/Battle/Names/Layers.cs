@@ -17,7 +17,8 @@ public static class Layers
     public const int LockSightOverLand = LockSight | Terrain;
     public const int TurretSight = Terrain;
     public const int FlightProbe = Water | Terrain | Units;
-    public const int CannonAim = Water | Terrain | Units;
+    /// <summary>All that stops a round: a wall before an enemy, too.</summary>
+    public const int CannonAim = Water | Terrain | Units | 1 << FightConst.LAYER_16 | 1 << FightConst.LAYER_23;
     public const int CrashProbe = Water | Terrain;
     public const int DropAim = Water | Terrain | Units;
     public const int DropLanding = Water | Terrain;

@@ -135,15 +135,20 @@ public sealed class MissionTests : IDisposable
         Assert.Empty(reported);
     }
 
-    [Fact]
-    public void WhoDoesNotAnswerFliesOnForNothingAndGivesUpForGold()
+    /// <summary>Whatever the next plane costs: the first is free.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoDoesNotAnswerGivesUp(int revived)
     {
         GameDataManager.basicPlayerInfo.llGold = 1000;
-        Lose();
-        stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
-        stage.Until(() => !GameStage.Showing<FighterReviveWindow>(), 11f);
-        stage.Run(0.5f);
-        Assert.True(FightUnitsInfo.Instance.Player.Exists());
+        for (int i = 0; i < revived; i++)
+        {
+            Lose();
+            stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
+            UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("reviveButton")!.OnClick.Fire();
+            stage.Run(0.5f);
+        }
         Lose();
         stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
         NoticeMgr.Instance.ShowScoketConnectnNotice();

@@ -65,6 +65,24 @@ public sealed class AimTests : IDisposable
         Assert.True(red > frames * 0.8f, $"the ring is red in {red} of {frames} frames");
     }
 
+    [Fact]
+    public void AHouseBeforeTheEnemyStopsRoundsAndTheRingKnows()
+    {
+        UnitWrap target = Add(new Vector3(0f, 0f, 800f), 0f);
+        float whole = target.unitAction.unitProperty.Hp;
+        new SceneObject("House") { Layer = FightConst.LAYER_16, Position = Vector3.Lerp(Battle.Player.Position, target.Object.Position, 0.5f) }
+            .Add(new Collider { Size = new Vector3(200f) });
+        int red = 0;
+        cockpit.Input.Set(Key.Space, true);
+        Battle.Run(0.8f, () =>
+        {
+            target.Object.Position = Battle.Player.Position + Vector3.UnitZ * 800f;
+            red += Ring.OnTarget ? 1 : 0;
+            return true;
+        });
+        Assert.Equal((whole, 0), (target.unitAction.unitProperty.Hp, red));
+    }
+
     /// <summary>However thin the rounds are, they go where the ring stands, near and far.</summary>
     [Theory]
     [InlineData(250f)]

@@ -10,6 +10,9 @@ public static partial class Looks
     /// <summary>Small type has to read on a white plane, too.</summary>
     const float TypeGround = 0.7f;
 
+    /// <summary>The ring behind a sign must not shine through.</summary>
+    const float SignGround = 0.92f;
+
     static void AddBattle(Dictionary<string, Painter> table)
     {
         table["orb"] = (c, o, m) => Orb(c, o, m, strong: false);
@@ -53,11 +56,31 @@ public static partial class Looks
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
         if (t.DrawsIcon && t.LineDrawing is { } drawing)
             c.Icon(drawing, new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
-        if (!titled)
-            return;
-        TextStyle style = Palette.TextStyleOf("hudnote") with { Size = 12f, Colour = ink };
-        float width = UiObject.Root.Measure.Width(t.Title, style.Size, style.Weight, style.EqualDigits);
-        c.Text(t.Title, new Vector2(middle.X - width / 2, middle.Y + radius * 0.68f), style);
+        var foot = new Vector2(middle.X, middle.Y + radius);
+        if (t.TitleDrawing.Length > 0)
+            MouseSign(c, foot, t.TitleDrawing, ring);
+        else if (titled)
+            KeySign(c, foot, t.Title, Colour.Lerp(White.Fade(0.5f), ring, on));
+    }
+
+    /// <summary>What presses a round button hangs on its ring: the cap of a key, as wide as its name.</summary>
+    static void KeySign(Canvas c, Vector2 middle, string key, Colour edge)
+    {
+        const float High = 18f, Margin = 6f;
+        TextStyle style = Palette.TextStyleOf("hudnote") with { Size = 12f, Outlined = false };
+        float letters = UiObject.Root.Measure.Width(key, style.Size, style.Weight, style.EqualDigits), wide = MathF.Max(High, letters + 2f * Margin);
+        Cap(c, new Rect(middle.X - wide / 2f, middle.Y - High / 2f, wide, High), edge, SignGround);
+        c.Text(key, new Vector2(middle.X - letters / 2f, middle.Y + UiObject.Root.Measure.CapHeight(style.Size, style.Weight) / 2f), style);
+    }
+
+    /// <summary>A mouse, with the part lit that has to be moved.</summary>
+    static void MouseSign(Canvas c, Vector2 middle, string part, Colour lit)
+    {
+        const float Side = 34f, Up = 4f;
+        var area = new Rect(middle.X - Side / 2f, middle.Y - Side / 2f - Up, Side, Side);
+        c.Icon("mouse-body", area, Palette.GlassBottom.Fade(SignGround));
+        c.Icon("mouse-lines", area, Palette.Text1);
+        c.Icon(part, area, lit);
     }
 
     /// <summary>A ring that closes while something is made ready.</summary>
@@ -163,11 +186,11 @@ public static partial class Looks
     static void KeyCap(Canvas c, UiObject o)
     {
         if (o is UiText { Text.Length: > 0 })
-            c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround))
-            {
-                Cut = 4f, LineTop = White.Fade(0.5f), LineBottom = White.Fade(0.5f),
-            });
+            Cap(c, Area(o), White.Fade(0.5f), HudGround);
     }
+
+    static void Cap(Canvas c, Rect area, Colour edge, float ground) =>
+        c.Plate(area, new Plate(Palette.GlassBottom.Fade(ground), Palette.GlassBottom.Fade(ground)) { Cut = 4f, LineTop = edge, LineBottom = edge });
 
     /// <summary>Behind a warning.</summary>
     static void Alarm(Canvas c, UiObject o)

@@ -36,6 +36,9 @@ public abstract class UiTitled : UiComponent
     /// <summary>The name of the icon when it is a line drawing.</summary>
     internal string? LineDrawing { get; private set; }
 
+    /// <summary>The name of a line drawing that says the same as the title, for looks with little room.</summary>
+    public string TitleDrawing { get; set; } = "";
+
     /// <summary>None: the look's own colour.</summary>
     public Colour? TitleColour { get; set; }
 

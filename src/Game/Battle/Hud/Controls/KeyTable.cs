@@ -52,6 +52,17 @@ public static class KeyTable
         return text.Contains('/') ? I18n.Translate(text) : text;
     }
 
+    /// <summary>A drawing of the part of the mouse that one moves for an action; none for keys and fingers.</summary>
+    public static string Drawing(string action, Device device) => device != Device.Mouse ? "" : Array.Find(Rows, row => row.Action == action)!.Card[0] switch
+    {
+        "battle/key/leftButton" => "mouse-left",
+        "battle/key/rightButton" => "mouse-right",
+        "battle/key/middleButton" => "mouse-middle",
+        "battle/key/wheelUp" => "mouse-up",
+        "battle/key/wheelDown" => "mouse-down",
+        _ => "",
+    };
+
     public static void Bind(Bindings bindings)
     {
         foreach (Row row in Rows)

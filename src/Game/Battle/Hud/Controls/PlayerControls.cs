@@ -120,18 +120,21 @@ public sealed partial class PlayerControls : Component
         if (device == labelled)
             return;
         labelled = device;
-        page.cannonBtn.Title = KeyTable.Label(KeyTable.Cannon, device);
-        page.missileBtn.Title = KeyTable.Label(KeyTable.Missile, device);
-        page.switchTarget.Title = KeyTable.Label(KeyTable.NextTarget, device);
-        page._speedUp.Title = KeyTable.Label(KeyTable.Boost, device);
-        page._speedDown.Title = KeyTable.Label(KeyTable.Slow, device);
+        Label(page.cannonBtn, KeyTable.Cannon);
+        Label(page.missileBtn, KeyTable.Missile);
+        Label(page.switchTarget, KeyTable.NextTarget);
+        Label(page._speedUp, KeyTable.Boost);
+        Label(page._speedDown, KeyTable.Slow);
+        Label(page.suppliesBtn, KeyTable.Drop);
+        Label(page.flashBombBtn, KeyTable.Drop);
         // on the gamepad there is none, and the card's dash would look like a mark on the picture; a finger needs no key
         page.misSwitchBtn.keyText.Text = Short(KeyTable.Missiles).Trim('–');
         page.speWeaponSwitchBtn1.keyText.Text = Short(KeyTable.Special1);
         page.speWeaponSwitchBtn2.keyText.Text = Short(KeyTable.Special2);
-        page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
         page.changeFightBtn.Title = KeyOf(KeyTable.View);
         page.quitBtn.Title = KeyOf(KeyTable.Pause);
+        void Label(UiButton button, string action) =>
+            (button.Title, button.TitleDrawing) = (KeyTable.Label(action, device), KeyTable.Drawing(action, device));
         string Short(string action) => device == Device.Screen ? "" : KeyOf(action);
     }
 

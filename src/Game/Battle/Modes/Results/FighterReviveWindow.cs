@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Offers the player to fly on for gold, for ten seconds.</summary>
+/// <summary>Offers the player to fly on, for ten seconds: the first time for nothing, later for gold.</summary>
 public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
 {
     const int Seconds = 10;
@@ -58,17 +58,13 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
     {
         for (int left = Seconds; left > 0; left--)
         {
-            Pane.countdownText.Text = I18n.Translate(cost == 0 ? "battle/revive/fliesOn" : "battle/revive/givesUp", left);
+            Pane.countdownText.Text = I18n.Translate("battle/revive/givesUp", left);
             yield return Wait.Real(1f);
             // nobody gives up a battle by answering the telephone, or while the search for a lost server covers the question
             while (!World.Current.Input.Attended || Root.TopWindow != this)
                 yield return Wait.Frame;
         }
-        // what costs nothing needs no answer
-        if (cost == 0)
-            OnReviveClick();
-        else
-            OnGiveUpClick();
+        OnGiveUpClick();
     }
 
     void OnReviveClick()
