@@ -3,7 +3,8 @@ namespace Saltwing.Game.Tests;
 /// <summary>What a newcomer is told while he flies at somebody, or past him.</summary>
 public sealed class FirstStepsTests : IDisposable
 {
-    static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below");
+    static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below"),
+        fire = I18n.Translate("battle/lesson/cannon", "")[2..];
 
     readonly DisplayStage display = new();
 
@@ -30,6 +31,25 @@ public sealed class FirstStepsTests : IDisposable
             AddStore(place);
         display.Battle.World.Input.Set(Key.D, turns);
         Assert.Equal(told, Hears(3f, catchUp[^10..]));
+    }
+
+    /// <summary>With the enemy behind, the ring never turns red.</summary>
+    [Theory]
+    [InlineData(600f, true)]
+    [InlineData(-600f, false)]
+    public void TheCannonIsExplainedBeforeAnEnemy(float ahead, bool told)
+    {
+        SceneObject player = cockpit.Battle.Player;
+        UnitWrap enemy = cockpit.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * ahead);
+        enemy.targetManager!.targetType = MisTgtType.cantLock;
+        bool heard = false;
+        cockpit.Battle.Run(3f, () =>
+        {
+            enemy.Object.Position = player.Position + player.Forward * ahead;
+            heard |= cockpit.Page.lessonGroup.Visible && cockpit.Page.lessonText.Text.EndsWith(fire, StringComparison.Ordinal);
+            return true;
+        });
+        Assert.Equal(told, heard);
     }
 
     /// <summary>Circles around a store that is far below never bring him nearer.</summary>

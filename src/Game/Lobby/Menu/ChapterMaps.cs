@@ -73,7 +73,9 @@ sealed class ChapterMap
             bool open = stage.Gate == 0 || GameDataManager.gameDataStageDic.ContainsKey(stage.Gate);
             foreach (string mark in (ReadOnlySpan<string>)["done", "doneMark"])
                 stage.Button.GetChild(mark)?.Visible = GameDataManager.gameDataStageDic.ContainsKey(stage.Stage);
-            stage.State.SelectedIndex = !open ? Locked : GameDataManager.curSelectSingleModeId == stage.Stage ? Picked : Open;
+            bool chosen = GameDataManager.curSelectSingleModeId == stage.Stage;
+            stage.State.SelectedIndex = !open ? Locked : chosen ? Picked : Open;
+            stage.Button.GetChild("lookedAt")?.Visible = chosen && !open;
         }
     }
 

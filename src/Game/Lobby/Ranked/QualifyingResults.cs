@@ -35,7 +35,11 @@ static class RankedResult
         bottom.txtRankResult.Text = I18n.Translate("rank/points", present.name, now.nExp, present.points);
         bottom.txtWinCount.Text = streak >= LongStreak ? I18n.Translate("rank/streak", streak) : "";
         int change = Change(now);
-        (won ? bottom.txtWinColor : bottom.txtLoseColor).Text = I18n.Translate("rank/change", change < 0 ? $"−{-change}" : $"+{change}");
+        UiText changed = won ? bottom.txtWinColor : bottom.txtLoseColor;
+        changed.Text = I18n.Translate("rank/change", change < 0 ? $"−{-change}" : change > 0 ? $"+{change}" : "0");
+        // whoever had no points has lost none
+        if (change == 0)
+            changed.Colour = Palette.Text2;
     }
 
     /// <summary>Points won or lost, also over the border of a level.</summary>

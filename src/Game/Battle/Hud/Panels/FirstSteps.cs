@@ -80,7 +80,7 @@ public sealed class FirstSteps : Component
         UnitWrap? target = plane.targetLockerManager.Chosen.Unit?.Get<UnitWrap>();
         above = IsFarBelow(target, here) ? above + Clock.Delta : 0f;
         return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
-            : Due(!fired && Nearest(here) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
+            : Due(!fired && Nearest(here, plane.Object.Forward) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
             : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? I18n.Translate("battle/lesson/below")
             : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? Say("battle/lesson/slow", KeyTable.Slow)
             : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold)
@@ -109,14 +109,19 @@ public sealed class FirstSteps : Component
     static bool FliesAhead(UnitWrap? target, SceneObject plane) => target is { unitAction.unitType: UnitType.AIPlane }
         && Vector3.Dot(Vector3.Normalize(target.Object.Position - plane.Position), plane.Forward) > Ahead;
 
-    static float Nearest(Vector3 here)
+    /// <param name="ahead">counts only those who are there; none: all around</param>
+    static float Nearest(Vector3 here, Vector3 ahead = default)
     {
-        float square = float.MaxValue;
+        float nearest = float.MaxValue;
         foreach (UnitWrap unit in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
-            if (unit.Exists())
-                square = MathF.Min(square, Vector3.DistanceSquared(unit.Object.Position, here));
+            if (!unit.Exists())
+                continue;
+            Vector3 way = unit.Object.Position - here;
+            float distance = way.Length();
+            if (distance < nearest && (ahead == default || Vector3.Dot(way, ahead) > Ahead * distance))
+                nearest = distance;
         }
-        return square == float.MaxValue ? square : MathF.Sqrt(square);
+        return nearest;
     }
 }

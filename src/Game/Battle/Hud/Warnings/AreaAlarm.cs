@@ -12,7 +12,7 @@ public sealed class AreaAlarm : Component
     FightPage.FighterMainFrame page = null!;
     string leaving = "", crash = "", ground = "";
     double until;
-    bool returning;
+    bool returning, lost;
 
     public void Init(FightPage.FighterMainFrame component)
     {
@@ -26,6 +26,9 @@ public sealed class AreaAlarm : Component
             if (on)
                 until = 0;
         });
+        // a wreck still falls for a while, and nobody can pull it up
+        this.Listen(FightConst.PLAYER_DEAD, () => (lost, until) = (true, 0));
+        this.Listen(FightConst.PLAYER_CREATED, _ => lost = false);
     }
 
     protected override void OnUpdate()
@@ -43,7 +46,7 @@ public sealed class AreaAlarm : Component
     string? Warning()
     {
         // nobody can pull up in a film
-        if (FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.Player is not { Destroyed: false } player
+        if (lost || FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.Player is not { Destroyed: false } player
             || player.Get<PlayerPlaneCtrl>() is not { speedCtrl: not null } control)
             return null;
         if (CrashAlarm.Threatens(player, control.velocity))
