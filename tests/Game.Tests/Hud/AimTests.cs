@@ -73,7 +73,7 @@ public sealed class AimTests : IDisposable
         new SceneObject("House") { Layer = FightConst.LAYER_16, Position = Vector3.Lerp(Battle.Player.Position, target.Object.Position, 0.5f) }
             .Add(new Collider { Size = new Vector3(200f) });
         int red = 0;
-        cockpit.Input.Set(Key.Space, true);
+        display.Input.Set(Key.Space, true);
         Battle.Run(0.8f, () =>
         {
             target.Object.Position = Battle.Player.Position + Vector3.UnitZ * 800f;

@@ -39,14 +39,14 @@ public sealed class FirstStepsTests : IDisposable
     [InlineData(-600f, false)]
     public void TheCannonIsExplainedBeforeAnEnemy(float ahead, bool told)
     {
-        SceneObject player = cockpit.Battle.Player;
-        UnitWrap enemy = cockpit.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * ahead);
+        SceneObject player = display.Battle.Player;
+        UnitWrap enemy = display.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * ahead);
         enemy.targetManager!.targetType = MisTgtType.cantLock;
         bool heard = false;
-        cockpit.Battle.Run(3f, () =>
+        display.Battle.Run(3f, () =>
         {
             enemy.Object.Position = player.Position + player.Forward * ahead;
-            heard |= cockpit.Page.lessonGroup.Visible && cockpit.Page.lessonText.Text.EndsWith(fire, StringComparison.Ordinal);
+            heard |= display.Page.lessonGroup.Visible && display.Page.lessonText.Text.EndsWith(fire, StringComparison.Ordinal);
             return true;
         });
         Assert.Equal(told, heard);

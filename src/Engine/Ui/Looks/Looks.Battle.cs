@@ -17,6 +17,7 @@ public static partial class Looks
     {
         table["orb"] = (c, o, m) => Orb(c, o, m, strong: false);
         table["bigorb"] = (c, o, m) => Orb(c, o, m, strong: true);
+        table["sign"] = static (c, o, _) => Sign(c, (UiTitled)o.Parent!, o.Parent!.Motion);
         table["reload"] = (c, o, _) => Reload(c, o);
         table["heat"] = (c, o, _) => c.Arc(o.Size / 2, o.Width / 2 - 4f, 5f, 0f, 360f * Amount(o), Tint(o));
         table["hull"] = (c, o, _) => Gauge(c, o, HullBody, 8);
@@ -40,9 +41,9 @@ public static partial class Looks
     static void Orb(Canvas c, UiObject o, LookMotion m, bool strong)
     {
         Vector2 middle = o.Size / 2;
-        float radius = MathF.Min(o.Width, o.Height) / 2 - 2f;
+        float radius = Radius(o);
         var t = o as UiTitled;
-        Colour ring = o.Greyed ? Palette.Text3 : t?.TitleColour ?? Palette.Own;
+        Colour ring = t is null ? Palette.Own : Ring(t);
         float on = MathF.Max(m.Press, m.Chosen);
         c.Disc(middle + new Vector2(0, 1), radius + 2f, Colour.Black.Fade(0.22f));
         c.Disc(middle, radius, Palette.GlassBottom.Fade(HudGround));
@@ -56,14 +57,25 @@ public static partial class Looks
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
         if (t.DrawsIcon && t.LineDrawing is { } drawing)
             c.Icon(drawing, new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
-        var foot = new Vector2(middle.X, middle.Y + radius);
-        if (t.TitleDrawing.Length > 0)
-            MouseSign(c, foot, t.TitleDrawing, ring);
-        else if (titled)
-            KeySign(c, foot, t.Title, Colour.Lerp(White.Fade(0.5f), ring, on));
+        if (t.DrawsTitle && t.GetChild("sign") is null)
+            Sign(c, t, m);
     }
 
-    /// <summary>What presses a round button hangs on its ring: the cap of a key, as wide as its name.</summary>
+    static float Radius(UiObject orb) => MathF.Min(orb.Width, orb.Height) / 2 - 2f;
+
+    static Colour Ring(UiTitled orb) => orb.Greyed ? Palette.Text3 : orb.TitleColour ?? Palette.Own;
+
+    /// <summary>What presses a round button hangs on its ring. A child called sign draws it above its other children.</summary>
+    static void Sign(Canvas c, UiTitled orb, LookMotion m)
+    {
+        var foot = new Vector2(orb.Width / 2, orb.Height / 2 + Radius(orb));
+        if (orb.TitleDrawing.Length > 0)
+            MouseSign(c, foot, orb.TitleDrawing, Ring(orb));
+        else if (orb.Title.Length > 0)
+            KeySign(c, foot, orb.Title, Colour.Lerp(White.Fade(0.5f), Ring(orb), MathF.Max(m.Press, m.Chosen)));
+    }
+
+    /// <summary>The cap of a key, as wide as its name.</summary>
     static void KeySign(Canvas c, Vector2 middle, string key, Colour edge)
     {
         const float High = 18f, Margin = 6f;

@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// pilot's hand, and goes on as long as it does the right thing.</summary>
 public sealed partial class FightGuide : Component
 {
-    const float Patience = 15f;
+    const float Patience = 15f, SignRoom = 14f;
 
     readonly Dictionary<string, LessonTask> tasks = [];
     FightMainPageLogic logic = null!;
@@ -164,7 +164,8 @@ public sealed partial class FightGuide : Component
             return;
         }
         UiObject control = logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
-        guidePage.highlight.Size = control.Size;
+        // what presses a round button hangs on its foot, and belongs into the frame
+        guidePage.highlight.Size = control.Size + new Vector2(0f, control is UiButton { Title.Length: > 0 } ? SignRoom : 0f);
         guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
         guidePage.highlight.Visible = task.Framed;
         hand.Position = page.RootToLocal(control.LocalToRoot(control.Size / 2f)) - hand.Size / 2f;
