@@ -2,7 +2,7 @@ namespace Saltwing.Battle.Tests;
 
 public sealed class AutopilotTests
 {
-    /// <summary>Whoever leaves the area low has no controls to save himself with.</summary>
+    /// <summary>A pilot who leaves the area low has no controls to save himself with.</summary>
     [Theory]
     [InlineData(-3757f, 60f, 8050f, 0f)]
     [InlineData(8050f, 386f, -4830f, 90f)]

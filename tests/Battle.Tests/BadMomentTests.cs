@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Whatever is under way when somebody falls, pauses or has nobody to shoot at: nothing hangs, nothing stays behind, and the next
+/// <summary>Whatever is under way when a plane falls, the game pauses or no enemy is left: nothing hangs, nothing stays behind, and the next
 /// plane flies and fires as if nothing had been.</summary>
 public sealed class BadMomentTests
 {

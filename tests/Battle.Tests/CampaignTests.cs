@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Every mission can be won by whoever can fly, also by somebody who learns and comes back a few times, and by nobody who does nothing.
+/// <summary>An able pilot wins every mission, a beginner after a few tries, and an idle one never.
 /// ./rehearse plays them more often.</summary>
 public sealed class CampaignTests
 {
@@ -42,7 +42,7 @@ public sealed class CampaignTests
         Assert.True(run is { Won: true, Minutes: < 10f }, $"{run}");
     }
 
-    /// <summary>Even the first enemies are dangerous: they get behind whoever flies straight on, and stay there.</summary>
+    /// <summary>Even the first enemies are dangerous: they get behind a pilot who flies straight on, and stay there.</summary>
     [Fact]
     public void HandsOffTheControlsAPlaneIsShotDownWithinTwoMinutes()
     {

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Past the lighthouses nobody may climb high. Whoever does has been warned in time to push the nose down.</summary>
+/// <summary>Past the lighthouses planes may not climb high. A pilot who does has been warned in time to push the nose down.</summary>
 public sealed class CeilingTests
 {
     [Theory]

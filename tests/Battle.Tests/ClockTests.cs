@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>A rocket has to fall in time. Whoever shoots it down in the last second has done it.</summary>
+/// <summary>A rocket has to fall in time. The last second still counts.</summary>
 public sealed class ClockTests
 {
     const int Stage = 30002, Mission = 12, RocketWave = 11202;
@@ -23,7 +23,7 @@ public sealed class ClockTests
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
         field.Run(200f, () =>
         {
-            // whoever only watches must not meet the rocket on his way up
+            // an idle plane must not meet the rocket on its way up
             if (field.Player is { } plane)
             {
                 plane.SetLockHp(plane.planeProperty.Hp);

@@ -53,7 +53,7 @@ public sealed class ManoeuvreTests
         }
     }
 
-    /// <summary>Whoever turns quickly does not stop for one picture when a step ends within it.</summary>
+    /// <summary>A quick turn does not stop for one picture when a step ends within it.</summary>
     [Fact]
     public void OneStepFlowsIntoTheNext()
     {
@@ -178,7 +178,7 @@ public sealed class ManoeuvreTests
         Assert.False(Pilot.FingerSwipe(SAType.LR), "one at a time");
     }
 
-    /// <summary>Whoever ends a manoeuvre above the ceiling is flown back, and does not look past his plane meanwhile.</summary>
+    /// <summary>A pilot who ends a manoeuvre above the ceiling is flown back, and does not look past his plane meanwhile.</summary>
     [Fact]
     public void TheViewComesBackAlsoWhenTheAutopilotTakesOver()
     {

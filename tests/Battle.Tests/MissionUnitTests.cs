@@ -34,7 +34,7 @@ public sealed class MissionUnitTests
             var dead = new List<UnitWrap>();
             Callback<UnitWrap> count = dead.Add;
             Messenger.AddEventListener(FightConst.UNIT_DEAD, count);
-            // nobody can shoot at a place until it is his
+            // a stronghold is taken, not shot
             unit.Damage("", 1e6f, order.specificType == UnitSpecificType.Stronghold ? DamageSource.Clear : DamageSource.Missile, true);
             Messenger.RemoveEventListener(FightConst.UNIT_DEAD, count);
             Assert.True(dead.Distinct().Count() == dead.Count && dead[^1] == unit, $"{who}, died {dead.Count} times");

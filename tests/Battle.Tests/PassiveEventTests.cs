@@ -29,7 +29,7 @@ public sealed class PassiveEventTests : IDisposable
         Assert.InRange(Vector3.Distance(lorry.Position, end), 0f, 60f);
     }
 
-    /// <summary>Below the ground nobody could hit them.</summary>
+    /// <summary>Below the ground they could not be hit.</summary>
     [Fact]
     public void LorriesDriveOverHillsAndNotThroughThem()
     {

@@ -141,7 +141,7 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal([mines], dead);
     }
 
-    /// <summary>Below the water it sees nobody; a scout that has found a ship gives it a target, and torpedoes go out.</summary>
+    /// <summary>Below the water it is blind; a scout that has found a ship gives it a target, and torpedoes go out.</summary>
     [Fact]
     public void ScoutsShowTheSubmarineItsPrey()
     {

@@ -172,7 +172,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal([0.8f, 0.6f], harm[1..3].Select(h => MathF.Round(h / first, 2)));
     }
 
-    /// <summary>Also when somebody else ended the chain that it was a part of.</summary>
+    /// <summary>Also when another missile ended the chain that it was a part of.</summary>
     [Fact]
     public void AMissileOutOfThePoolBeginsAChainOfItsOwn()
     {
@@ -350,7 +350,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal(1, Plane.readyMissiles);
     }
 
-    /// <summary>Somebody behind the player fires at him.</summary>
+    /// <summary>An enemy behind the player fires at him.</summary>
     MisBehaviorWrap Threaten()
     {
         UnitWrap enemy = battle.AddStill(3, Camps.Red, Plane.Object.ToWorld(new Vector3(0f, 0f, -700f)));

@@ -28,7 +28,8 @@ public sealed class SurvivalTests
         Assert.True(Assert.Single(flies));
     }
 
-    /// <summary>He flies along the fence or into a corner when a wave comes: it is as far away as ever, and nobody has to leave the area for it.</summary>
+    /// <summary>He flies along the fence or into a corner when a wave comes: it is as far away as ever, and the player need not leave the area
+    /// for it.</summary>
     [Theory]
     [InlineData(8000f, 0f, 90f)]
     [InlineData(8000f, -8000f, 135f)]

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>People talk while somebody fights, not all before it.</summary>
+/// <summary>People talk during the fight, not all before it.</summary>
 public sealed class TalkTests
 {
     [Theory]
@@ -32,7 +32,7 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
-    /// <summary>Whoever circles for a quarter of an hour, loses, and tries again, hears each joke once, and none while he has something better
+    /// <summary>A player who circles for a quarter of an hour, loses, and tries again, hears each joke once, and none while he has something better
     /// to do.</summary>
     [Fact]
     public void JokesFillASilenceAndNothingElse()

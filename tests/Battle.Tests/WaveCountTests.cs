@@ -2,7 +2,7 @@ namespace Saltwing.Battle.Tests;
 
 public sealed class WaveCountTests
 {
-    /// <summary>A wave that names nothing counts what it brings: with whoever is left from the waves before it would be won while its own
+    /// <summary>A wave that names nothing counts what it brings: with units left from the waves before it would be won while its own
     /// targets still stand.</summary>
     [Theory]
     [InlineData(11303, 13031, true)]

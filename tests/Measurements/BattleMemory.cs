@@ -8,11 +8,11 @@ public sealed class BattleMemory : Measurement
     public override double Limit => 0;
     public override int Runs => 1;
 
-    /// <summary>Whole bytes: the log may get a line when somebody is lost.</summary>
+    /// <summary>Whole bytes: the log may get a line when a plane is lost.</summary>
     public override double Run() => FullBattle.Measure().Bytes / FullBattle.Steps;
 }
 
-/// <summary>The same before somebody's eyes, but for a handful of bytes.</summary>
+/// <summary>The same with a picture, but for a handful of bytes.</summary>
 public sealed class WatchedBattleMemory : Measurement
 {
     public override string Name => "battle memory, watched";

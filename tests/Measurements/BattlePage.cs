@@ -25,7 +25,7 @@ sealed class BattlePage : IDisposable
             world.Step(Frame);
         Vector3 start = new(0f, 1500f, 0f);
         SceneObject player = UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true)!;
-        // nobody dies, whatever they fly into
+        // no plane is lost, whatever it flies into
         player.Get<UnitWrap>()!.unitAction.SetLockHp(1f);
         for (int i = 0; i < Enemies; i++)
         {

@@ -113,7 +113,7 @@ public sealed class EmptyScene : Measurement
     }
 }
 
-/// <summary>Whoever allocates in every frame makes the game stutter later.</summary>
+/// <summary>What allocates in every frame makes the game stutter later.</summary>
 public sealed class EmptySceneMemory : Measurement
 {
     public override string Name => "empty battle memory";

@@ -5,8 +5,8 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The thickest battle that a mission can bring: everybody thinks, flies, fires and is hit, over real land, with every kind of unit that there is.
-/// What is left of it is mostly the way to memory: a thousand things move, and each lies somewhere else.</summary>
+/// <summary>The thickest battle that a mission can bring: every unit thinks, flies, fires and is hit, over real land, with every kind of unit
+/// that there is. What is left of it is mostly the way to memory: a thousand things move, and each lies somewhere else.</summary>
 public sealed class FullBattle : Measurement
 {
     const int Planes = 60, Missiles = 200, Rounds = 300;
@@ -65,7 +65,7 @@ public sealed class FullBattle : Measurement
                 position = new Vector3(i % Planes * 150f - 4500f, 1500f + i / Planes * 100f, red ? 1500f : -1500f),
                 rotation = Space.Euler(0f, red ? 180f : 0f, 0f),
             })!.Get<UnitWrap>()!;
-            // nobody dies, so that the battle stays full
+            // no plane is lost, so that the battle stays full
             plane.unitAction.SetLockHp(1f);
             planes.Add(plane);
         }
@@ -178,7 +178,7 @@ public sealed class FullBattle : Measurement
         (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
 }
 
-/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it. Most of them are only worked out
+/// <summary>The same with a picture: smoke, fire and sparks come to it. Most of them are only worked out
 /// when they are drawn.</summary>
 public sealed class WatchedBattle : Measurement
 {
@@ -190,7 +190,7 @@ public sealed class WatchedBattle : Measurement
     public override double Run() => FullBattle.Measure(watched: true).Milliseconds;
 }
 
-/// <summary>Whoever looks at everybody else makes large battles slow.</summary>
+/// <summary>Units that look at all others make large battles slow.</summary>
 public sealed class CrowdedBattle : Measurement
 {
     const int Crowd = 8, Steps = 200;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Saltwing.Measurements;
 
-/// <summary>From the choice of a stage through its whole mission back to the stages, with the real game and its server, while nobody watches:
+/// <summary>From the choice of a stage through its whole mission back to the stages, with the real game and its server, without a window:
 /// what the machine needs for each second that passes in the game. 1 is a thousand times as quick as players live.</summary>
 public abstract class LobbyMission : Measurement
 {

@@ -10,7 +10,7 @@ using Saltwing.Window;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The lobby of somebody who has played for some evenings.</summary>
+/// <summary>The lobby of a player who has played for some evenings.</summary>
 sealed class Lobby : IDisposable
 {
     const float Frame = 1f / 60f;
@@ -86,7 +86,7 @@ public sealed class LobbyScreens : Measurement
     }
 }
 
-/// <summary>Rows that a bag with 1,000 chips makes while somebody scrolls through all of it.</summary>
+/// <summary>Rows that a bag with 1,000 chips makes while the player scrolls through all of it.</summary>
 public sealed class FullBag : Measurement
 {
     public override string Name => "1,000 chips, new rows";

@@ -5,7 +5,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Measurements;
 
-/// <summary>Rows that a list of 10,000 items makes while somebody scrolls through all of it.</summary>
+/// <summary>Rows that a list of 10,000 items makes while the player scrolls through all of it.</summary>
 public sealed class LongList : Measurement
 {
     public override string Name => "long list, new rows";

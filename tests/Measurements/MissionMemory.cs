@@ -2,7 +2,7 @@ using Saltwing.Rehearsal;
 
 namespace Saltwing.Measurements;
 
-/// <summary>Whoever plays all evening has no more in memory than after the first round of all missions.</summary>
+/// <summary>After a whole evening the game has no more in memory than after the first round of all missions.</summary>
 public sealed class MissionMemory : Measurement
 {
     const int Missions = 20;

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.Protocol.Tests;
 
-/// <summary>Whoever edits a message file is told what is wrong and where.</summary>
+/// <summary>A mistake in a message file is named with its place.</summary>
 public sealed class MessageFileTests
 {
     sealed class TextFile(string text) : AdditionalText

@@ -2,12 +2,12 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Whoever is missing leaves no hole: neither in the air, nor in a team, nor across from somebody who waits.</summary>
+/// <summary>A missing player leaves no hole: neither in the air, nor in his team, nor before an opponent who waits.</summary>
 public sealed class AttendanceTests
 {
     const int Duel = 10001;
 
-    /// <summary>Nobody sees a plane stand still, whosever machine does.</summary>
+    /// <summary>No plane is seen to stand still, even when a player's machine does.</summary>
     [Fact]
     public void EverythingFliesOnWhenTheMachineThatFlewItStandsStill()
     {
@@ -101,7 +101,7 @@ public sealed class AttendanceTests
         Assert.InRange(loser.Share, 0.1, 0.4);
     }
 
-    /// <summary>Neither whoever waits loses his line, nor whoever loads the duel.</summary>
+    /// <summary>The player who waits keeps his line, and the one who loads does not miss the duel.</summary>
     [Theory]
     [InlineData(12)]
     [InlineData(40)]

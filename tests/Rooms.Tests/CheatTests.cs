@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>What a changed game tries, each thing for some seconds beside somebody honest. He must not suffer, and at the end be able to
+/// <summary>What a changed game tries, each thing for some seconds beside an honest player. He must not suffer, and at the end be able to
 /// fight on.</summary>
 public sealed class CheatTests : IDisposable
 {
@@ -138,7 +138,7 @@ public sealed class CheatTests : IDisposable
             Run(0.25);
         int missile = Launch(honest.View);
         Run(0.2);
-        // somebody of the same side says that it has missed him
+        // a player of the same side says that it has missed him
         friend.Client.Raise(new MissileHit { hit = false, missileViewId = missile, targetId = friend.View, targetKind = 1 });
         Run(1.6);
         cheat.Client.Raise(new MissileHit

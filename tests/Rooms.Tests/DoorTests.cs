@@ -44,7 +44,7 @@ public sealed class DoorTests
         },
         ["has a seat, and sends reports that are longer than any"] = static match =>
         {
-            // the transport takes no more than this from anybody
+            // the transport takes no more than this from a player
             match.Cheat.Client.Raise(new CannonRemote { viewId = match.Cheat.View, attribute = new string('x', 6000) });
             Assert.True(SpinWait.SpinUntil(() => match.Cheat.Client.IsLost, TimeSpan.FromSeconds(5)));
         },
@@ -61,7 +61,7 @@ public sealed class DoorTests
         },
     };
 
-    /// <summary>What somebody says who wants to come in, as a listener on his way hears it.</summary>
+    /// <summary>What a player says who wants to come in, as a listener on the way hears it.</summary>
     static byte[] FirstPacket(Func<int, IDisposable> knock)
     {
         using var ear = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));

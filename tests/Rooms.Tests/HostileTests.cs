@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>A changed game gains nothing, and nobody else notices it.</summary>
+/// <summary>A changed game gains nothing, and the other players do not notice it.</summary>
 public sealed class HostileTests : IDisposable
 {
     readonly Match match = new(0, 2, guests: 2);

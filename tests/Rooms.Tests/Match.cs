@@ -11,7 +11,7 @@ using World = Saltwing.Engine.World;
 namespace Saltwing.Rooms.Tests;
 
 /// <summary>A whole battle between people in one process: the real room, and a game for each player, on a clock that runs as fast
-/// as the machine can. Nobody watches.</summary>
+/// as the machine can, without a picture.</summary>
 public sealed class Match : IDisposable
 {
     /// <summary>How finely time passes; players' pictures take some of these.</summary>
@@ -101,7 +101,7 @@ public sealed class Match : IDisposable
     }
 }
 
-/// <summary>One player's game, and somebody without hands in it.</summary>
+/// <summary>One player's game, in which he does nothing by himself.</summary>
 public sealed class SeatedPlayer : IDisposable
 {
     readonly Session session;
@@ -173,7 +173,7 @@ public sealed class SeatedPlayer : IDisposable
         gone = true;
     }
 
-    /// <summary>His machine stands still, and nobody is told.</summary>
+    /// <summary>His machine stands still, and the room is not told.</summary>
     public void Freeze() => gone = true;
 
     /// <summary>The line breaks, and his game takes it up again.</summary>

@@ -74,7 +74,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
     }
 
-    /// <summary>Where battles are short, nobody asks how long somebody was there.</summary>
+    /// <summary>Where battles are short, the time that a player was there does not count.</summary>
     [Fact]
     public void WhoeverNeverCameKeepsNobodyFromHisPay()
     {
@@ -114,7 +114,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));
     }
 
-    /// <summary>As much as whoever had left then, and once.</summary>
+    /// <summary>As much as a player who had left then, and once.</summary>
     [Fact]
     public void AServerThatFellPaysWhenItStandsAgain()
     {

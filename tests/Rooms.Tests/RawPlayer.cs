@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Somebody at the other end of a line who says whatever a test wants. He answers as a game does until he is told otherwise.</summary>
+/// <summary>A player at the other end of a line who says whatever a test wants. He answers as a game does until he is told otherwise.</summary>
 sealed class RawPlayer
 {
     readonly Func<double> clock;

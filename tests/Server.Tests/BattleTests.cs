@@ -109,7 +109,7 @@ public sealed class BattleTests
         using Client game = server.Play("uma");
         long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
         var home = new MSG_QX_EQUP_PVE_SET_NUM { ltData = [new() { nItemId = 2001, nNum = 3 }] };
-        // nobody loses a lesson
+        // a lesson cannot be lost
         Begin(game, 10000);
         game.Send(home);
         Begin(game, 10001);

@@ -5,7 +5,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Whatever is asked in whatever order, what people have is what the ledger says, and nobody owes anything.</summary>
+/// <summary>Whatever is asked in whatever order, what people have is what the ledger says, and no purse is below zero.</summary>
 public sealed class LedgerTests
 {
     const int WishesARound = 400;

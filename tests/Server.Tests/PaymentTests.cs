@@ -8,7 +8,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>The host's store says who has paid, as often as it likes: players get it once, and nobody gets anything from others.</summary>
+/// <summary>The host's store says who has paid, as often as it likes: players get it once, and nothing from each other.</summary>
 public sealed class PaymentTests : IDisposable
 {
     const int Cents = 1, LargePack = 2, NotForSale = 9, Card = 101;
@@ -57,7 +57,7 @@ public sealed class PaymentTests : IDisposable
         MSG_QX_GAME_CZ_FIRST_R paid = game.Await<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((1, 1, Cents), (paid.bFirst, paid.bModify, paid.nTka));
 
-        // whoever is away gets it too, and a card is no diamonds
+        // a player who is away gets it too, and a card is no diamonds
         game.Dispose();
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("a-2", ada, Cents)));
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("a-3", ada, Card)));
@@ -156,7 +156,7 @@ public sealed class PaymentTests : IDisposable
             }
             catch (HttpRequestException)
             {
-                // nobody knows whether it was given
+                // the store cannot know whether it was given
             }
             server = Start();
             Assert.Equal(200, await Pay(server.Ports[2], order));

@@ -63,7 +63,7 @@ public sealed class SocialTests
         }
         Assert.Equal(ECAUS.ECU_IDLE, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.byOnline == 0).eStatus);
 
-        // a line waits for whoever is away, until he has read it
+        // a line waits for a reader who is away, until he has read it
         int Say(Client who, int reader, string text) =>
             (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;
         Assert.Equal(0, Say(ada, benId, "[b]soup[/b]"));
@@ -90,7 +90,7 @@ public sealed class SocialTests
 
         Assert.Equal("Red Baron", ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = " Red Baron " }).strNick);
         Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.strNick == "Red Baron").nFriendId);
-        // whoever keeps his name keeps his diamonds
+        // a player who keeps his name keeps his diamonds
         ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Red Baron" });
         Assert.DoesNotContain(ada.Heard, static message => message is MSG_QX_GAME_DATA_USER_DIA_R);
         const int Face = 7002;

@@ -34,7 +34,7 @@ public sealed class SystemTests : IDisposable
         Assert.Equal(0, server.End());
     }
 
-    /// <summary>As in a console window in which somebody marks text.</summary>
+    /// <summary>As in a console window in which text is being marked.</summary>
     [Fact]
     public async Task ALogThatNobodyReadsHoldsNobodyUp()
     {
@@ -50,7 +50,7 @@ public sealed class SystemTests : IDisposable
         Assert.Equal(0, await Task.Run(server.End).WaitAsync(TimeSpan.FromSeconds(30)));
     }
 
-    /// <summary>As a game does: whoever is pushed out by the crowd at the door tries again.</summary>
+    /// <summary>As a game does: a player who is pushed out by the crowd at the door tries again.</summary>
     static Client Knock(int port, string who)
     {
         for (int more = 10; ; more--)

@@ -89,7 +89,7 @@ public sealed class TeamTests
         Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
     }
 
-    /// <summary>Whoever sits in the lobby reads who looks for pilots, and can still join when a search among robots would have been over.</summary>
+    /// <summary>Players in the lobby read who looks for pilots, and can still join when a search among robots would have been over.</summary>
     [Fact]
     public void ASearchCallsThoseInTheLobbyAndWaitsForThem()
     {
@@ -139,7 +139,7 @@ public sealed class TeamTests
         Assert.Equal(20, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Count);
     }
 
-    /// <summary>Two who open a room want to fight each other, and a short break of the link sends nobody home.</summary>
+    /// <summary>Two who open a room want to fight each other, and a short break of the link sends neither home.</summary>
     [Fact]
     public void ARoomPutsFriendsOnBothSidesAndWaitsForWhoeverLostTheLink()
     {
@@ -252,7 +252,7 @@ public sealed class TeamTests
         Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));
     }
 
-    /// <summary>Somebody to whom all ways into a battle are open.</summary>
+    /// <summary>A player to whom all ways into a battle are open.</summary>
     static Client PlayGrown(RunningServer server, string who = "ada")
     {
         int player;

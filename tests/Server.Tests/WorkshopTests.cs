@@ -3,7 +3,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Chips, refits and boxes: whatever happens, nobody has more than he was given.</summary>
+/// <summary>Chips, refits and boxes: whatever happens, a player has no more than he was given.</summary>
 public sealed class WorkshopTests
 {
     const int Kestrel = 1012, Swift = 1013, Chip = 900011, Better = 900012, OtherColour = 900041, Silicon = 5;

@@ -201,7 +201,7 @@ public sealed class TouchTests : Stage
         public override bool ComesByItself => true;
     }
 
-    /// <summary>Whoever fires or taps when a question comes has not read it; once his hands have paused he answers at once.</summary>
+    /// <summary>A player who fires or taps when a question comes has not read it; once his hands have paused he answers at once.</summary>
     [Theory]
     [InlineData("key")]
     [InlineData("button")]

@@ -49,7 +49,7 @@ public sealed class BattleStage : IDisposable
             specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
         })!.Get<UnitWrap>()!;
 
-    /// <summary>A plane that nobody flies: it stays where a test puts it.</summary>
+    /// <summary>A plane without a pilot: it stays where a test puts it.</summary>
     public UnitWrap AddStill(int grade, Camps camp, Vector3 at, float heading = 0f)
     {
         UnitWrap plane = AddPlane(grade, camp, at, heading);

@@ -12,7 +12,7 @@ public sealed class EnduranceTests
         (UnitSpecificType.AirDefenceMissile, 1, 1f), (UnitSpecificType.LockedTank, 1, 1f),
     ];
 
-    /// <summary>Wave after wave, with wingmen, ships and guns; whoever is lost comes back.</summary>
+    /// <summary>Wave after wave, with wingmen, ships and guns; lost planes come back.</summary>
     [LongFact]
     public void TwoHoursOfBattle()
     {

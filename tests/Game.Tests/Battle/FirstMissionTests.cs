@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>The first battle of somebody whom nobody has told the buttons.</summary>
+/// <summary>The first battle of a player who has not been told the buttons.</summary>
 public sealed class FirstMissionTests
 {
     /// <summary>He flies well, and presses only what he has read about: that is enough to win the first wave, and he has the time to read.</summary>

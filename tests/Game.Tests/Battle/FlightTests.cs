@@ -229,7 +229,8 @@ public sealed class FlightTests
         Assert.Equal(place, battle.Player.Position);
     }
 
-    /// <summary>Who left the area in a turn is flown back over the hills, and goes on straight; whoever falls on the way has no autopilot.</summary>
+    /// <summary>Who left the area in a turn is flown back over the hills, and goes on straight; a plane that falls on the way has no
+    /// autopilot.</summary>
     [Fact]
     public void TheAutopilotClimbsOverHillsAndHandsBackAStillStick()
     {

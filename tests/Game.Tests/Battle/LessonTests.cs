@@ -62,7 +62,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
-    /// <summary>He learns it all, loses no plane, stays where he was high, and nobody calls him back.</summary>
+    /// <summary>He learns it all, loses no plane, stays where he was high, and is not called back.</summary>
     void Learn(float late, Action<string> act)
     {
         string asked = "";
@@ -160,7 +160,7 @@ public sealed class LessonTests : IDisposable
         FightMainPageLogic page = FightMainPageLogic.Instance;
         Assert.Equal(device, page.controls!.Hand);
         Assert.Equal(name, page.page!._speedUp.Title, ignoreCase: true);
-        // whoever has no key for it needs a button to leave
+        // a player without a key for it needs a button to leave
         Assert.Equal(device == Device.Screen, page.page.quitBtn.Visible);
     }
 }

@@ -62,7 +62,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal([10101, 10102, 10103], waves);
         Assert.Equal([Stage], reported);
 
-        // nobody has to pay for a plane that is lost after the victory
+        // a plane that is lost after the victory costs nothing
         FightUnitsInfo.Instance.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
         stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 8f);
         Assert.False(GameStage.Showing<FighterReviveWindow>());
@@ -161,7 +161,7 @@ public sealed class MissionTests : IDisposable
         Assert.False(TimeEx.IsPaused);
     }
 
-    /// <summary>Whoever plays all evening must not carry his battles along.</summary>
+    /// <summary>A player who plays all evening must not carry his battles along.</summary>
     [Fact]
     public void ABattleThatWasLeftIsForgotten()
     {

@@ -27,7 +27,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(cover, other?.unitAction.unitProperty.Hp ?? 0f);
     }
 
-    /// <summary>The crosshair goes by it: whoever shoots in vain should see that.</summary>
+    /// <summary>The crosshair goes by it: a pilot who shoots in vain should see that.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

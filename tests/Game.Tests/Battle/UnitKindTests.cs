@@ -84,7 +84,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.Contains(seen.Children, static part => part.GetBelow<MeshRenderer>() is { IsRunning: true });
     }
 
-    /// <summary>And to nobody who shoots at it or falls on it.</summary>
+    /// <summary>And not to a pilot who shoots at it or falls on it.</summary>
     [Fact]
     public void AStrongholdFallsToWhoStaysAboveIt()
     {

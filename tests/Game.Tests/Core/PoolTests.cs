@@ -14,7 +14,7 @@ public sealed class PoolTests : IDisposable
         SceneObject first = missiles.Spawn(Vector3.One, Quaternion.Identity);
         Assert.Equal(1, missiles.CountInUse);
 
-        // somebody names the wrong pool
+        // a caller names the wrong pool
         ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_SUPPLIES, first);
         Assert.False(first.Active);
         Assert.Equal((0, 0), (missiles.CountInUse, drops.CountInUse));

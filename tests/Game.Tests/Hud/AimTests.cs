@@ -37,7 +37,7 @@ public sealed class AimTests : IDisposable
         Assert.True(ahead ? hit && red > frames * 0.8f : !hit && red == 0, $"hit: {hit}, red in {red} of {frames} frames");
     }
 
-    /// <summary>Rounds are wide so that nobody has to aim to a hair. The ground before a gun must not stop them for that, and neither
+    /// <summary>Rounds are wide so that a pilot need not aim to a hair. The ground before a gun must not stop them for that, and neither
     /// must a friend beside their way.</summary>
     [Theory]
     [InlineData(15f)]

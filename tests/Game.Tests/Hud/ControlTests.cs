@@ -296,7 +296,7 @@ public sealed class ControlTests
         Assert.True(display.Logic.controls!.Flying);
     }
 
-    /// <summary>Whoever falls while he looks down has to press only once to look down again.</summary>
+    /// <summary>A pilot who falls while he looks down has to press only once to look down again.</summary>
     [Fact]
     public void TheNextTransportLooksAhead()
     {
@@ -309,7 +309,7 @@ public sealed class ControlTests
         eye = Fly();
         Assert.Equal(0f, LookDown(eye, press: false), 1f);
         Assert.Equal(30f, LookDown(eye, press: true), 1f);
-        // whoever has looked at somebody meanwhile looks down again
+        // a pilot who has looked at a unit meanwhile looks down again
         FightMainPageLogic.Instance.camRotJoy!.LookAt = new SceneObject("somebody") { Position = new Vector3(5000f, 900f, 0f) };
         battle.Run(0.5f);
         FightMainPageLogic.Instance.camRotJoy!.LookAt = null;

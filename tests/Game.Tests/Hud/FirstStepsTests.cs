@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What a newcomer is told while he flies at somebody, or past him.</summary>
+/// <summary>What a newcomer is told while he flies at an enemy, or past him.</summary>
 public sealed class FirstStepsTests : IDisposable
 {
     static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below"),
@@ -65,7 +65,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, Hears(9f, dive));
     }
 
-    /// <summary>Two texts at once are read by nobody.</summary>
+    /// <summary>Two texts at once are not read.</summary>
     [Fact]
     public void HintsWaitForWhatTheMissionAsks()
     {

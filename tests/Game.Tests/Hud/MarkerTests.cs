@@ -58,7 +58,7 @@ public sealed class MarkerTests
         Assert.Equal(new Vector2(9f), marker.View.enemyLockAni.piece1.Position + marker.View.enemyLockAni.piece1.Size / 2f);
     }
 
-    /// <summary>Whoever reads speed and distance knows when he is there, and who is how much higher.</summary>
+    /// <summary>A pilot who reads speed and distance knows when he is there, and who is how much higher.</summary>
     [Fact]
     public void SpeedDistanceAndHeightFitTogether()
     {

@@ -68,7 +68,7 @@ public sealed class MouseAimTests
         Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && display.Page.steerMark.Push.Length() < 6f);
     }
 
-    /// <summary>Whoever was flown back goes on as he was let go, not to where he had pointed before.</summary>
+    /// <summary>A pilot who was flown back goes on as he was let go, not to where he had pointed before.</summary>
     [Fact]
     public void TheAutopilotTakesThePointAlong()
     {

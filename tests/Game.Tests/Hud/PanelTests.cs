@@ -93,7 +93,7 @@ public sealed class PanelTests : IDisposable
         }
 
         Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
-        // a pause does not silence anybody
+        // a pause does not silence the speaker
         TimeEx.PauseGame();
         display.Battle.Run(1.9f);
         Assert.Equal(("Tower", "Who is there?", true), (Page.speakerField.Text, Page.lineField.Text, Page.lineField.Visible));

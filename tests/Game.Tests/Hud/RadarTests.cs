@@ -49,7 +49,7 @@ public sealed class RadarTests
         Assert.Equal(0.75f, FightMainPageLogic.Instance.page!.radarMapObj.rangeImage.ScaleX);
     }
 
-    /// <summary>Whoever looks down for a drop sees one arrow near his aim: to the next place that still waits.</summary>
+    /// <summary>A pilot who looks down for a drop sees one arrow near his aim: to the next place that still waits.</summary>
     [Fact]
     public void OnlyTheNextPlaceForADropHasAnArrowNearTheAim()
     {
@@ -184,7 +184,7 @@ public sealed class RadarTests
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
         RadarMap.Instance.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;
 
-    /// <summary>Whoever has lost sight of what he came for is told where it is, and how far.</summary>
+    /// <summary>A pilot who has lost sight of what he came for is told where it is, and how far.</summary>
     [Fact]
     public void TheArrowToAGoalSaysHowFarItIs()
     {

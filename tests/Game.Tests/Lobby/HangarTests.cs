@@ -53,7 +53,7 @@ public sealed class HangarTests : IDisposable
         Assert.Empty(other.FindDeep(PlaneParts.Special(1, 'A'))!.Children);
     }
 
-    /// <summary>Two loadouts may fly the same plane, and what somebody only looked at hangs on none.</summary>
+    /// <summary>Two loadouts may fly the same plane, and what the player only looked at hangs on none.</summary>
     [Fact]
     public void APlaneCarriesTheArmsOfTheLoadoutThatIsShown()
     {
@@ -72,7 +72,7 @@ public sealed class HangarTests : IDisposable
         Showroom.ShowArmed(first);
         Assert.Equal((Missile.ToString(), 3, 0), (Missiles(), Arms(1), Arms(2)));
 
-        // somebody else's plane, of which only the paint is known
+        // another player's plane, of which only the paint is known
         Showroom.ShowArmed(new() { nPlaneId = Kestrel });
         Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
     }
@@ -94,7 +94,7 @@ public sealed class HangarTests : IDisposable
         Assert.Equal((1, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
         Choose(Array.FindIndex(offered, static id => id != Special));
         Assert.Equal((0, false), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
-        // whoever presses a place wants the next thing there
+        // a player who presses a place wants the next thing there
         pane.specialWeaponList.Select(1);
         pane.specialWeaponList.OnItemClick.Fire();
         Choose(Array.FindLastIndex(offered, static id => id != Special));

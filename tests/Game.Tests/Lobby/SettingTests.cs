@@ -53,7 +53,7 @@ public sealed class SettingTests : IDisposable
             (Kept.GetText("CtrlType"), Kept.GetText("YReversal"), Kept.GetText("AeroType"), Kept.GetText("GameFrame"), Kept.GetText("PictureDetail")));
     }
 
-    /// <summary>Nobody reads about sticks on a screen that he has never touched.</summary>
+    /// <summary>A player does not read about sticks on a screen that he has never touched.</summary>
     [Fact]
     public void FingersHaveSettingsOfTheirOwn()
     {

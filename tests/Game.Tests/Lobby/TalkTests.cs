@@ -92,7 +92,7 @@ public sealed class TalkTests : IDisposable
         UiRoot ui = stage.World.Ui;
         ui.Focus(window.inputTxt_Nick);
         ui.Type("12");
-        // typing alone changes nothing, whoever comes online
+        // typing alone changes nothing, though friends come online
         Meet(29, "Gull 29");
         window.list_FriendList.Scroll!.ToBottom();
         Assert.Equal(20, window.list_FriendList.ItemCount);

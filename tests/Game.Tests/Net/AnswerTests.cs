@@ -45,7 +45,7 @@ public sealed class AnswerTests : IDisposable
     [Fact]
     public void WhateverTheServerCanSayHasOneProxyThatHearsIt()
     {
-        // the first five are for screens alone, the next is the game's own, and nobody needs the last
+        // the first five are for screens alone, the next is the game's own, and the last is not needed
         string[] elsewhere =
         [
             "FIGHT_ORD_TEAM_CREATE", "FRIEND_CHAT", "GAME_EVENT", "GAME_GET_WEB_KEY", "GAME_LOGOFF_ROLE",

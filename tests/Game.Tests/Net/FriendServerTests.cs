@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Playing on somebody else's server: nobody listens in, no server gets a secret that is good elsewhere, and no
+/// <summary>Playing on a friend's server: strangers cannot listen in, no server gets a secret that is good elsewhere, and no
 /// other takes its place unseen.</summary>
 public sealed class FriendServerTests
 {

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>A game without a window that has somebody to talk to.</summary>
+/// <summary>A game without a window, with a server.</summary>
 public sealed class OnlineGame : IDisposable
 {
     /// <summary>For the busiest machine: whatever a test waits for comes much sooner.</summary>
@@ -13,7 +13,7 @@ public sealed class OnlineGame : IDisposable
     {
         stage = new(settings: profile);
         Session.Get<ServerSettings>().LoginPort = loginPort;
-        // nobody is sent to the flight school here
+        // without a way through the flight school
         Settings.TutorialDone.Value = true;
         Network.Begin();
         GameDataManager.basicPlayerInfo.guid = DesktopPlatform.AccountSecret();

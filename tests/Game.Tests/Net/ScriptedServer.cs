@@ -6,7 +6,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Login and game server in one that says what a test wants. It lets everybody in at once.</summary>
+/// <summary>Login and game server in one that says what a test wants. It lets every player in at once.</summary>
 public sealed class ScriptedServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);

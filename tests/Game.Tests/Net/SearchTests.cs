@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Whoever looks for others is found by them, and nobody else.</summary>
+/// <summary>Players who look for others are found by them, and no one else is.</summary>
 public sealed class SearchTests
 {
     [Fact]

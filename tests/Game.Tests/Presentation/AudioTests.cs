@@ -90,7 +90,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(before * 0.1f, Loudness, 3);
     }
 
-    /// <summary>Twenty times a second somebody tells of a missile close by and of a hit.</summary>
+    /// <summary>Twenty times a second the battle tells of a missile close by and of a hit.</summary>
     [Fact]
     public void WhatRepeatsIsNotHeardEachTime()
     {

@@ -3,12 +3,12 @@ using Saltwing.Game.Tests.Net;
 
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>Two people fight in one battle, and a program dies without a word: one of their games, or the server. Nobody hangs, what was
-/// earned is there, and nothing is paid twice.</summary>
+/// <summary>Two people fight in one battle, and a program dies without a word: one of their games, or the server. No game hangs, what was earned
+/// is there, and nothing is paid twice.</summary>
 [Collection(nameof(Alone))]
 public sealed class DeathTests
 {
-    /// <summary>What has happened, how many seconds ago, and whether somebody has earned something by then.</summary>
+    /// <summary>What has happened, how many seconds ago, and whether the players have earned something by then.</summary>
     sealed record Moment(string Name, Func<Pilot, bool> Reached, double Later, bool Earned = false);
 
     static readonly Moment[] moments =
@@ -41,7 +41,7 @@ public sealed class DeathTests
         using var ann = new Pilot(own.Lead, profile);
         using var ben = new Pilot(other.Lead);
         Meet(ann, ben, moment);
-        // its system closes what it had open; nobody takes its leave
+        // its system closes what it had open; it takes no leave
         (own.Links, own.Rooms) = (LineState.Cut, LineState.Deaf);
         ben.Play(2);
         if (returns)

@@ -9,7 +9,7 @@ public sealed class OutageTests
 {
     enum Moment { Search, Versus, Loading, Flight, End, Result }
 
-    /// <summary>Moments that one game can live through. In the first battles nobody wins, however slow the machine is.</summary>
+    /// <summary>Moments that one game can live through. The first battles last too long to be won, however slow the machine is.</summary>
     static readonly Moment[][] evenings = [[Moment.Search, Moment.Versus, Moment.Loading, Moment.Flight], [Moment.End, Moment.Result]];
 
     [Flags]

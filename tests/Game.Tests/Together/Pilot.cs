@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>Somebody at a whole game, as it is played: he starts it, presses buttons, and looks at what stands on the screen.</summary>
+/// <summary>A player at a whole game, as it is played: he starts it, presses buttons, and looks at what stands on the screen.</summary>
 public sealed class Pilot : IDisposable
 {
     const float Frame = 1f / 20f, Hurry = 10f;
@@ -24,7 +24,7 @@ public sealed class Pilot : IDisposable
     readonly GameSession session;
 
     /// <param name="find">tells his game where its server is</param>
-    /// <param name="profile">file with his settings, for somebody who comes again</param>
+    /// <param name="profile">file with his settings, for a player who comes again</param>
     public Pilot(Action<ServerSettings> find, string? profile = null)
     {
         world = new World(new WorldOptions { Repeatable = true, SettingsFile = profile, Seed = Interlocked.Increment(ref luck) });
@@ -67,7 +67,7 @@ public sealed class Pilot : IDisposable
             }
             if (done.Count == pilots.Length)
                 return true;
-            // without anybody to wait for, a game hurries through its seconds, and leaves the machine time for the others
+            // without a server to wait for, a game hurries through its seconds, and leaves the machine time for the others
             double left = (pilots.Any(static who => who.world.Clock.Awaited > 0) ? Frame : Frame / Hurry) - (clock.Wall - begun);
             if (left > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(left));

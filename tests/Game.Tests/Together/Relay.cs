@@ -10,7 +10,7 @@ public enum LineState
 {
     Fair,
 
-    /// <summary>Nothing comes through, and nobody is told.</summary>
+    /// <summary>Nothing comes through, and neither side is told.</summary>
     Deaf,
 
     /// <summary>Connections end, and new ones fail.</summary>

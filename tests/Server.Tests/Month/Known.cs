@@ -54,7 +54,7 @@ public sealed class Known
     public int Strength => Level + Planes.Values.Sum(plane => plane.nLevel + plane.ltData.Sum(part => part.nLevel))
         + ChipPages.Values.SelectMany(Server.ChipPages.Places).Sum(place => ChipMgr.Instance.GetById(place.Chip)?.level ?? 0);
 
-    /// <summary>All that he can do now and perhaps could not do before: whoever finds one more has something new.</summary>
+    /// <summary>All that he can do now and perhaps could not do before: one more is something new.</summary>
     public IEnumerable<string> Possibilities() =>
     [
         .. Won.Select(stage => $"mission {stage}"),

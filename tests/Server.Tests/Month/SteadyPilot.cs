@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Somebody who flies for a while every evening and spends with sense what it brings. He asks only for what the
+/// <summary>A player who flies for a while every evening and spends with sense what it brings. He asks only for what the
 /// server has told him to be possible, so whatever he asks for must be granted.</summary>
 public sealed partial class SteadyPilot(RunningServer server, string who)
 {
