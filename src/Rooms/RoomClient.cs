@@ -18,7 +18,7 @@ public sealed class RoomClient(IPlayerLine line) : ILineListener, IDisposable
     /// <summary>The room can be heard.</summary>
     public bool IsHeard => !IsLost && !line.IsSilent;
 
-    /// <summary>The room has no place for us, or is there no more.</summary>
+    /// <summary>The room has no place for us, or no longer exists.</summary>
     public bool IsRefused => IsLost && line.IsRefused;
 
     /// <summary>Our number in the room.</summary>

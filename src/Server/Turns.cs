@@ -169,7 +169,7 @@ public sealed class Turns
             resting.Add(new(null, work));
     }
 
-    /// <summary>False when only the disk was against it.</summary>
+    /// <summary>False when only the disk failed: the work may be tried again.</summary>
     bool Do(Action work)
     {
         bool full = false;

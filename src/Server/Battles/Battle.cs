@@ -1,6 +1,6 @@
 namespace Saltwing.Server;
 
-/// <summary>The battle that a player is in, as far as the server saw it. Who reports an end without it, or too soon, gets
+/// <summary>The battle that a player is in, as far as the server saw it. A game that reports an end without it, or too soon, gets
 /// nothing.</summary>
 /// <param name="Stage">0 when he is in none</param>
 /// <param name="Begun">when he may have begun at the earliest</param>

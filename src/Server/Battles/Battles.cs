@@ -142,7 +142,7 @@ public static class Battles
 
     static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
 
-    /// <summary>Who fights by his own rules does it for nothing.</summary>
+    /// <summary>Battles by own rules pay nothing.</summary>
     static IEnumerable<FighterScore> Earners(BattleScore score) => score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != PVP_TYPE.NONE);
 
     static void Note(World world, BattleScore score)

@@ -34,7 +34,7 @@ public sealed class Missions : Module
                 answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
         });
 
-        // The game says this whenever it comes back to the lobby. Who has not won by then has lost; a lesson cannot be lost.
+        // The game says this whenever it comes back to the lobby. A mission that is not won by then is lost; a lesson cannot be lost.
         registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
         {
             int stage = Battle.Of(player).Stage;

@@ -23,7 +23,7 @@ public sealed partial class Database : IDisposable
     /// <summary>Files of SQL that each database runs once, in the order of their names.</summary>
     const string Steps = "Steps/";
 
-    /// <summary>For a server that is just ending to let go of the file.</summary>
+    /// <summary>Time for a server that is just ending to let go of the file.</summary>
     const int SecondsToWait = 3;
 
     readonly SqliteConnection connection;
@@ -63,7 +63,7 @@ public sealed partial class Database : IDisposable
         if (One<long>($"SELECT COUNT(*) FROM sqlite_master") == 0 && new Copies(connection.DataSource).Newest is not null)
             throw new SqliteException("empty", raw.SQLITE_CORRUPT);
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
-        // accounts from before there were steps have taken the first one
+        // a file that is older than the steps has the tables of the first one
         if (One<long>($"PRAGMA user_version") == 1)
             Script("BEGIN; INSERT INTO step (name) VALUES ('001-accounts'); PRAGMA user_version = 2; COMMIT;");
         Assembly server = typeof(Database).Assembly;
@@ -116,7 +116,7 @@ public sealed partial class Database : IDisposable
         return true;
     }
 
-    /// <summary>Changes something.</summary>
+    /// <summary>For statements that change something.</summary>
     public int Run(FormattableString statement)
     {
         if (!open)
@@ -141,7 +141,7 @@ public sealed partial class Database : IDisposable
         return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
     }
 
-    /// <summary>Everything since the last one is on the disk when this returns.</summary>
+    /// <summary>Everything since the last commit is on the disk when this returns.</summary>
     public void Commit()
     {
         if (open)
@@ -149,7 +149,7 @@ public sealed partial class Database : IDisposable
         open = marked = false;
     }
 
-    /// <summary>Nothing since the last commit has happened.</summary>
+    /// <summary>Rolls back everything since the last commit.</summary>
     public void Rollback()
     {
         if (open && !IsOver)

@@ -8,7 +8,7 @@ public static class Names
 {
     const int Longest = 20;
 
-    /// <summary>As far are the wide letters of Asian keyboards from the Latin ones, which begin and end with these.</summary>
+    /// <summary>From the Latin signs, which begin and end with these, to their wide forms on Asian keyboards.</summary>
     const int Wide = 0xFEE0;
     const char First = '!', Last = '~';
 

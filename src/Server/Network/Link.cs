@@ -21,7 +21,7 @@ public interface IService
 /// </summary>
 public sealed class Link(Place place, ServerKey key, Line line, IService service)
 {
-    /// <summary>Who leaves this much unread is not listening any more.</summary>
+    /// <summary>A game that leaves so many bytes unread is not listening any more.</summary>
     const int LargestBacklog = 512 << 10;
 
     /// <summary>Seconds between two words of a game, and until it has hung up, too.</summary>

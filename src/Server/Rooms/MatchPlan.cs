@@ -36,10 +36,10 @@ public sealed record MatchPlan
     public Vector2 HalfSize { get; init; } = new(8200f, 8200f);
     public float MaxHeight { get; init; } = 4500f;
 
-    /// <summary>People who have left for good. The rooms never look: it is the game thread's own.</summary>
+    /// <summary>People who have left for good. Only the game thread may look.</summary>
     public HashSet<int> Deserters { get; } = [];
 
-    /// <summary>People whose game was closed while the battle ran. A line that broke is no fault of theirs. Also the game thread's own.</summary>
+    /// <summary>People whose game was closed while the battle ran. A line that broke is no fault of theirs. Only the game thread may look.</summary>
     public HashSet<int> HungUp { get; } = [];
 
     /// <summary>People who were called and have found no way in. The rooms tell it to the game thread.</summary>

@@ -80,11 +80,11 @@ public sealed partial class Room
         TellAll(new PlayerInfoUpdate { players = [Info(seat)] });
     }
 
-    /// <summary>His machine flies something, and says nothing of it.</summary>
+    /// <summary>His machine has planes to fly, and sends no samples.</summary>
     bool IsSilent(Seat seat) => now > seat.HeardAt + LongSilence && Planes.Any(plane => PilotOf(plane) == seat);
 
     /// <summary>Robots are flown by a machine of their own side, as long as there is one.</summary>
-    /// <returns>whether anything has changed, and all know it</returns>
+    /// <returns>whether anything has changed; then all players have been told</returns>
     bool ShareRobots()
     {
         Seat[] able = [.. People.Where(seat => seat.IsReady && !IsSilent(seat))];
@@ -120,7 +120,7 @@ public sealed partial class Room
         masterUserId = master?.Owner.User ?? 0, blueCrewUserId = crews[Fighter.Blue]?.Owner.User ?? 0, redCrewUserId = crews[Fighter.Red]?.Owner.User ?? 0,
     };
 
-    /// <summary>Planes of which nothing is heard fly a wide circle, for all who see them, until their pilot or another one has them again.</summary>
+    /// <summary>Planes without samples fly a wide circle, until their pilot or another machine has them again.</summary>
     void FlyOn()
     {
         if (now < nextGlide)

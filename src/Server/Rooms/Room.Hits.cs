@@ -43,7 +43,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>A call to the copies of a plane: only from where it is flown, and no more than one plane has to say.</summary>
+    /// <summary>A call to the copies of a plane: only from the machine that flies it, and only as many as one plane needs.</summary>
     void Pass(Seat seat, RoomEvent call, int view)
     {
         if (Controls(seat, view) is not { } plane)

@@ -16,7 +16,7 @@ public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers)
     /// <summary>The plane's nose at the launch. A missile gives up when it has turned too far away from there.</summary>
     public Vector3? Ahead { get; set; }
 
-    /// <summary>It has hit, missed or burst: whatever else is said of it counts no more.</summary>
+    /// <summary>It has hit, missed or burst: later reports of it do not count.</summary>
     public bool IsOver { get; set; }
 
     public int Jumped { get; set; }
@@ -106,7 +106,7 @@ public sealed partial class Room
                 HoldHits(seat, missile, targetView, isMissile: true, armory);
             return;
         }
-        // what was told of a chain before its last jump is an old story, however many tell it
+        // reports from before a chain missile's last jump come too late
         if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || chain is not null && chain.chainedCount != shot.Jumped)
             return;
         Seat? struck = PlaneOf(targetView) is { } plane ? PilotOf(plane) : drones.Find(drone => drone.View == targetView)?.Owner;
@@ -129,7 +129,7 @@ public sealed partial class Room
 
     Seat? PilotOf(Shot shot) => PilotOf(shot.Shooter, shot.Shooter.Who);
 
-    /// <summary>It can be there by now, without having turned further than it does.</summary>
+    /// <summary>The missile can be there by now, without turning further than its kind can.</summary>
     bool Reaches(Shot shot, Vector3 place)
     {
         Vector3 way = place - shot.From;

@@ -53,7 +53,7 @@ public sealed partial class Room
             Suspect(pilot);
             return;
         }
-        // until now he may have had nothing of which he could tell
+        // until now he may have had no plane: his silence begins here
         (seat.AskedAt, pilot.HeardAt) = (0, now);
         Flier? before = seat.Plane;
         (Vector3 place, Quaternion heading) = before?.Track.At(now) ?? Start(seat);

@@ -29,7 +29,7 @@ public sealed partial class Room
 
     int Winner => leftAlone ?? Leader;
 
-    /// <summary>Who has left before is paid already.</summary>
+    /// <summary>Players who left before are paid already.</summary>
     BattleScore Score(bool isOver)
     {
         double seconds = HasBegun ? now - (EndsAt - plan.Seconds) : 0;
@@ -51,7 +51,7 @@ public sealed partial class Room
         };
     }
 
-    /// <summary>Minutes in the air are worth something too, and the server may fall.</summary>
+    /// <summary>Reports the score every few seconds: minutes in the air are paid, too, and the server may fall.</summary>
     void KeepNote()
     {
         const double Pause = 10;

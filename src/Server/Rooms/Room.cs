@@ -148,7 +148,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>His battle stands: he hears all that the others know.</summary>
+    /// <summary>His battle has loaded: he hears all that the others know.</summary>
     void Welcome(Seat seat)
     {
         if (seat.IsReady)
@@ -201,7 +201,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>He tells of a shot that does not fit. When his line has held it back, the room may only have forgotten how it was.</summary>
+    /// <summary>He reports a shot that does not fit. When his line has held it back, the room may only have forgotten where planes were.</summary>
     /// <param name="time">when he shot, as he says: an old story counts as little for him as against him</param>
     void Doubt(Seat seat, double time)
     {

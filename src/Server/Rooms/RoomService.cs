@@ -61,7 +61,7 @@ public sealed class RoomService : ILineListener, IDisposable
         orders.Enqueue(() => rooms.GetValueOrDefault(room)?.Quit(user));
     }
 
-    /// <summary>If he does not come, that is no fault of the network.</summary>
+    /// <summary>His game was closed: if he does not come, the network is not to blame.</summary>
     public void Excuse(int room, int user) => orders.Enqueue(() => rollCall.Strike(room, user));
 
     /// <summary>The game server has paid: now the players may hear how it ended.</summary>

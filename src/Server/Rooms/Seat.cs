@@ -55,7 +55,7 @@ public sealed class Seat(Fighter owner, int actor, double now)
     public Deeds Own { get; } = new();
     public Deeds Robots { get; } = new();
 
-    /// <summary>Those that grow just now.</summary>
+    /// <summary>The deeds that grow at the moment.</summary>
     public Deeds Deeds => IsKeptByRobot ? Robots : Own;
 
     public int Kills => Own.Kills + Robots.Kills;
@@ -95,10 +95,10 @@ public sealed class Seat(Fighter owner, int actor, double now)
     /// <summary>When he was last told to fly on from where all others see him.</summary>
     public double CalledBackAt { get; set; }
 
-    /// <summary>What he has told that cannot be.</summary>
+    /// <summary>How many of his reports cannot be true.</summary>
     public int Tricks { get; set; }
 
-    /// <summary>How much of that is borne. Over a line that stands still half of the time one tells as much every two seconds.</summary>
+    /// <summary>How many of these are borne. Over a line that stands still half of the time there is one every two seconds.</summary>
     public Budget Doubts { get; } = new(1, 200);
 
     public const int Views = 1000;

@@ -31,7 +31,7 @@ public sealed class Track
         count = Math.Min(count + 1, Length);
     }
 
-    /// <summary>Where it was; before and after what is known, the nearest that is.</summary>
+    /// <summary>Where it was at a time; before and after the known way, at its nearer end.</summary>
     public (Vector3 Position, Quaternion Rotation) At(double time)
     {
         var later = Last;

@@ -10,7 +10,7 @@ public sealed class Mailbox : Module
     const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
     const char Between = '|', RankSign = '#';
 
-    /// <summary>Keeps only which letter it is and the words for its gaps: who knows in which language it will be read.</summary>
+    /// <summary>Keeps only which letter it is and the words for its gaps: the reader's language gives the rest.</summary>
     /// <param name="text">a row of the table MailText</param>
     /// <param name="rewards">instead of those of the table</param>
     public static void Write(Player player, string text, string? rewards = null, params object[] words)

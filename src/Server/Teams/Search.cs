@@ -68,7 +68,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         world.Line.Add(() => Wait(world, wish));
     }
 
-    /// <summary>Who finds no room in this battle has one of his own when his time is up.</summary>
+    /// <summary>A team that finds no room in this battle gets one of its own when its time is up.</summary>
     void Fight(World world, Team first)
     {
         List<Team> together = [];

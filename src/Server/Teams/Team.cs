@@ -81,7 +81,7 @@ public sealed class Team(int id, Action<Team> tell)
         Tell();
     }
 
-    /// <summary>The longest member takes over from an owner who goes.</summary>
+    /// <summary>The member who came first takes over from an owner who goes.</summary>
     public void Remove(Member member)
     {
         Members.Remove(member);

@@ -48,7 +48,7 @@ public static class ChipPages
             : MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R.ERR_COLOR;
     }
 
-    /// <summary>A chip that there are fewer of leaves the pages that use more.</summary>
+    /// <summary>Takes a chip off the pages that use more copies than are left.</summary>
     /// <param name="successor">what it has become; pages hold on to it</param>
     public static void TrimPages(this Player player, int chip, int successor = 0)
     {

@@ -31,7 +31,7 @@ public static class Daily
     /// <summary>Until midnight.</summary>
     public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;
 
-    /// <summary>Later than tomorrow nothing can be due. Whatever is was put down while the clock was ahead, by so many days.</summary>
+    /// <summary>Nothing can be due later than tomorrow. If it is, the server's clock was ahead when it was written: by so many days.</summary>
     public static int DaysAhead(this Player player, string what) => Written(player, what) is var day && day > World.Today + 1 ? day - World.Today : 0;
 
     static int Next(Player player, string what) => Written(player, what) is var day and > 0 && day <= World.Today + 1 ? day : World.Today;

@@ -14,7 +14,7 @@ public static class Hangar
     public static int PlaneLevel(this Player player, int plane) =>
         (int)player.Data.One<long>($"SELECT level FROM plane WHERE player = {player.Id} AND id = {plane}");
 
-    /// <summary>A plane comes with its first skin and empty chip pages. Who has it already gets nothing.</summary>
+    /// <summary>A plane comes with its first skin and empty chip pages. A player who has it already gets nothing.</summary>
     public static void AddPlane(this Player player, int plane)
     {
         if (player.PlaneLevel(plane) > 0)

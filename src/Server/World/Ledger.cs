@@ -11,7 +11,7 @@ public static class Ledger
             player.Data.Run($"INSERT INTO ledger (at, player, item, change, reason) VALUES ({World.Now}, {player.Id}, {item}, {change}, {player.World.Asked})");
     }
 
-    /// <summary>Looks no further than at what it throws away.</summary>
+    /// <summary>Lines are in the order of their time, so it reads no further than to the first one that stays.</summary>
     public static void Tidy(Database data)
     {
         data.Run($"DELETE FROM ledger WHERE id < (SELECT id FROM ledger WHERE at >= {World.Now - DaysKept * Day} ORDER BY id LIMIT 1)");

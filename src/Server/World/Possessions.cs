@@ -5,7 +5,7 @@ namespace Saltwing.Server;
 /// <summary>What a player can use of a thing that he might get.</summary>
 public static class Possessions
 {
-    /// <summary>He has the one that he can use.</summary>
+    /// <summary>He owns it, and a second one would be of no use to him.</summary>
     public static bool HasAlready(this Player player, int item)
     {
         GoodsType kind = Bag.KindOf(item);
