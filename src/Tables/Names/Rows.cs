@@ -22,7 +22,7 @@ public static class Rows
     // Survivalmode
     public const int Survival = 10001;
 
-    // Mode, and the map that each is played on when nobody chooses
+    // Mode, and the map that each is played on without a choice
     public const int Duel = 10001, FreeFight = 10002, Ranked = 10004, SixAgainstSix = 10005, TenAgainstTen = 10006;
     public const int FirstMap = 101, RankedMap = 105;
 

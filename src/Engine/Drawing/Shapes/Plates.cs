@@ -13,7 +13,7 @@ public sealed partial class MeshBuilder
 
     const float Worn = 0.3f;
 
-    /// <summary>On a building, nobody sees the edges of anything that has not so many of their widths.</summary>
+    /// <summary>On a building, the edges of anything thinner than so many of their widths do not show.</summary>
     const float Thin = 8f;
 
     /// <summary>What is rougher has no paint.</summary>
@@ -113,7 +113,7 @@ public sealed partial class MeshBuilder
             Colour = paint;
         }
         Piece(from + axis * bevel, to - axis * bevel, radius, endRadius);
-        // nobody sees the ends of a bar on a building
+        // the ends of a bar on a building do not show
         if (Storey > 0f && thinnest < Bevel)
             return;
         Disc(from, -axis, radius - bevel, around);
