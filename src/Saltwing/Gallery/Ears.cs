@@ -13,7 +13,7 @@ static class Ears
 
     public static void Build()
     {
-        Stage.Build(Moods.Day, new Vector3(0f, 22f, -52f), new Vector3(0f, 2f, 12f), land: false);
+        GalleryStage.Build(Moods.Day, new Vector3(0f, 22f, -52f), new Vector3(0f, 2f, 12f), land: false);
         World world = World.Current;
         KeyTable.Bind(world.Input.Bindings);
         SceneObject plane = PlaneModels.Get("kestrel").Put(Vector3.Zero);

@@ -12,7 +12,7 @@ static class EffectRow
 
     public static void Build()
     {
-        Stage.Build(Moods.Day, Place + new Vector3(0, 60, -190), Place + new Vector3(0, 42, 0));
+        GalleryStage.Build(Moods.Day, Place + new Vector3(0, 60, -190), Place + new Vector3(0, 42, 0));
         Show(Explosions.Air(15f), new(-75, 75, 0));
         Show(Explosions.Air(8f), new(-30, 80, 0));
         Show(Explosions.Flak(6f), new(0, 85, 0));

@@ -47,7 +47,7 @@ static class EffectStage
         float far = words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 150f;
         bool onLand = words[1].StartsWith("ground", StringComparison.Ordinal) || words[1] == "column";
         Vector3 place = onLand ? new Vector3(-1050f, 0f, -4750f) : new Vector3(0f, shown.Height, -9000f);
-        Camera camera = Stage.Build(mood, place + new Vector3(0f, far * 0.12f, -far), place + new Vector3(0f, far * 0.05f, 0f));
+        Camera camera = GalleryStage.Build(mood, place + new Vector3(0f, far * 0.12f, -far), place + new Vector3(0f, far * 0.05f, 0f));
         if (onLand)
         {
             place.Y = LandShaper.Shape(Lands.Islands).HeightAt(place.X, place.Z) + shown.Height;

@@ -9,8 +9,8 @@ static class GalleryScenes
 {
     static readonly Dictionary<string, Action> scenes = new()
     {
-        ["battle"] = () => BattleStage.Build(Moods.Day),
-        ["dusk"] = () => BattleStage.Build(Moods.Dusk),
+        ["battle"] = () => GalleryBattle.Build(Moods.Day),
+        ["dusk"] = () => GalleryBattle.Build(Moods.Dusk),
         ["planes"] = Shelves.Planes,
         ["ships"] = Shelves.Ships,
         ["buildings"] = Shelves.Buildings,
@@ -36,7 +36,7 @@ static class GalleryScenes
         if (scenes.TryGetValue(name, out Action? build))
             build();
         else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
-            Stage.Fly(map);
+            GalleryStage.Fly(map);
         else if (!Shelves.OpenBuilding(name) && !UnitStage.Open(name)
             && !Evening.Open(name) && !Range.Open(name) && !LowTour.Open(name) && !EffectStage.Open(name))
             return Screens.Open(name);

@@ -11,7 +11,7 @@ static class Mirrors
 {
     public static void Build()
     {
-        Stage.Build(Moods.Day, new Vector3(0f, 12f, -42f), new Vector3(0f, 7f, 0f), land: false);
+        GalleryStage.Build(Moods.Day, new Vector3(0f, 12f, -42f), new Vector3(0f, 7f, 0f), land: false);
         PlaneModels.Get("kestrel").Put(new Vector3(0f, 7f, -4f)).Add<Turntable>();
         // its face is its upper side
         SceneObject mirror = Board(new Vector3(15f, 9f, 6f), new Vector3(-90f, 20f, 0f));

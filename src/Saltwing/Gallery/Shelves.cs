@@ -17,7 +17,7 @@ static class Shelves
 
     public static void Planes()
     {
-        Stage.Build(Moods.Day, Sky + new Vector3(0, 26, 58), Sky + new Vector3(0, -3, 0)).FieldOfView = 50f;
+        GalleryStage.Build(Moods.Day, Sky + new Vector3(0, 26, 58), Sky + new Vector3(0, -3, 0)).FieldOfView = 50f;
         string[] names = ["kestrel", "swift", "osprey", "shrike", "albatross", "raven", "vulture", "pelican"];
         for (int i = 0; i < names.Length; i++)
         {
@@ -29,7 +29,7 @@ static class Shelves
 
     public static void Ships()
     {
-        Stage.Build(Moods.Day, new(170, 75, -9190), new(10, 0, -9010), land: false);
+        GalleryStage.Build(Moods.Day, new(170, 75, -9190), new(10, 0, -9010), land: false);
         Game.Models.Ships.Frigate.Put(new(60, 0, -9080), new(0, -60, 0));
         Game.Models.Ships.PatrolBoat.Put(new(110, 0, -9130), new(0, -50, 0));
         Game.Models.Ships.Submarine.Put(new(10, 0, -9120), new(0, -40, 0));
@@ -39,7 +39,7 @@ static class Shelves
 
     public static void Buildings()
     {
-        Stage.Build(Moods.Day, new(0, 75, -9110), new(0, 0, -8990), land: false);
+        GalleryStage.Build(Moods.Day, new(0, 75, -9110), new(0, 0, -8990), land: false);
         int i = 0;
         foreach (string name in Game.Models.Buildings.Names)
         {
@@ -61,7 +61,7 @@ static class Shelves
         Model model = Game.Models.Buildings.Get(name[OneBuilding.Length..]);
         float away = model.Mesh!.Radius * 1.1f;
         Vector3 middle = new(0, 2, -9020);
-        Camera eye = Stage.Build(Moods.Day, middle + new Vector3(0, away * 0.35f, -away), middle + new Vector3(0, away * 0.12f, 0), land: false);
+        Camera eye = GalleryStage.Build(Moods.Day, middle + new Vector3(0, away * 0.35f, -away), middle + new Vector3(0, away * 0.12f, 0), land: false);
         model.Put(middle, new(0, 200, 0));
         var axis = new SceneObject("Axis") { Position = middle };
         eye.Object.SetParent(axis);
@@ -71,14 +71,14 @@ static class Shelves
 
     public static void Specials()
     {
-        Stage.Build(Moods.Day, Sky + new Vector3(0, 3.2f, 6.6f), Sky + new Vector3(0, -0.4f, 0), land: false);
+        GalleryStage.Build(Moods.Day, Sky + new Vector3(0, 3.2f, 6.6f), Sky + new Vector3(0, -0.4f, 0), land: false);
         for (int i = 0; i < 11; i++)
             SpecialModels.Get(i + 1).Put(Sky + new Vector3((i % 4 - 1.5f) * 2.7f, 0, i / 4 * -2.6f + 2f), new(0, 140, 0));
     }
 
     public static void Weapons()
     {
-        Stage.Build(Moods.Day, Sky + new Vector3(0, 5, 11), Sky, land: false);
+        GalleryStage.Build(Moods.Day, Sky + new Vector3(0, 5, 11), Sky, land: false);
         var models = new List<Model>();
         for (int number = 1; number <= 8; number++)
             models.Add(Missiles.Get($"missile-{number}"));

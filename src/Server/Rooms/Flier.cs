@@ -29,7 +29,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>What has become of it: one of the states in <see cref="Room"/>.</summary>
     public int Invisible { get; set; }
 
-    public Track Track { get; } = new(now, start, heading);
+    public FlightPath Track { get; } = new(now, start, heading);
     public double BornAt { get; } = now;
 
     /// <summary>The time of its pilot's last sample, and when it came.</summary>

@@ -9,7 +9,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
     const float Knee = 0.8f;
 
     readonly Lock gate = new();
-    readonly Dictionary<int, Track> tracks = [];
+    readonly Dictionary<int, MixerTrack> tracks = [];
     readonly List<int> done = [];
     readonly Dictionary<string, Task<Recording?>> recordings = [];
 
@@ -18,7 +18,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
     {
         lock (gate)
         {
-            foreach (Track track in tracks.Values)
+            foreach (MixerTrack track in tracks.Values)
                 track.Seen = false;
             for (int i = 0; i < stage.Playing.Count; i++)
             {
@@ -66,7 +66,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
 
     void Follow(Playing sound, SoundStage stage)
     {
-        if (!tracks.TryGetValue(sound.Id, out Track? track))
+        if (!tracks.TryGetValue(sound.Id, out MixerTrack? track))
         {
             if (!recordings.TryGetValue(sound.Clip.Name, out Task<Recording?>? reading))
             {
@@ -75,7 +75,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
             }
             if (!reading.IsCompletedSuccessfully || reading.Result is not { Length: > 0 } recording)
                 return;
-            tracks[sound.Id] = track = new Track(sound, recording);
+            tracks[sound.Id] = track = new MixerTrack(sound, recording);
         }
         track.Seen = true;
         track.Heard = Hearing.Of(sound, stage);

@@ -7,7 +7,7 @@ using Saltwing.Game.Maps;
 namespace Saltwing.Gallery;
 
 /// <summary>What every scene outdoors needs.</summary>
-static class Stage
+static class GalleryStage
 {
     public static Camera Build(Mood mood, Vector3 eye, Vector3 target, bool land = true)
     {

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>One sound on its way into the mix.</summary>
-sealed class Track(Playing sound, Recording recording)
+sealed class MixerTrack(Playing sound, Recording recording)
 {
     /// <summary>A jump in loudness clicks; a sound that is cut off needs as long to end.</summary>
     const float GlideSeconds = 0.02f;

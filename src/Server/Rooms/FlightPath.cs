@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Saltwing.Server;
 
 /// <summary>The way of a plane as all others have seen it, for the last seconds.</summary>
-public sealed class Track
+public sealed class FlightPath
 {
     const int Length = 40;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int next, count;
 
-    public Track(double time, Vector3 position, Quaternion rotation) => Add(time, position, rotation);
+    public FlightPath(double time, Vector3 position, Quaternion rotation) => Add(time, position, rotation);
 
     public (double Time, Vector3 Position, Quaternion Rotation) Last => samples[(next + Length - 1) % Length];
 

@@ -8,7 +8,7 @@ using Saltwing.Game.Models;
 namespace Saltwing.Gallery;
 
 /// <summary>A moment of a battle over the islands. After <see cref="Moment"/> seconds everything stands where a painter would put it.</summary>
-static class BattleStage
+static class GalleryBattle
 {
     const float Moment = 5f, Pace = 60f;
 
@@ -16,7 +16,7 @@ static class BattleStage
 
     public static void Build(Mood mood)
     {
-        Camera camera = Stage.Build(mood, Vector3.Zero, Vector3.UnitZ);
+        Camera camera = GalleryStage.Build(mood, Vector3.Zero, Vector3.UnitZ);
         Start(camera.Object, new(-1.5f, 327.2f, -25.5f), new(6.6f, 1.7f, -2.9f));
         SceneObject own = Plane("kestrel", new(0, 320, 0), new(-4f, 2.9f, -17.2f));
         SceneObject enemy = Plane("raven", new(28.5f, 342.5f, 68), new(-35.5f, 5.7f, -31.5f));
