@@ -7,6 +7,10 @@ uniform sampler2D land, detail;
 uniform vec3 landArea; // x and z of the corner, length of a side
 uniform vec3 tint;
 uniform float pixel;
+#if defined(SHORE) || defined(GRAIN)
+uniform float seaHeight;
+const float HIDES = 0.9; // of what lies below it, for each metre of water that one looks through
+#endif
 
 #ifdef COARSE
 in vec4 share; // how much detail is seen, how sunny it is, how sandy, how steep
@@ -18,6 +22,9 @@ void main() {
     float distance = length(look);
     vec3 v = look / distance;
     vec2 ground = place.xz;
+#if defined(SHORE) || defined(GRAIN)
+    float above = place.y - seaHeight;
+#endif
 #ifdef COARSE
     // painted from the two sides that face it most: from above alone, walls would be drawn out into threads
     float slope = share.w, near = share.x;
@@ -76,14 +83,22 @@ void main() {
 
 #ifdef SHORE
     // the last waves run up the sand, leave it dark, and run back
-    float run = 0.34 + 0.30 * sin(time * 0.85 + bend.x * 0.15 + bend.y * 0.11), y = place.y + coarse.b * 0.25 + fine.b * 0.12;
-    float wet = smoothstep(1.25, 0.55, y), film = smoothstep(0.02, -0.05, y - run);
+    // on flat sand they come to rest soon, or foam would lie there as far as one sees
+    float steep = clamp(slope * 4.0, 0.06, 1.0);
+    float run = (0.34 + 0.30 * sin(time * 0.85 + bend.x * 0.15 + bend.y * 0.11)) * steep, y = above + (coarse.b * 0.6 + fine.b * 0.25) * steep;
+    float wet = smoothstep(1.25, 0.55, y), film = smoothstep(0.02, -0.05, (y - run) / steep);
     light *= 1.0 - 0.42 * wet;
     float mirror = fifthPower(1.0 - max(-v.y, 0.0)) * 0.7 + 0.05;
     light = mix(light, mix(horizon, zenith, 0.25) * 0.9, wet * mirror * (0.55 + 0.45 * film));
-    float lace = smoothstep(0.05, 0.32, fine.b + coarse.a * 0.4) * film * 0.55 + smoothstep(0.10, 0.0, abs(y - run)) * smoothstep(-0.25, 0.05, fine.a);
+    float lace = smoothstep(0.05, 0.32, fine.b + coarse.a * 0.4) * film * 0.55 + 0.7 * smoothstep(0.12, 0.0, abs(y - run) / steep) * smoothstep(-0.25, 0.05, fine.a);
+    lace *= smoothstep(-0.25, 0.0, above);
     light = mix(light, sunLight * min(0.11 + 0.85 * sunWay.y, 0.5) + horizon * 0.62, clamp(lace, 0.0, 0.9) * near);
 #endif
     light += (light * 0.5 + 0.01) * FLASH * flashed;
     colour = vec4(develop(light * (1.0 - hidden) + hazed), 1.0);
+#if defined(SHORE) || defined(GRAIN)
+    // tells the sea how much of it there is: it ends on the sand without an edge
+    float clear = max(1.0 + above * HIDES / max(-v.y, 0.3), 0.0);
+    if (above < 0.0) colour.a = 1.0 - clear * clear;
+#endif
 }

@@ -26,7 +26,7 @@ static class GalleryScenes
     };
 
     public static string Names =>
-        string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + Shelves.OneByOne + ", " + UnitStage.Names + ", " + LowTour.Names + ", "
+        string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + Shelves.OneByOne + ", " + UnitStage.Names + ", " + LowTour.Names + ", " + Shores.Names + ", "
             + EffectStage.Names + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
@@ -38,7 +38,7 @@ static class GalleryScenes
         else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
             GalleryStage.Fly(map);
         else if (!Shelves.OpenBuilding(name) && !UnitStage.Open(name)
-            && !Evening.Open(name) && !Range.Open(name) && !LowTour.Open(name) && !EffectStage.Open(name))
+            && !Shores.Open(name) && !Evening.Open(name) && !Range.Open(name) && !LowTour.Open(name) && !EffectStage.Open(name))
             return Screens.Open(name);
         return true;
     }

@@ -155,8 +155,10 @@ sealed class SceneDrawer
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
-        // sky and halls cover everything
-        if (camera.Clear == CameraClear.Nothing || camera.Clear == CameraClear.Sky && (view.Sky is not null || indoors is not null))
+        // sky and halls cover everything; but the sea looks at the cover of what is there already
+        if (camera.Clear == CameraClear.Sky && view.Sea is not null && indoors is null)
+            surface.Clear(Colour.Black);
+        else if (camera.Clear == CameraClear.Nothing || camera.Clear == CameraClear.Sky && (view.Sky is not null || indoors is not null))
             DrawSurface.ClearDepth();
         else
             surface.Clear(camera.Background);

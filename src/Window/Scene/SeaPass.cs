@@ -10,6 +10,9 @@ sealed class SeaPass(AssetFolder assets)
     /// <summary>Up to here one sees ripples and the lace of foam; the shader lets them go on the way.</summary>
     const float Near = 3600f, Reach = 70000f;
 
+    /// <summary>How the graphics library calls ways to mix.</summary>
+    const int Zero = 0, One = 1, UnderCover = 0x0304, OverCover = 0x0305, Add = 0x8006;
+
     static readonly Vector2 WholeSea = new WCtrl().Size;
 
     /// <summary>Those of all water without wishes of its own are made at once: nothing may halt at the first blast.</summary>
@@ -24,11 +27,17 @@ sealed class SeaPass(AssetFolder assets)
         WCtrl? wishes = sea.Get<WCtrl>();
         string parts = $"{(wishes is { hasShoreLine: false } ? "" : "SURF ")}{(wishes is { hasSpecular: false } ? "" : "GLITTER ")}";
         string flashing = air.Flash is null ? "" : "FLASH_NEAR";
+        // the land near by has left in the picture's cover how deep the water over it is
+        Rlgl.SetBlendFactorsSeparate(UnderCover, OverCover, One, Zero, Add, Add);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Prepare(Get(parts + (mirror is null ? flashing : "MIRROR FLASH_NEAR")), sea, wishes, air, eye, textures, terrain, surface, mirror);
+        Rlgl.EnableColorBlend();
         middle.Draw();
+        Rlgl.DisableColorBlend();
         if (mirror is null)
             Prepare(Get($"{parts}FAR {flashing}"), sea, wishes, air, eye, textures, terrain, surface, mirror);
         around.Draw();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     static ShaderProgram Variant(AssetFolder assets, string parts) =>
