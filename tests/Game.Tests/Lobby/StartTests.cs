@@ -116,8 +116,8 @@ public sealed class StartTests : IDisposable
         using World world = Begin();
         Session.Get<ServerSettings>().Ready = Task.FromException(new ProfileInUse("pilot"));
         PressStart(world);
-        Until(world, () => Top<NoticeWindow>() is not null);
-        Assert.Equal(I18n.Translate("start/running"), ((UiText)Top<NoticeWindow>()!.ContentPane!.FindDeep("txt_TipInfo")!).Text);
+        Until(world, () => Top<CommonConfirmWindow>() is not null);
+        Assert.Equal(I18n.Translate("start/running"), ((UiText)Top<CommonConfirmWindow>()!.ContentPane!.FindDeep("txtMain")!).Text);
     }
 
     [Fact]
