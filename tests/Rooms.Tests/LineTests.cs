@@ -99,6 +99,21 @@ public sealed class LineTests
         Assert.Null(match.Room);
     }
 
+    /// <summary>The answer comes just after the next question, and belongs to the one before.</summary>
+    [Fact]
+    public void ALateAnswerDoesNotSetThePlayersClockBack()
+    {
+        using var match = new Match(1, 2, weather: new Weather(0.1));
+        match.Run(3);
+        match.Net.Weather = new Weather(2.53);
+        match.Run(9, () =>
+        {
+            match.Pilots[0].World.Enter();
+            Assert.InRange(RoomCustomEvent.GetServerTime() - match.Net.Now, -0.1, 0.1);
+            return true;
+        });
+    }
+
     [Fact]
     public void ALineToANameThatNobodyKnowsIsLost()
     {

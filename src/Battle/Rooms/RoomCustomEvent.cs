@@ -8,7 +8,7 @@ public static class RoomCustomEvent
     sealed class State
     {
         public RoomClient? Client;
-        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, Leap;
+        public double MinHalfRoundTrip, LocalTimeAtSync, ServerTimeAtSync = -1, Leap;
     }
 
     /// <summary>Seconds over which a better answer takes hold: planes whose clock leaps seem to change their speed.</summary>
@@ -35,16 +35,13 @@ public static class RoomCustomEvent
         SendServerTimeRequest();
     }
 
-    public static void SendServerTimeRequest()
-    {
-        Now.RequestSentAt = Watch;
-        SendCustomEvent(new PvpReqServetTime());
-    }
+    public static void SendServerTimeRequest() => SendCustomEvent(new PvpReqServetTime { askedAt = Watch });
 
+    /// <summary>It may come after the next question, and belongs to its own.</summary>
     public static void OnPvpRecServerTime(PvpRecServerTime answer)
     {
         State clock = Now;
-        double now = Watch, half = (now - clock.RequestSentAt) / 2;
+        double now = Watch, half = (now - answer.askedAt) / 2;
         if (half > clock.MinHalfRoundTrip)
             return;
         double time = answer.serverTimeMs * 0.001 + half;

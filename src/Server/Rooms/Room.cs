@@ -137,7 +137,7 @@ public sealed partial class Room
         switch (told)
         {
             case PvpReqServetTime when !seat.Questions.Take(now): Suspect(seat); break;
-            case PvpReqServetTime: Tell(seat, new PvpRecServerTime { serverTimeMs = (long)Math.Round(now * 1000) }); break;
+            case PvpReqServetTime ask: Tell(seat, new PvpRecServerTime { serverTimeMs = (long)Math.Round(now * 1000), askedAt = ask.askedAt }); break;
             case ReadyToFight: Welcome(seat); break;
             case PlaneBackOk or ReconnectReq: break;
             case var _ when !seat.IsReady || IsDecided: break;
