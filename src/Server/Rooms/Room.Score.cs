@@ -19,6 +19,8 @@ public sealed partial class Room
 
     int HoldScore(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.HoldScore);
 
+    int Worth(Seat seat) => plan.IsForStrongholds ? seat.HoldScore : seat.Points;
+
     int Points(int camp) => plan.IsForStrongholds ? HoldScore(camp) : Kills(camp);
 
     RoomState State() => new()
@@ -74,9 +76,9 @@ public sealed partial class Room
     public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> earned)
     {
         int winner = Winner;
-        // a side that did nothing has no best player
-        int Best(bool among) => seats.Where(seat => seat.Points > 0 && (winner < 0 || seat.Who.Camp == winner == among))
-            .OrderByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
+        // what the battle was about comes first, and a side that did nothing has no best player
+        int Best(bool among) => seats.Where(seat => Worth(seat) > 0 && seat.Who.Camp == Math.Max(winner, 0) == among)
+            .OrderByDescending(Worth).ThenByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
         foreach (Seat to in People.Where(seat => seat.IsReady))
         {
             Tell(to, new PvpResult
