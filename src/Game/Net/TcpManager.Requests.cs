@@ -29,6 +29,8 @@ public sealed partial class TcpManager
     /// <summary>In their order, until they are done.</summary>
     readonly List<Asked> asked = [];
 
+    readonly ToldRewards rewards = new();
+
     Admission admission;
     int counted;
 
@@ -118,6 +120,7 @@ public sealed partial class TcpManager
         int first = serverCounts ? at : 0;
         bool reported = asked.Skip(first).Take(at + 1 - first).Any(request => IsReport(request.Message));
         asked.RemoveRange(first, at + 1 - first);
+        rewards.Settle(last: asked.Count == 0);
         if (reported)
             KeepReports();
         SendWaiting();
@@ -128,6 +131,7 @@ public sealed partial class TcpManager
         if (!serverCounts)
             asked.RemoveAll(request => request.Sent is not null && request.Answer == 0);
         asked.ForEach(request => request.Sent = null);
+        rewards.LoseLink();
         admission = Admission.None;
         serverCounts = false;
     }

@@ -221,6 +221,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         lastReceiveTime = Now;
         Settle(frame);
-        news.Take(frame);
+        if (rewards.IsNews(frame))
+            news.Take(frame);
     }
 }

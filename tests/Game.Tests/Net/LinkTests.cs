@@ -59,6 +59,46 @@ public sealed class LinkTests
         Assert.Equal(2, server.Heard.Count);
     }
 
+    /// <summary>A reward comes before the answer, and a link may break between the two. The next one like it is another one.</summary>
+    [Fact]
+    public void ARewardIsToldOnceAlsoWhenItsAnswerWasLost()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        int told = 0;
+        BroadcastMsg.Instance.AddEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, () => told++);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        Buy(heard: 1);
+        server.HangUp();
+        game.Until(() => server.Heard.Count == 2);
+        Give();
+        Settle();
+        Assert.Equal(1, told);
+        Buy(heard: 3);
+        Settle();
+        Assert.Equal(2, told);
+
+        void Buy(int heard)
+        {
+            int before = told;
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
+            game.Until(() => server.Heard.Count == heard);
+            Give();
+            game.Until(() => told > before);
+        }
+        void Give()
+        {
+            var reward = new MSG_QX_GAME_REWARD_LIST_R();
+            reward.ltData.Add(new() { nItemId = 101, nItemNum = 2 });
+            server.Say(reward);
+        }
+        void Settle()
+        {
+            server.Say(new MSG_QX_SHOP_BUY_R());
+            game.Until(() => World.Current.Clock.Awaited == 0);
+        }
+    }
+
     [Fact]
     public void AnAccountThatIsUsedElsewhereIsNotTakenBackByItself()
     {
