@@ -38,11 +38,13 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     /// <param name="deed">what the one button says, and</param>
     /// <param name="refusal">what the other says, both as in a layout</param>
     /// <param name="forGood">nothing undoes the deed</param>
-    public void ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm", string refusal = "Cancel",
-        bool forGood = false)
+    public NoticeWindow ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm",
+        string refusal = "Cancel", bool forGood = false)
     {
-        Made(ref noticeWindow).SetData(title, message, confirm, cancel, deed, refusal, forGood);
-        noticeWindow!.Show();
+        NoticeWindow question = Made(ref noticeWindow);
+        question.SetData(title, message, confirm, cancel, deed, refusal, forGood);
+        question.Show();
+        return question;
     }
 
     /// <summary>The way out that every screen without another one has.</summary>

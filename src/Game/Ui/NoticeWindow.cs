@@ -14,10 +14,20 @@ public sealed class NoticeWindow : PopupWindow
     public void SetData(string newTitle, string text, Callback? confirm, Callback? cancel, string newDeed, string newRefusal, bool newForGood)
     {
         (title, message, confirmAction, cancelAction, deed, refusal, forGood) = (newTitle, text, confirm, cancel, newDeed, newRefusal, newForGood);
+        OnUpdate = null;
         Refresh();
         if (IsShowing)
             Fit();
     }
+
+    /// <summary>A question that has become pointless closes, and says why.</summary>
+    public void CloseWhen(Func<bool> isPointless, string reason) => OnUpdate = () =>
+    {
+        if (!isPointless())
+            return;
+        Hide();
+        NoticeMgr.Instance.ShowTip(reason);
+    };
 
     public void OnConfirm()
     {

@@ -210,6 +210,18 @@ public sealed class WindowTests : IDisposable
         notices.ShowNotice("e", "f", null);
         Assert.Equal(300f, notice.Height);
 
+        // a question closes when it has become pointless, and no later one does in its place
+        bool over = false;
+        notices.ShowNotice("g", "h", null).CloseWhen(() => over, "it is over");
+        stage.Run(0.1f);
+        Assert.True(notice.IsShowing);
+        over = true;
+        stage.Run(0.1f);
+        Assert.False(notice.IsShowing);
+        notices.ShowNotice("i", "j", null);
+        stage.Run(0.1f);
+        Assert.True(notice.IsShowing);
+
         // the service takes its windows along
         notices.Object.Destroy();
         Assert.Empty(stage.World.Ui.Windows);

@@ -124,7 +124,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     protected override void OnBackClick()
     {
         if (GameDataManager.IsBattleOn)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), BattleCall.Price(), LeaveTeam, deed: "Leave battle", forGood: true);
+            BattleCall.AskToLeave(LeaveTeam);
         else if (Users.Count < 2)
             LeaveTeam();
         else

@@ -52,17 +52,19 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>Into the battle to which the server has called last.</summary>
     public void OpenMatchView() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
 
-    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), OpenMatchView, AskToLeave,
-        deed: "Fly on", refusal: "Leave it");
+    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), OpenMatchView,
+        static () => AskToLeave(static () =>
+        {
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+            UIWindowManager.Instance.GoHome();
+        }), deed: "Fly on", refusal: "Leave it").CloseWhen(static () => RoomServiceLobby.HasEnded, I18n.Translate("pvp/gone"));
 
-    /// <summary>What it costs to leave from here, as in the air. Nobody pays for a battle that never let him in.</summary>
-    internal static string Price() =>
+    /// <summary>Names what it costs to leave from here, as in the air. Whoever does not want to pay that finds the way back on the screen of
+    /// his team.</summary>
+    internal static void AskToLeave(Callback leave) => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), leave,
+        deed: "Leave battle", forGood: true).CloseWhen(static () => RoomServiceLobby.HasEnded, I18n.Translate("pvp/gone"));
+
+    /// <summary>Nobody pays for a battle that never let him in.</summary>
+    static string Price() =>
         RoomServiceLobby.Instance.IsShutOut ? I18n.Translate("battle/leave/friends") : FightMainPageLogic.PriceAmongPeople();
-
-    /// <summary>Whoever does not want to pay the price finds the way back on the screen of his team.</summary>
-    static void AskToLeave() => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), static () =>
-    {
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
-        UIWindowManager.Instance.GoHome();
-    }, deed: "Leave battle", forGood: true);
 }

@@ -49,7 +49,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     bool IsIn => IsLetIn && room!.IsSynced;
 
     /// <summary>The server itself says that the battle is over. Until it is reached, nobody knows.</summary>
-    static bool HasEnded => TcpManager.ServerConnectState && !TcpManager.Instance.loginInProgress && !GameDataManager.IsBattleOn;
+    internal static bool HasEnded => TcpManager.ServerConnectState && !TcpManager.Instance.loginInProgress && !GameDataManager.IsBattleOn;
 
     /// <param name="url">what only this player knows: it opens the door</param>
     public void Connect(int roomId, ushort port, string? host, string url)
