@@ -10,6 +10,9 @@ public sealed class GameService : IService
     /// <summary>The game itself gives a silent server up after 16 seconds.</summary>
     const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
 
+    /// <summary>Whoever waits for a full disk asks again by then, and it fails anew.</summary>
+    const int SecondsOfFailure = 12;
+
     readonly World world;
     readonly Registry registry;
     readonly Dictionary<Link, Player> players = [];
@@ -107,12 +110,13 @@ public sealed class GameService : IService
         nextPing = now + SecondsBetweenPings;
         ping++;
         world.Tickets.End().Where(account => !world.Online.ContainsKey(account)).ToList().ForEach(world.Newcomers.Forget);
+        int disk = World.Now - world.DiskFailedAt <= SecondsOfFailure ? MSG_QX_GAME_PING_R.DB_ERR : MSG_QX_GAME_PING_R.SUCCEED;
         foreach (Link link in links)
         {
             if (now - link.Heard > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)
                 link.Close();
             else
-                players.GetValueOrDefault(link)?.Send(new MSG_QX_GAME_PING_R { nPing = ping });
+                players.GetValueOrDefault(link)?.Send(new MSG_QX_GAME_PING_R { nPing = ping, e = disk });
         }
     }
 }

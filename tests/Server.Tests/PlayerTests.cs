@@ -168,4 +168,21 @@ public sealed class PlayerTests
         Assert.Equal((1, "127.0.0.1", server.Host.LoginPort),
             (list.GetProperty("code").GetInt32(), entry.GetProperty("url").GetString(), entry.GetProperty("port").GetInt32()));
     }
+
+    /// <summary>A new pilot's name cannot be written: he is told why he waits, and is in as soon as there is room.</summary>
+    [Fact]
+    public void WhoeverWaitsForAFullDiskIsTold()
+    {
+        const long Number = 77;
+        using var server = new RunningServer();
+        using Client ada = Client.Enter(server.Host.LoginPort, RunningServer.Secret("ada"), version: server.Host.World.Version);
+        var wish = new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Ada" };
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 1"));
+        ada.Send(wish, Number);
+        ada.Await<MSG_QX_GAME_PING_R>(ping => ping.e == MSG_QX_GAME_PING_R.DB_ERR);
+        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_GAME_USER_CREATE_ROLE_R);
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
+        ada.Send(wish, Number);
+        Assert.Equal(0, ada.Await<MSG_QX_GAME_USER_CREATE_ROLE_R>().e);
+    }
 }

@@ -66,7 +66,10 @@ public sealed class Registry(World world)
             world.Undo();
             // what only the disk prevents is asked again until there is room
             if (number != 0 && Database.IsFull(error))
+            {
+                world.DiskFailedAt = World.Now;
                 return;
+            }
             Refusals.Refuse(player, request);
             world.Outbox.Acknowledge(player.Link!);
         }

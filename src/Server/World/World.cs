@@ -107,6 +107,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>The disk took back all requests since the last commit, not only the present one.</summary>
     public bool HasLost { get; private set; }
 
+    /// <summary>When the disk took nothing last, in seconds since 1970.</summary>
+    public int DiskFailedAt { get; set; }
+
     /// <summary>The request that runs; 0 for the server's own doings.</summary>
     public int Asked { get; set; }
 
@@ -138,6 +141,6 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     {
         Data.Rollback();
         Outbox.Lose();
-        HasLost = false;
+        (HasLost, DiskFailedAt) = (false, Now);
     }
 }
