@@ -10,7 +10,7 @@ public sealed class GameService : IService
     /// <summary>The game itself gives a silent server up after 16 seconds.</summary>
     const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
 
-    /// <summary>Whoever waits for a full disk asks again by then, and it fails anew.</summary>
+    /// <summary>A game that waits for a full disk asks again by then, and that fails anew.</summary>
     const int SecondsOfFailure = 12;
 
     readonly World world;

@@ -208,7 +208,9 @@ public sealed class Turns
     /// <summary>What other threads wanted done is tried again; games ask again by themselves.</summary>
     void Lose(string reason)
     {
-        Log.Line($"requests could not be written and changed nothing: {reason}");
+        // it is tried ten times a second, and said once for as long as it lasts
+        if (Environment.TickCount64 >= carefulUntil)
+            Log.Line($"requests could not be written and changed nothing: {reason}");
         grouping = playerWaits = false;
         carefulUntil = Environment.TickCount64 + CarefulMilliseconds;
         resting.AddRange(done.Select(work => new Line.Waiting(null, work)));

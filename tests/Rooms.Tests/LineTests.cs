@@ -103,9 +103,9 @@ public sealed class LineTests
     [Fact]
     public void ALateAnswerDoesNotSetThePlayersClockBack()
     {
-        using var match = new Match(1, 2, weather: new Weather(0.1));
+        using var match = new Match(1, 2, quality: new LineQuality(0.1));
         match.Run(3);
-        match.Net.Weather = new Weather(2.53);
+        match.Net.Quality = new LineQuality(2.53);
         match.Run(9, () =>
         {
             match.Pilots[0].World.Enter();

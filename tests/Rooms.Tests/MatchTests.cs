@@ -26,7 +26,7 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
                 : (end.Result.blueScore, end.Result.redScore)));
         Assert.True(Math.Max(score.Blue, score.Red) >= match.Plan.Victory || score.Seconds >= match.Plan.Seconds - 1);
         Assert.Contains(score.Fighters, one => !one.Who.IsRobot && one.Kills > 0);
-        // nobody on his side has done more of what the battle was about
+        // the best of his side at what the battle was about
         FighterScore best = score.Fighters.First(one => one.Who.User == ends[0].Result.mvpId);
         Assert.Equal(score.Fighters.Where(one => one.Who.Camp == best.Who.Camp).Max(Worth), Worth(best));
         int Worth(FighterScore one) => match.Plan.IsForStrongholds ? one.HoldScore : one.Points;

@@ -98,9 +98,18 @@ public sealed class TeamTests
         Open(ada, kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         Assert.Equal(FreeFight, ben.Await<MSG_QX_FIGHT_SEARCH_R>().wModelId);
+        // once, however often she changes her mind
+        for (int i = 0; i < 3; i++)
+        {
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        }
         Assert.Equal(1, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R>().nCalled);
         Thread.Sleep(7000);
         Open(ben, kind: 1);
+        Assert.DoesNotContain(ben.Heard, news => news is MSG_QX_FIGHT_SEARCH_R);
+        // he has a team now, and presses a little later
+        Thread.Sleep(1500);
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         var watch = Stopwatch.StartNew();
         Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);

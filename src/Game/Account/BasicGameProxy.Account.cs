@@ -41,7 +41,7 @@ public sealed partial class BasicGameProxy
     public void ReceiveGamePing(MSG_QX_GAME_PING_R answer)
     {
         _msg_qx_game_ping_r = answer;
-        // whoever waits for it should know for what; in the air nobody does
+        // players who wait for the server should know why; in the air none does
         if (answer.e == MSG_QX_GAME_PING_R.DB_ERR && !SceneMgr.isFightScene)
             NoticeMgr.Instance.ShowTip(I18n.Translate("login/serverIsFull"));
         Requests.NetSendGamePing(answer.nPing);

@@ -5,12 +5,12 @@ namespace Saltwing.Server;
 
 /// <summary>A team looks for pilots: the lobby hears of it, and the team reads for whom it waits.</summary>
 /// <param name="until">by then the battle has begun, in seconds since 1970</param>
-public sealed class Call(Team team, int until)
+/// <param name="told">players who have heard of it already</param>
+public sealed class Call(Team team, int until, HashSet<int> told)
 {
     /// <summary>Among so many people others look for a battle anyway.</summary>
     const int Crowd = 50;
 
-    readonly HashSet<int> told = [];
     int[] awaited = [];
 
     /// <summary>Tells the players who have come into the lobby since the last time.</summary>
@@ -22,8 +22,8 @@ public sealed class Call(Team team, int until)
         Player[] lobby = [.. world.Online.Values.Where(IsInLobby)];
         foreach (Player other in lobby.Where(other => told.Add(other.Id)))
             other.Send(new MSG_QX_FIGHT_SEARCH_R { strNick = Guestbook.NameOf(team.Owner.Player), wModelId = (ushort)team.Mode, nETimer = until });
-        // players in a room have company already, or wait for it there
-        Player[] free = [.. lobby.Where(other => !world.Modules.Any(module => module.Mates(other).Any()))];
+        // players with company in a room stay there; one alone in a team may have made it to search in this moment
+        Player[] free = [.. lobby.Where(other => world.Modules.All(module => module.Mates(other).Count() < 2))];
         int[] ids = [.. free.Select(other => other.Id)];
         if (!ids.SequenceEqual(awaited))
         {

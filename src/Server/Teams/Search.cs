@@ -14,19 +14,22 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
     const int LongestWait = 5, LongestCall = 30;
 
     /// <summary>One search. Called off and begun again, it is another one, with its own time.</summary>
-    sealed class Wish(Team team)
+    sealed class Wish(Team team, HashSet<int> told)
     {
         public Team Team => team;
-        public Call Call { get; } = new(team, World.Now + LongestCall);
+        public Call Call { get; } = new(team, World.Now + LongestCall, told);
         public Stopwatch Waits { get; } = Stopwatch.StartNew();
     }
 
     readonly List<Wish> waiting = [];
 
+    /// <summary>Players who were lately told of a search, by its owner: calling off and beginning again tells them nothing new.</summary>
+    readonly Dictionary<int, (HashSet<int> Told, int Until)> called = [];
+
     public void Begin(World world, Team team)
     {
         team.Searches = true;
-        var wish = new Wish(team);
+        var wish = new Wish(team, ToldBy(team.Owner.Player.Id));
         waiting.Add(wish);
         if (Company(team).Sum(one => one.Members.Count) >= 2 * Team.SideOf(team.Mode))
             Fight(world, team);
@@ -49,6 +52,15 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         team, .. waiting.Select(wish => wish.Team).Where(other => other != team && other.Mode == team.Mode
             && suit(team, other)).OrderByDescending(other => other.Members.Count),
     ];
+
+    HashSet<int> ToldBy(int owner)
+    {
+        foreach (int old in called.Where(call => call.Value.Until < World.Now).Select(call => call.Key).ToList())
+            called.Remove(old);
+        if (!called.TryGetValue(owner, out var call))
+            called[owner] = call = ([], World.Now + LongestCall);
+        return call.Told;
+    }
 
     void Wait(World world, Wish wish)
     {

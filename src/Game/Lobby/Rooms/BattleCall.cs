@@ -59,12 +59,12 @@ public sealed class BattleCall : ServerState<BattleCall>
             UIWindowManager.Instance.GoHome();
         }), deed: "Fly on", refusal: "Leave it").CloseWhen(static () => RoomServiceLobby.HasEnded, I18n.Translate("pvp/gone"));
 
-    /// <summary>Names what it costs to leave from here, as in the air. Whoever does not want to pay that finds the way back on the screen of
-    /// his team.</summary>
+    /// <summary>Names what it costs to leave from here, as in the air. A player who does not want to pay that finds the way back on
+    /// the screen of his team.</summary>
     internal static void AskToLeave(Callback leave) => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), leave,
         deed: "Leave battle", forGood: true).CloseWhen(static () => RoomServiceLobby.HasEnded, I18n.Translate("pvp/gone"));
 
-    /// <summary>Nobody pays for a battle that never let him in.</summary>
+    /// <summary>A battle that never let the player in costs nothing.</summary>
     static string Price() =>
         RoomServiceLobby.Instance.IsShutOut ? I18n.Translate("battle/leave/friends") : FightMainPageLogic.PriceAmongPeople();
 }
