@@ -154,5 +154,8 @@ public abstract partial class StoryMission
             MathF.Min(place.Y, TerrainFlyRange.aiMaxHeight - BelowCeiling), Math.Clamp(place.Z, centre.Z - half.Y, centre.Z + half.Y));
     }
 
-    protected void KeepNear(SceneObject enemy) => enemy.Get<PlaneAICtrl>()?.SetRangeToTarget(battleMiddle, fence, 0f);
+    /// <summary>Enemies who join now fight below this height.</summary>
+    protected virtual float CombatCeiling => fence.Y;
+
+    protected void KeepNear(SceneObject enemy) => enemy.Get<PlaneAICtrl>()?.SetRangeToTarget(battleMiddle, fence, CombatCeiling - fence.Y);
 }

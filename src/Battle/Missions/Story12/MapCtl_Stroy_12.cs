@@ -8,6 +8,10 @@ public sealed class MapCtl_Stroy_12 : StoryMission
     /// <summary>Here the rain ends.</summary>
     const float DrySky = 2600f;
 
+    /// <summary>Below the clouds one sees whom one fights.</summary>
+    const int PatrolWave = 11201;
+    const float BelowTheClouds = 1700f;
+
     /// <summary>No ceiling at all.</summary>
     const float OpenSky = 900000f;
 
@@ -18,6 +22,8 @@ public sealed class MapCtl_Stroy_12 : StoryMission
     ];
 
     SceneObject? missile;
+
+    protected override float CombatCeiling => currentWave == PatrolWave ? BelowTheClouds : base.CombatCeiling;
 
     protected override IEnumerator<Wait> Routine(int wave)
     {
