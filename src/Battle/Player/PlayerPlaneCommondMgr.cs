@@ -165,6 +165,8 @@ public sealed class PlayerPlaneCommondMgr : Component
         this.Listen(FightConst.SA_FORCE_SLOW, Slow);
     }
 
+    protected override void OnRelease() => TheOne<PlayerPlaneCommondMgr>.Forget(this);
+
     /// <summary>A boost is over with it; slow flight goes on afterwards.</summary>
     void Slow(bool on)
     {

@@ -13,4 +13,11 @@ static class TheOne<T> where T : class
         get => Session.Get<Holder>().Held is { } one and not Component { Destroyed: true } ? one : null;
         set => Session.Get<Holder>().Held = value;
     }
+
+    /// <summary>For what ends with its battle: held any longer, it would keep the whole battle in memory.</summary>
+    public static void Forget(T one)
+    {
+        if (Session.Get<Holder>().Held == one)
+            Session.Get<Holder>().Held = null;
+    }
 }

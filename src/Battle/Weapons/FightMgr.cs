@@ -56,4 +56,6 @@ public sealed class FightMgr : Component
     public bool IsMissionTargetExist(List<UnitWrap> targets) => targets.Exists(static t => t.Exists());
 
     protected override void OnAwake() => TheOne<FightMgr>.Now ??= this;
+
+    protected override void OnRelease() => TheOne<FightMgr>.Forget(this);
 }
