@@ -83,6 +83,20 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsToldToPullUpAWreck()
+    {
+        SceneObject player = display.Battle.Player;
+        player.Position = new Vector3(-1200f, 500f, -3200f);
+        player.EulerAngles = new Vector3(40f, 0f, 0f);
+        bool lost = false;
+        display.Page.Listen(FightConst.PLAYER_DEAD, () => lost = true);
+        display.Battle.Run(6f, () => !lost);
+        Assert.True(lost);
+        display.Battle.Run(2f, () => !Page.areaWarning.Visible);
+        Assert.False(Page.areaWarning.Visible);
+    }
+
+    [Fact]
     public void OneLineOfADialogueFollowsTheOther()
     {
         bool answered = false;

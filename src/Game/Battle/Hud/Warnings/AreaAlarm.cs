@@ -27,7 +27,7 @@ public sealed class AreaAlarm : Component
                 until = 0;
         });
         // a wreck still falls for a while, and nobody can pull it up
-        this.Listen(FightConst.PLAYER_DEAD, () => (lost, until) = (true, 0));
+        this.Listen(FightConst.PLAYER_DEAD, () => (lost, until, page.areaWarning.Visible) = (true, 0, false));
         this.Listen(FightConst.PLAYER_CREATED, _ => lost = false);
     }
 
