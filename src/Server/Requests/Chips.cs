@@ -7,8 +7,6 @@ namespace Saltwing.Server;
 /// <summary>Placing, raising and selling chips.</summary>
 public sealed class Chips : Module
 {
-    const int Silicon = 5;
-
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_CHIP_PAGE_SET_CHIPID_ONE, MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R>((player, request, answer) =>
@@ -96,7 +94,7 @@ public sealed class Chips : Module
                 : request.ltData.Select(item => Sell(player, item)).FirstOrDefault(refusal => refusal != 0);
             answer.nNum = (int)Math.Min(request.ltData.Sum(item => (long)item.nItemNum), int.MaxValue);
             if (answer.e == 0)
-                player.Reward([(Silicon, (int)Math.Min(request.ltData.Sum(item => WorthOf(item.nItemId) * item.nItemNum), int.MaxValue))]);
+                player.Reward([(Rows.Silicon, (int)Math.Min(request.ltData.Sum(item => WorthOf(item.nItemId) * item.nItemNum), int.MaxValue))]);
         });
     }
 
@@ -114,7 +112,7 @@ public sealed class Chips : Module
                 return MSG_QX_CHIP_LEVEL_R.NO_CHIP;
             if (row.nextId == 0)
                 return MSG_QX_CHIP_LEVEL_R.ERR_LEVEL;
-            if (!player.Pay(Silicon, row.cost))
+            if (!player.Pay(Rows.Silicon, row.cost))
                 return MSG_QX_CHIP_LEVEL_R.LESS_ITEM;
             player.Pay(chip, 1);
             player.Give(row.nextId, 1);

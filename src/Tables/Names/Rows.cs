@@ -4,7 +4,8 @@ namespace Saltwing.Tables;
 public static class Rows
 {
     // item
-    public const int Diamonds = 1, Gold = 2;
+    public const int Diamonds = 1, Gold = 2, Silicon = 5;
+    public static readonly int[] FlightNotes = [101, 102, 103];
 
     // PlaneCode, PlaneSkin: every pilot has them from the start
     public const int FirstPlane = 1012, FirstPaint = 6001203;

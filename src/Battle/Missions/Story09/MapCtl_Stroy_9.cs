@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Their first ship sits on a sandbank. At half its HP the armour holds until its guards are gone and the tide is in.</summary>
 public sealed class MapCtl_Stroy_9 : StoryMission
 {
-    const int HighTide = 10904;
+    public const int HighTide = 10904;
     const float Half = 50f;
 
     protected override void OnStarted()

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>All chips, one beside the other: to look at, or to sell several at once for silicon. Parameter: the colour to begin with, by its tab.</summary>
 public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 {
-    const int Browsing = 0, Selling = 1, AnyColour = -1, Silicon = 5;
+    const int Browsing = 0, Selling = 1, AnyColour = -1;
 
     List<int> shown = [];
     Basics.ChipAttrTipCom? tip;
@@ -121,7 +121,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
             NoticeMgr.Instance.ShowTip(I18n.Translate("chip/nothingChosen"));
             return;
         }
-        long room = Math.Max(0, parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - GameDataManager.GetItemCount(Silicon));
+        long room = Math.Max(0, parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - GameDataManager.GetItemCount(Rows.Silicon));
         NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/sellTitle"),
             I18n.Translate(room < Worth ? "chip/sellFull" : "chip/sell", sold.Sum(item => item.nItemNum), Worth, room),
             () => Requests.NetSendChipSell(sold), deed: "Sell", forGood: true);

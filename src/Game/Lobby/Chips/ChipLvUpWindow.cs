@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 /// for all chips, and the loadout's slot.</summary>
 public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
 {
-    const int Silicon = 5, OneChip = 0;
+    const int OneChip = 0;
 
     List<ChipLevelUpData> plan = [];
 
@@ -41,7 +41,7 @@ public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
             Pane.NextChipItem.SetData(plan[0].Result, 0);
         }
         int cost = plan.Sum(chip => chip.money);
-        long owned = GameDataManager.GetItemCount(Silicon);
+        long owned = GameDataManager.GetItemCount(Rows.Silicon);
         Pane.money.Text = I18n.Translate("chip/silicon", owned, Math.Max(0, owned - cost));
         Pane.ChipLevelUpBtn.Title = I18n.Translate("chip/raiseFor", cost);
         Pane.ChipLevelUpBtn.Greyed = owned < cost;

@@ -31,7 +31,7 @@ partial class ChipMainFrame
     {
         if (ChipDataMgr.GetPageInUse(slot) is not { } page)
             return [];
-        long silicon = GameDataManager.GetItemCount(Silicon);
+        long silicon = GameDataManager.GetItemCount(Rows.Silicon);
         var plan = new List<ChipLevelUpData>();
         foreach (var (part, place, chip) in ChipDataMgr.CollectSlottedChips(page).Where(entry => ChipMgr.Instance.GetById(entry.Chip) is not null)
             .OrderBy(entry => ChipMgr.Instance.GetById(entry.Chip)!, Comparer<Configs.ChipData>.Create(CompareForUpgrade)))

@@ -5,7 +5,7 @@ namespace Saltwing.Game.Hangar;
 /// <summary>The chips of one loadout: seven parts with three places each, and beside them what the chosen place could hold.</summary>
 partial class ChipMainFrame
 {
-    const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, AgainstPilots = 1, Silicon = 5;
+    const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, AgainstPilots = 1;
 
     List<ItemInfo> library = [];
     ChipItemData chosen;
@@ -136,7 +136,7 @@ partial class ChipMainFrame
         }
     }
 
-    void RefreshMaterialCount() => chipUpNum.Text = GameDataManager.GetItemCount(Silicon).ToString("N0", CultureInfo.InvariantCulture);
+    void RefreshMaterialCount() => chipUpNum.Text = GameDataManager.GetItemCount(Rows.Silicon).ToString("N0", CultureInfo.InvariantCulture);
 
     void ShowOverview()
     {

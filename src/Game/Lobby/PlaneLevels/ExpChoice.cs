@@ -17,9 +17,7 @@ public sealed class ExpChoice(int plane)
         public bool IsShort => Owned < Chosen;
     }
 
-    static readonly int[] ids = [101, 102, 103];
-
-    public IReadOnlyList<Book> Books { get; } = [.. ids.Select(id => new Book(id))];
+    public IReadOnlyList<Book> Books { get; } = [.. Rows.FlightNotes.Select(id => new Book(id))];
 
     public int Level => GameDataManager.planeInfoDic[plane].nLevel;
 

@@ -5,7 +5,6 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class AccountRules
 {
-    const int ChipMaterial = 5;
     const int FirstServerBox = 8001, LastServerBox = 8999;
 
     public static void Levels(TableCheck check)
@@ -48,8 +47,8 @@ static class AccountRules
         }
         foreach (int id in (int[])[Rows.Diamonds, Rows.Gold])
             check.Needs<Configs.item>(items.Find(id)?.type == (int)GoodsType.CURRENCY_TYPE, $"row {id} must be a currency");
-        check.Complete<Configs.item>(ChipMaterial, ChipMaterial, "what chips are levelled with");
-        check.Complete<Configs.item>(101, 103, "experience for planes");
+        check.Complete<Configs.item>(Rows.Silicon, Rows.Silicon, "what chips are levelled with");
+        check.Complete<Configs.item>(Rows.FlightNotes[0], Rows.FlightNotes[^1], "experience for planes");
     }
 
     static Type? OwnTable(GoodsType type) => type switch

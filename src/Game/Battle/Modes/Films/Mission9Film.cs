@@ -7,8 +7,6 @@ public sealed class Mission9Film : MissionFilm
 {
     public const int Mission = 9;
 
-    const int HighTide = 10904;
-
     /// <summary>How she lies: degrees, and metres too high.</summary>
     static readonly Vector3 leaning = new(-1.6f, 0f, 7f);
 
@@ -26,7 +24,7 @@ public sealed class Mission9Film : MissionFilm
     float tide;
     bool rising;
 
-    protected override void OnAwake() => this.Listen<WaveBegan>(wave => rising |= wave.Wave == HighTide);
+    protected override void OnAwake() => this.Listen<WaveBegan>(wave => rising |= wave.Wave == MapCtl_Stroy_9.HighTide);
 
     protected override void OnUpdate()
     {
