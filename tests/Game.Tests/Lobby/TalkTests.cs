@@ -40,6 +40,21 @@ public sealed class TalkTests : IDisposable
         Assert.True(GameDataManager.basicChatDataInfo.FriendItems[Ben].isNewMsg);
     }
 
+    /// <summary>A search lasts half a minute, and news of the shop may run as long.</summary>
+    [Fact]
+    public void ASearchForPilotsDoesNotWaitBehindTheNewsOfTheShop()
+    {
+        const int QuickMatch = 10002;
+        var text = (NoticeView.NoticeFrame)UIWindowManager.Instance.OpenWindow<NoticeMainView>().ContentPane!;
+        BasicGameProxy.Instance.AddNotice(new() { strNick = "New in the shop", nNum = 1 }, NoticType.Item);
+        stage.Until(() => text.info.Visible);
+        Assert.Equal("New in the shop", text.noticeCom.noticeText.Text);
+        Say(new MSG_QX_FIGHT_SEARCH_R { strNick = "Ida", wModelId = QuickMatch, nETimer = TimeUtil.ServerNow() + 30 });
+        stage.Run(2f);
+        Assert.Equal("Ida is looking for pilots: Battle, Quick match", text.noticeCom.noticeText.Text);
+        stage.Until(() => !text.info.Visible);
+    }
+
     [Fact]
     public void DotsLeadToAnUnreadLineAndGoWithIt()
     {

@@ -9,6 +9,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
     const float Pause = 0.5f, PixelsPerSecond = 50f;
 
     float delay = Pause;
+    NoticType running;
 
     public NoticeMainView()
     {
@@ -46,14 +47,9 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             return;
         }
         List<NoticData> waiting = BasicGameProxy.Instance.noticDatas;
-        if (waiting.Count == 0 || Pane.info.Visible)
+        if (waiting.Count == 0)
             return;
-        if (delay >= 0f)
-        {
-            delay -= World.Current.Clock.RealDelta;
-            return;
-        }
-        MSG_QX_GAME_DB_NOTICE_R._NOTICE notice = waiting[0].data;
+        (MSG_QX_GAME_DB_NOTICE_R._NOTICE notice, NoticType type) = (waiting[0].data, waiting[0].type);
         int now = TimeUtil.ServerNow();
         if (notice.nBTimer != 0 && now < notice.nBTimer)
             return;
@@ -62,6 +58,20 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             waiting.RemoveAt(0);
             return;
         }
+        // a search for pilots would be over before news of the shop have run through
+        if (Pane.info.Visible && type > running)
+        {
+            Root.Tweens.Kill(Pane.noticeCom.noticeText);
+            Reset();
+        }
+        if (Pane.info.Visible)
+            return;
+        if (delay >= 0f)
+        {
+            delay -= World.Current.Clock.RealDelta;
+            return;
+        }
+        running = type;
         if (--notice.nNum <= 0)
             waiting.RemoveAt(0);
         Run(notice.strNick);
