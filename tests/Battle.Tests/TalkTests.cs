@@ -74,6 +74,30 @@ public sealed class TalkTests
         StoryMission Begin() => fight.Object.Add((StoryMission)Missions.Create(GameModes.Map_Ship, 4)!);
     }
 
+    /// <summary>Nobody can wait for the end of a mission in the dark: a patrol comes, and Control says so.</summary>
+    [Fact]
+    public void APlayerWhoCirclesInTheDarkIsLookedFor()
+    {
+        using var field = new Skirmish(1, TerrainNames.Map_Islandnight);
+        FightMgr fight = FightMgr.Inst!;
+        (fight.Show, fight.Plan) = (new Listener(), new BattlePlan(30001, GameModes.Map_Ship, 11, TerrainNames.Map_Islandnight));
+        var said = new List<int>();
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            said.Add(spoken.storyId);
+            if (then is not null)
+                fight.Run(then);
+        });
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 11)!);
+        bool Chased() => FightUnitsInfo.Instance.enemyUnitMangerList.Exists(static enemy => enemy.unitAction.unitType == UnitType.AIPlane);
+        field.Run(100f);
+        Assert.False(Chased());
+        field.Run(60f, () => !Chased());
+        field.Run(1f);
+        Assert.True(Chased());
+        Assert.Contains(1110111, said);
+    }
+
     sealed class Listener : IShow
     {
         public bool IsUrgent { get; set; }

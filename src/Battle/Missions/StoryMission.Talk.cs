@@ -1,25 +1,24 @@
 namespace Saltwing.Battle;
 
-/// <summary>People talk while they fight: what they say falls with the progress of a wave, and when nobody has spoken for a while, somebody
-/// fills the silence.</summary>
+/// <summary>People talk while they fight: some lines fall with the progress of a wave, others fill a silence.</summary>
 public abstract partial class StoryMission
 {
     /// <summary>How far the wave has come, as the player reads it: of how many.</summary>
     (int Count, int Of) shown;
 
-    /// <summary>After so many seconds without a word somebody from this wave fills the silence; each time a little later, so that it lasts.</summary>
+    /// <summary>After so many seconds without a word the wave's next joke is due; each a little later than the one before, so that they last.</summary>
     const double Silence = 45, Longer = 10;
 
-    /// <summary>After so many, a wave that takes longer than its people have something to say gets a line that fits any mission.</summary>
+    /// <summary>After so many, a wave that has outlived its jokes borrows one that fits any mission.</summary>
     const double LongSilence = 90;
 
-    /// <summary>The first of those lines; the others follow it without a gap.</summary>
+    /// <summary>The first of these; the others follow it without a gap.</summary>
     const int FitsAnyMission = 1000101;
 
     /// <summary>Seconds between an alarm and a joke.</summary>
     const double Breath = 1;
 
-    /// <summary>What has filled a silence since the game was started: nobody wants to hear a joke twice in an evening.</summary>
+    /// <summary>Those told since the game was started: a joke is good once in an evening.</summary>
     sealed class Jokes : HashSet<int>;
 
     int talks, quietTalks;
@@ -46,7 +45,7 @@ public abstract partial class StoryMission
         Run(TalkInFight(story));
     }
 
-    /// <summary>The player has something better to listen to, or nobody listens.</summary>
+    /// <summary>The player has something better to listen to, or is not in the air.</summary>
     bool IsBusy => Fight.StandsStill || !playerObject.Exists() || Fight.Show is { IsUrgent: true };
 
     int? NextJoke(double silent)

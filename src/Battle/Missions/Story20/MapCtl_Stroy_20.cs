@@ -10,7 +10,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     const int Staff = 4005;
 
-    /// <summary>The Admiral keeps his best for whoever has opened all locks in one plane.</summary>
+    /// <summary>The Admiral keeps his best pilots for a player who has opened all locks in his first plane.</summary>
     const int Guard = 20025;
 
     /// <summary>Right, up and ahead of the player.</summary>
