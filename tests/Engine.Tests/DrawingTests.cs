@@ -181,4 +181,20 @@ public sealed class DrawingTests
         m.Loft([Ring.Round(1f, x, 0, 0.01f), Ring.Round(0.6f, x, 0, 0.8f), Ring.Round(-0.6f, x, 0, 0.8f), Ring.Round(-1f, x, 0, 0.01f)], 8, 12);
         return m.Build();
     }
+
+    /// <summary>Small print on a missile stood on its head on one side.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void WhatIsPrintedOnALyingBodyReadsUprightFromBothSides(float side)
+    {
+        var body = new MeshBuilder { Sheet = 2f };
+        body.Post(new(0f, 0f, -3f), new(0f, 0f, 3f), 1f, 1f, 16);
+        Vertex[] wall = [.. body.Build().Vertices.Where(v => v.Normal.X * side > 0.9f && MathF.Abs(v.Normal.Z) < 0.1f)];
+        Vertex low = wall.MinBy(static v => v.Position.Y), high = wall.Where(v => v.Position.Z == low.Position.Z).MaxBy(static v => v.Position.Y);
+        Assert.True(high.Skin.Y > low.Skin.Y);
+        // from its right side, the nose is on the right
+        Vertex beside = wall.First(v => MathF.Abs(v.Position.Y - low.Position.Y) < 0.01f && v.Position.Z != low.Position.Z);
+        Assert.True((beside.Skin.X - low.Skin.X) * (beside.Position.Z - low.Position.Z) * side > 0f);
+    }
 }

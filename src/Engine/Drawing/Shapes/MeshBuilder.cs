@@ -31,6 +31,18 @@ public sealed partial class MeshBuilder
     {
         if (Detail < 1f)
             (rows, columns) = (Fewer(rows), Fewer(columns));
+        if (Sheet > 0f && Detail >= 1f && columns % 2 == 0 && Lies(surface))
+        {
+            // from its foot up to its back, and the other side
+            foreach (float start in (ReadOnlySpan<float>)[0.25f, 0.75f])
+            {
+                float from = start;
+                float Around(float v) => (from + v / 2f) % 1f;
+                Lay(rows, columns / 2, (u, v) => surface(u, Around(v)), (u, v) => inside(u, Around(v)),
+                    paint is null ? null : (u, v) => paint(u, Around(v)), level: false, 0);
+            }
+            return;
+        }
         bool level = Walled && MathF.Abs(Normal(surface, 0.5f, 0.5f).Y) > Level;
         int storeys = Walled ? Storeys(Length(rows, surface), level) : 1;
         for (int k = 0; k < storeys; k++)

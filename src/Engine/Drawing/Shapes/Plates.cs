@@ -160,7 +160,7 @@ public sealed partial class MeshBuilder
     {
         Vector3 middle = surface(0.5f, 0.5f), right = surface(0.5f + Probe, 0.5f) - middle, up = surface(0.5f, 0.5f + Probe) - middle;
         // the writing must read well from outside
-        float hand = Vector3.Dot(Vector3.Cross(right, up), middle - inside) > 0f ? -1f : 1f;
+        float hand = Vector3.Dot(Vector3.Cross(right, up), middle - inside) > 0f ? -1f : 1f, turn = up.Y * hand < 0f ? -1f : 1f;
         float[] Measure(int steps, Func<float, Vector3> line)
         {
             var way = new float[steps + 1];
@@ -170,6 +170,15 @@ public sealed partial class MeshBuilder
             return way;
         }
 
-        return (Measure(rows, u => surface(u, 0f)), [.. Measure(columns, v => surface(0.5f, v)).Select(way => way * hand)]);
+        return ([.. Measure(rows, u => surface(u, 0f)).Select(way => way * turn)],
+            [.. Measure(columns, v => surface(0.5f, v)).Select(way => way * hand * turn)]);
+    }
+
+    /// <summary>A body that lies and goes all the way round: what is upright on one of its sides would stand on its head on the other.</summary>
+    static bool Lies(Func<float, float, Vector3> surface)
+    {
+        Vector3 first = surface(0.5f, 0f), across = surface(0.5f, 0.5f) - first, along = surface(0.6f, 0f) - surface(0.4f, 0f);
+        return Vector3.DistanceSquared(first, surface(0.5f, 1f)) < 1e-6f && MathF.Abs(across.Y) < across.Length() * 0.1f
+            && MathF.Abs(along.Y) < along.Length() * 0.5f;
     }
 }

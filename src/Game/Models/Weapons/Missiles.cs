@@ -37,22 +37,71 @@ public static class Missiles
 
     public static Model Torpedo => Kit.Once("torpedo", () => Kit.Machine("Torpedo", 1f, m =>
     {
-        m.In(Finish.Plain(0.2f, 0.25f, 0.3f, 0.35f)).Loft(
-            [Ring.Round(3f, 0, 0, 0.05f), Ring.Round(2.7f, 0, 0, 0.22f), Ring.Round(2.2f, 0, 0, 0.27f), Ring.Round(-2.2f, 0, 0, 0.27f),
-                Ring.Round(-3f, 0, 0, 0.08f)], 14, 14);
-        m.In(Finish.Steel).Post(new(0, 0, -3.15f), new(0, 0, -3f), 0.22f, 0.22f, 12);
+        const float Wide = 0.27f;
+        m.In(Finish.Plain(0.50f, 0.17f, 0.12f, 0.4f)).Loft([Ring.Round(3f, 0, 0, 0.05f), Ring.Round(2.92f, 0, 0, 0.16f), Ring.Round(2.7f, 0, 0, 0.24f),
+            Ring.Round(2.2f, 0, 0, Wide)], 10, 16);
+        m.In(Finish.Plain(0.30f, 0.36f, 0.41f, 0.4f)).Loft([Ring.Round(2.2f, 0, 0, Wide), Ring.Round(-1.7f, 0, 0, Wide)], 1, 16);
+        m.Loft([Ring.Round(-1.7f, 0, 0, Wide), Ring.Round(-2.4f, 0, 0, 0.2f), Ring.Round(-3f, 0, 0, 0.08f)], 8, 16);
+        m.In(Finish.Steel);
+        foreach (float z in (ReadOnlySpan<float>)[2.2f, 0.7f, -1.7f])
+            m.Post(new(0, 0, z - 0.03f), new(0, 0, z + 0.03f), Wide * 1.03f, Wide * 1.03f, 16);
+        Fins(m, 0.1f, 0.34f, -2.1f, -2.75f, 4);
+        // two screws that turn against each other
+        m.In(Finish.Plain(0.60f, 0.44f, 0.2f, 0.35f));
+        foreach (float z in (ReadOnlySpan<float>)[-2.92f, -3.08f])
+            Fins(m, 0.05f, 0.24f, z + 0.05f, z - 0.05f, z < -3f ? 4 : 5);
+        m.Post(new(0, 0, -3.15f), new(0, 0, -2.9f), 0.05f, 0.08f, 10);
     }, Model.Point(Tail, new Vector3(0f, 0f, -3f))));
 
     public static Model ArtilleryShell => Kit.Once("shell", () => Kit.Machine("Shell", 0.4f, m =>
-        m.In(Finish.Plain(0.5f, 0.38f, 0.2f, 0.35f)).Loft([Ring.Round(0.6f, 0, 0, 0.01f), Ring.Round(0.1f, 0, 0, 0.13f), Ring.Round(-0.5f, 0, 0, 0.14f),
-            Ring.Round(-0.52f, 0, 0, 0.01f)], 6, 10)));
+    {
+        m.In(Finish.Plain(0.36f, 0.39f, 0.28f, 0.4f)).Loft([Ring.Round(0.5f, 0, 0, 0.045f), Ring.Round(0.3f, 0, 0, 0.1f), Ring.Round(0f, 0, 0, 0.14f)], 8, 16);
+        m.Loft([Ring.Round(0f, 0, 0, 0.14f), Ring.Round(-0.5f, 0, 0, 0.14f)], 1, 16);
+        m.In(Finish.Steel).Post(new(0, 0, 0.5f), new(0, 0, 0.6f), 0.045f, 0.015f, 12);
+        m.In(Shipyard.Yellow).Post(new(0, 0, -0.06f), new(0, 0, -0.02f), 0.142f, 0.142f, 16);
+        // copper bites into the barrel
+        m.In(new(new(0.62f, 0.36f, 0.2f), new Surface(0.8f, 0.35f))).Post(new(0, 0, -0.42f), new(0, 0, -0.34f), 0.15f, 0.15f, 16);
+        m.In(Finish.Soot).Disc(new(0, 0, -0.5f), -Vector3.UnitZ, 0.14f, 16);
+    }));
+
+    /// <summary>Around the axis, from one radius to another.</summary>
+    static void Fins(MeshBuilder m, float inner, float outer, float front, float back, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / count);
+            Vector3 way = new(cos, sin, 0f);
+            m.Foil([new(way * inner + Vector3.UnitZ * front, way * inner + Vector3.UnitZ * back, 0.014f),
+                new(way * outer + Vector3.UnitZ * (front + (back - front) * 0.4f), way * outer + Vector3.UnitZ * back, 0.006f)], new Vector3(-sin, cos, 0f), 3);
+        }
+    }
 
     /// <summary>A crate below a parachute.</summary>
     public static Model Supplies => Kit.Once("supplies", () => Kit.Machine("Supplies", 2f, m =>
     {
-        m.In(Finish.Plain(0.52f, 0.42f, 0.28f)).Box(0, 0, 0, 1.1f, 0.9f, 1.1f);
-        m.In(Finish.Plain(0.22f, 0.62f, 0.55f));
-        m.Box(0, 0, 0, 1.13f, 0.16f, 1.13f);
+        m.In(Finish.Plain(0.50f, 0.40f, 0.27f)).Box(0, 0, 0, 1.1f, 0.9f, 1.1f);
+        m.In(Finish.Plain(0.22f, 0.62f, 0.55f)).Box(0, 0, 0, 1.13f, 0.16f, 1.13f);
+        if (!m.Near())
+            return;
+        // battens, runners for the fork that lifts it, and straps up to the lines
+        m.In(Finish.Plain(0.40f, 0.31f, 0.2f));
+        for (int i = 0; i < 4; i++)
+        {
+            float x = i % 2 == 0 ? 1.02f : -1.02f, z = i < 2 ? 1.02f : -1.02f;
+            m.Box(x, 0, z, 0.12f, 0.93f, 0.12f);
+            m.Box(x, 0.86f, 0, 0.12f, 0.09f, 1.14f);
+            m.Box(0, 0.86f, z, 1.14f, 0.09f, 0.12f);
+        }
+        foreach (float x in (ReadOnlySpan<float>)[-0.7f, 0f, 0.7f])
+            m.Box(x, -0.98f, 0, 0.14f, 0.09f, 1.1f);
+        m.In(Finish.Rubber);
+        foreach (float at in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+        {
+            m.Box(at, 0, 0, 0.06f, 0.97f, 1.15f);
+            m.Box(0, 0.95f, at, 1.1f, 0.03f, 0.06f);
+        }
+        m.Number("26", 1f, 1.14f, -0.55f, 0f, 0.3f);
+        m.Number("26", -1f, 1.14f, -0.55f, 0f, 0.3f);
     }, Kit.Make(Canopy, 2f, m =>
     {
         m.In(Finish.Plain(0.92f, 0.5f, 0.18f, 0.9f)).Dome(0, 7.5f, 0, 3.6f, 2.2f);
@@ -63,8 +112,15 @@ public static class Missiles
 
     public static Model FlashBomb => Kit.Once("flash bomb", () => Kit.Machine("FlashBomb", 0.6f, m =>
     {
-        m.In(Finish.Plain(0.75f, 0.77f, 0.8f, 0.3f)).Loft([Ring.Round(0.7f, 0, 0, 0.02f), Ring.Round(0.4f, 0, 0, 0.25f), Ring.Round(-0.5f, 0, 0, 0.22f),
-            Ring.Round(-0.8f, 0, 0, 0.05f)], 8, 12);
-        m.In(Finish.Lamp(0.5f, 0.9f, 1f)).Post(new(0, 0, -0.05f), new(0, 0, 0.08f), 0.26f, 0.26f, 12);
+        m.In(Finish.Plain(0.66f, 0.68f, 0.70f, 0.4f)).Loft([Ring.Round(0.66f, 0, 0, 0.06f), Ring.Round(0.55f, 0, 0, 0.17f),
+            Ring.Round(0.3f, 0, 0, 0.25f)], 8, 16);
+        m.Loft([Ring.Round(0.3f, 0, 0, 0.25f), Ring.Round(-0.4f, 0, 0, 0.23f), Ring.Round(-0.8f, 0, 0, 0.07f)], 10, 16);
+        m.In(Finish.Steel).Post(new(0, 0, 0.64f), new(0, 0, 0.72f), 0.06f, 0.03f, 12);
+        m.In(Finish.Lamp(0.5f, 0.9f, 1f)).Post(new(0, 0, -0.05f), new(0, 0, 0.08f), 0.26f, 0.26f, 16);
+        m.In(Finish.Gun);
+        foreach (float z in (ReadOnlySpan<float>)[-0.07f, 0.1f])
+            m.Post(new(0, 0, z - 0.02f), new(0, 0, z + 0.02f), 0.27f, 0.27f, 16);
+        m.In(Finish.Plain(0.30f, 0.33f, 0.36f, 0.4f));
+        Fins(m, 0.07f, 0.28f, -0.4f, -0.8f, 4);
     }));
 }
