@@ -2,7 +2,7 @@
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec4 vertexKind; // how much it rises along x and z, how much is wood
 uniform mat4 toScreen;
-uniform float wetShore;
+uniform float wetShore, buried; // buried: a storm of dust lies over it
 uniform sampler2D waves;
 out vec3 look, place, kind, hazed;
 out float hidden, flashed, sunlit;
@@ -17,7 +17,8 @@ void main() {
     kind = vertexKind.xyz;
     float distance = length(look);
     flashed = flashAt(vertexPosition, vec3(0.0, 1.0, 0.0));
-    sunlit = underClouds(regionAt(waves, vertexPosition.xz));
+    vec4 region = regionAt(waves, vertexPosition.xz);
+    sunlit = underClouds(region);
 #ifdef COARSE
     // pulls the tiles out of their rows, softly enough that nothing looks stretched
     bend = vec2(sin(place.z / 173.0) + sin(place.x / 311.0 + place.z / 97.0), sin(place.x / 157.0 + 2.0) + sin(place.z / 287.0 - place.x / 113.0)) * 17.0;
@@ -28,6 +29,8 @@ void main() {
 #endif
     // peaks stand in thinner air
     hidden = hiddenAt(distance * (0.55 + 0.45 * exp(-max(vertexPosition.y, 0.0) / 420.0))).x;
-    hazed = hazeTowards(look / distance) * hidden;
+    // seen from above, dust has banks and hollows, and the wind carries them on; far away they are one
+    float dust = buried * clamp(2.2 - distance / 5000.0, 0.0, 1.0) * (regionAt(waves, vertexPosition.xz * vec2(2.3, 1.1) + time * 40.0).z + region.z - 1.0);
+    hazed = hazeTowards(look / distance) * hidden * (1.0 + 0.6 * dust);
     gl_Position = toScreen * vec4(vertexPosition, 1.0);
 }

@@ -19,6 +19,7 @@ static class GalleryScenes
         ["effects"] = EffectRow.Build,
         ["flight"] = () => FreeFlight.Build(TerrainNames.Map_Islandday),
         ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),
+        ["storm"] = () => GalleryStage.Fly(BattleMaps.All[nameof(TerrainNames.Map_Gobi)] with { Storm = 1f }, height: 2800f),
         ["day-off"] = FreeFlight.DayOff,
         ["hangar"] = HangarStage.Build,
         ["ears"] = Ears.Build,

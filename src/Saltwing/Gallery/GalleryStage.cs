@@ -25,12 +25,12 @@ static class GalleryStage
     }
 
     /// <summary>Over a battle map, from where planes arrive.</summary>
-    public static void Fly(BattleMap map)
+    public static void Fly(BattleMap map, float height = 1300f)
     {
         _ = new GameSession(World.Current);
         TerrainScenes.Place(map);
         var camera = new SceneObject("Camera");
-        camera.SetPose(new Vector3(0, 1300, -4200), Space.Euler(2f, -20f, 0f));
+        camera.SetPose(new Vector3(0, height, -4200), Space.Euler(2f, -20f, 0f));
         camera.Add(new Camera());
         camera.Add(new Glide { Velocity = new Vector3(0, 0, 150) });
         if (map.Mood == Moods.Rain)

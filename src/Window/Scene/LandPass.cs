@@ -78,6 +78,7 @@ sealed class LandPass(AssetFolder assets)
         shader.Set("tint", air.Tint);
         shader.Set("pixel", eye.Pixel);
         shader.Set("wetShore", colours.WetShore);
+        shader.Set("buried", terrain.World.View.Sky is { Buried: true } ? 1f : 0f);
         shader.Set("seaHeight", terrain.World.View.Sea?.Object.Position.Y ?? 0f);
     }
 
