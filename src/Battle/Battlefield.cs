@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What every battle needs besides its mission, whether somebody watches or not.</summary>
+/// <summary>What every battle needs besides its mission, whether it is shown or not.</summary>
 public sealed class Battlefield : IContent
 {
     public void Register(Session session)

@@ -18,7 +18,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
-        // the records come first: whoever hears of the plane may ask for them
+        // the records come first: listeners that hear of the plane may ask for them
         unitProperty = NewRecord();
         missilePropertyToAir = new MisAttribute();
         cannonProperty = new CannAttribute();
@@ -51,7 +51,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     protected virtual UnitAttribute NewRecord() => new();
 
-    /// <summary>The end, once everybody has heard of it. What a script clears away just vanishes.</summary>
+    /// <summary>The end, once all listeners have heard of it. What a script clears away just vanishes.</summary>
     protected virtual void Leave()
     {
         if (LastDamage != DamageSource.Clear)

@@ -5,7 +5,7 @@ public static partial class PlaneAIAPI
 {
     const float AwaySqr = 1000f * 1000f;
 
-    /// <summary>Nobody escorts what flies behind him.</summary>
+    /// <summary>No pilot escorts a target that flies behind him.</summary>
     static readonly List<SPlaneAIMT> escorts = [SPlaneAIMT.elc, SPlaneAIMT.erc];
 
     public static void ChooseNextMove(PlaneAITempData d)

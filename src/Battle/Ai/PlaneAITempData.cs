@@ -9,7 +9,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
 {
     const float CruiseEasing = 10f;
 
-    /// <summary>Whoever is left alone is fresh for so many seconds, then tires, down to this share of what he could.</summary>
+    /// <summary>The last enemy of a wave is fresh for so many seconds, then tires for so many, down to this share of his skill.</summary>
     const float Fresh = 15f, Tiring = 25f, Tired = 0.3f;
 
     float bank, ownTurnSpeed, ownManoeuvreChance;

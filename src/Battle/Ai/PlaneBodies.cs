@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Planes with a pilot of the computer, as the rules see them: what can be hit, and the node that leans.</summary>
 public sealed class PlaneBodies : IContent
 {
-    /// <summary>Less than one sees, or every second pass nose to nose would be a crash. Farther away <see cref="FarSize"/> makes it
+    /// <summary>Less than the player sees, or every second pass nose to nose would be a crash. Farther away <see cref="FarSize"/> makes it
     /// easier to hit.</summary>
     static readonly Vector3 size = new(7f, 2.5f, 11f);
 

@@ -16,7 +16,7 @@ public sealed class S_PlaneAI_Mac
 {
     readonly List<PlaneAIState> monitors = [];
 
-    /// <summary>By kind, all from the start: nobody has to learn in the middle of a fight.</summary>
+    /// <summary>One of each kind, made at the start and not in the middle of a fight.</summary>
     readonly S_PlaneAI_MBase[] moves = [.. Enumerable.Range(0, (int)SPlaneAIMT.fro + 1).Select(static kind => CreateMoveState((SPlaneAIMT)kind))];
 
     readonly S_PlaneAI_Search search = new();

@@ -19,7 +19,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     static MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
-    /// <summary>Whoever pays for twice the effect must get more for it.</summary>
+    /// <summary>A player who pays for twice the effect must get more for it.</summary>
     public bool IsWorthDoubling(Configs.BuffDataData row) =>
         Plane is { } plane && KindOf(row)?.Build(row, false).HasRoomForTwice(plane) == true;
 

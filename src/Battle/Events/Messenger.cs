@@ -15,7 +15,7 @@ public static class Messenger
     public static void RemoveEventListener<TListener>(NamedEvent<TListener> name, TListener listener) where TListener : Delegate =>
         Remove(name.Name, listener);
 
-    /// <summary>Tells something that has a type of its own; nobody has to listen.</summary>
+    /// <summary>Tells something that has a type of its own. It needs no listener.</summary>
     public static void Tell<T>(T what) where T : struct => BroadcastEvent(EventOf<T>.Named, what);
 
     public static bool IsHeard<TListener>(NamedEvent<TListener> name) where TListener : Delegate => eventTable.ContainsKey(name.Name);

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Keeps the player in the battle area: whoever leaves it is turned round and flown back.</summary>
+/// <summary>Keeps the player in the battle area: a plane that leaves it is turned round and flown back.</summary>
 public sealed class PlayerPlaneFlightRange : Component
 {
     /// <summary>Seconds of a whole turn, and the least length of a return.</summary>
@@ -31,7 +31,7 @@ public sealed class PlayerPlaneFlightRange : Component
 
     public void Init() => rig = Get<PlayerPlaneCompentMgr>()!;
 
-    /// <summary>Nobody flies a lost plane back.</summary>
+    /// <summary>A lost plane is not flown back.</summary>
     protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         Enabled = false;
@@ -66,11 +66,11 @@ public sealed class PlayerPlaneFlightRange : Component
     void StopReturnFlight()
     {
         TakeControls(false);
-        // whoever left the area in a turn does not get that turn back
+        // the turn in which the plane left the area does not go on
         rig.playerControl.flyControl.ResetRates();
     }
 
-    /// <summary>A hard turn, as a pilot would fly it. Who is still far outside then hurries.</summary>
+    /// <summary>A hard turn, as a pilot would fly it. A plane that is still far outside after it hurries.</summary>
     void FlyBack(float dt)
     {
         rig.playerControl.StepSA();
@@ -78,7 +78,7 @@ public sealed class PlayerPlaneFlightRange : Component
         speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
         float steepest = speed * LiftShare, climb = ClimbOverHills();
         float wanted = MathF.Max(Math.Clamp(TerrainFlyRange.centerPoint.Y - Object.Position.Y, -steepest, steepest), climb);
-        // before a hill nobody begins gently
+        // before a hill it climbs at once
         lift = climb > lift ? climb : Smooth.Damp(lift, wanted, ref lifting, ReturnTime / 4f, dt);
         TurnTowardCentre(dt);
         MoveTowardCentre(dt);

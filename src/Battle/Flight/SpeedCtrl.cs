@@ -155,7 +155,7 @@ public sealed partial class SpeedCtrl : Component
     {
         hoverReadySent = sonicBoomPending = false;
         hoverReleased = !on;
-        // whoever held a speed has lost it: it must not come back, nor keep the plane hovering
+        // keys that are still held no longer count: their speed must not come back, nor keep the plane hovering
         boostReleased = slowReleased = true;
         speedUp = speedDown = false;
         if (on)

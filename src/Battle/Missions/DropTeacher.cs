@@ -21,7 +21,7 @@ public sealed class DropTeacher : Component
         this.Listen(Constant.LOCK_CAMERA, OnViewSwitch);
         this.Listen(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
         this.Listen(Constant.LAUNCH_SUPPLIES, OnSupplyRelease);
-        // whoever gives up in the middle of it leaves it, too
+        // a player who gives up in the middle of the lesson leaves it, too
         this.Listen(FightConst.BATTLE_OVER, static () => Fight.isHeld = false);
     }
 
@@ -52,7 +52,7 @@ public sealed class DropTeacher : Component
     {
         Fight.isHeld = false;
         Guide(DropStep.Nothing);
-        // over nothing nobody has learned it
+        // a drop far from the place teaches nothing
         if (Enabled && IsPlaceNear)
             StopDropWatch();
     }

@@ -41,7 +41,7 @@ public abstract partial class MapModeBasicCtl
         return unit;
     }
 
-    /// <summary>Planes come from afar: whoever would appear beside the player begins farther out on the same side.</summary>
+    /// <summary>Planes come from afar: one that would appear beside the player begins farther out on the same side.</summary>
     static void KeepAway(UnitCreateInfo order)
     {
         const float Nearest = 1700f, OverGround = 200f;

@@ -3,11 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>What is said in a battle, line after line.</summary>
 public abstract partial class MapModeBasicCtl
 {
-    /// <summary>Somebody speaks until then, or has spoken.</summary>
+    /// <summary>When the present line ends, or the last one ended.</summary>
     protected double spokenUntil { get; set; }
 
-    /// <summary>Plays a chain of dialogue lines, then whatever comes after them. Whoever shows a line goes on when it has been heard;
-    /// when nobody does, it takes its time all the same.</summary>
+    /// <summary>Plays a chain of dialogue lines, then what comes after them. The display goes on when a line has been heard; without a display, each
+    /// line takes its time all the same.</summary>
     public IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
     {
         if (StroyDataMgr.Instance.GetStoryRow(storyId) is not { } line)

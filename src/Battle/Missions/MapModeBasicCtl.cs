@@ -45,14 +45,14 @@ public abstract partial class MapModeBasicCtl : FightModelBase
     protected override void OnUpdate()
     {
         passiveEvents.Tick();
-        // nobody has to chase the last one for minutes
+        // the player should not have to chase the last one for minutes
         if (FightUnitsInfo.Instance.enemyUnitMangerList is [var last])
             last.Get<PlaneAICtrl>()?.Tire(Clock.Delta);
     }
 
     public void QuitMission() => OnFailEvent();
 
-    /// <summary>Whoever leaves has lost, as a rule.</summary>
+    /// <summary>A player who leaves has lost, as a rule.</summary>
     protected virtual void OnFailEvent() => OnMissionFail();
 
     protected virtual void SpawnPlayer() => SpawnPlayerAt(playerSpawnPos, playerSpawnRot);

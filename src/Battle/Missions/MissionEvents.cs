@@ -4,7 +4,7 @@ public readonly record struct MissionBegan(FightModelBase Mission);
 
 public readonly record struct WaveBegan(int Wave);
 
-/// <summary>Somebody speaks over the radio: the name of the line.</summary>
+/// <summary>A line is spoken over the radio: the name of its sound.</summary>
 public readonly record struct Said(string Line);
 
 /// <summary>Cards for the player to choose from; the next wave waits.</summary>

@@ -15,7 +15,7 @@ public static class PlacesToReach
 
     static List<SceneObject> All => Session.Get<List<SceneObject>>();
 
-    /// <summary>The next one that nobody has reached, in the order in which they lie.</summary>
+    /// <summary>The next one that the player has to reach, in the order in which they lie.</summary>
     public static SceneObject? Next => All.Find(static place => place.Exists());
 
     public static void Lay(params ReadOnlySpan<Vector3> places)

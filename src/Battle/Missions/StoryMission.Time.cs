@@ -14,7 +14,7 @@ public abstract partial class StoryMission
     {
         base.OnUpdate();
         FollowPlayer();
-        // whoever has won a wave in time cannot lose it any more
+        // a wave that was won in time can no longer be lost
         if (!isRunning || wavePaused || waveDone || currentWave == 0)
             return;
         UpdateWaveTimer(step: true);

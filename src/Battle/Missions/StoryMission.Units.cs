@@ -128,10 +128,10 @@ public abstract partial class StoryMission
         }
     }
 
-    /// <summary>Whom one is to go for.</summary>
+    /// <summary>The player is to go for this enemy.</summary>
     protected virtual bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));
 
-    // ---- the battle goes where the player flies: enemies who drift away come back, and nobody lures him out of the area ----
+    // ---- the battle goes where the player flies: enemies who drift away come back, and do not lure him out of the area ----
 
     /// <summary>How far from the middle enemies fight: to all sides, and in height above the sea.</summary>
     static readonly Vector3 fence = new(2500f, 2500f, 0f);
@@ -139,7 +139,7 @@ public abstract partial class StoryMission
     /// <summary>The middle stays so far inside the area that a chase has room to end.</summary>
     const float Margin = 4000f;
 
-    /// <summary>So far below the ceiling it ends: whoever circles up there is led down again.</summary>
+    /// <summary>The middle stays so far below the ceiling: a player who circles up there is led down again.</summary>
     const float BelowCeiling = 2500f;
 
     SceneObject battleMiddle = null!;

@@ -34,7 +34,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         Run(CreatorAllAI());
     }
 
-    /// <summary>Who hears of a victory while the last enemy still burns may look at him.</summary>
+    /// <summary>A player who hears of his victory while the last enemy still burns may look at him.</summary>
     const double StillBurning = 1.0;
 
     protected override void OnMissionSuccess()
@@ -57,7 +57,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
             End(base.OnMissionFail, won: false);
     }
 
-    /// <summary>Whoever leaves while the others still talk about his victory has won.</summary>
+    /// <summary>A player who leaves while the others still talk about his victory has won.</summary>
     protected override void OnFailEvent()
     {
         if (IsDecided)
@@ -69,13 +69,13 @@ public abstract partial class StoryMission : MapModeBasicCtl
     /// <summary>What is said by the name of its sound takes about so long.</summary>
     const double SaidSeconds = 3;
 
-    /// <summary>Somebody speaks over the radio.</summary>
+    /// <summary>Speaks a line over the radio.</summary>
     protected static void PlayMissionVoice(string line) => Messenger.Tell(new Said(line));
 
     void End(Action stop, bool won)
     {
         stop();
-        // whoever gives up in the middle of a film leaves it too
+        // a player who gives up in the middle of a film leaves it too
         Fight.isInMovie = false;
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         bool burning = allKills > 0 && Clock.Time - lastFallen.Time < StillBurning;
@@ -89,7 +89,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
             Run(Revive());
     }
 
-    /// <summary>The film that opens the mission, if somebody wants to see one.</summary>
+    /// <summary>The film that opens the mission, if the battle is shown.</summary>
     IEnumerator<Wait> PlayEnterVideo()
     {
         yield return Wait.Until(static () => Fight.isReady);

@@ -36,7 +36,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string planeId, int userId)
     {
-        // the attribute records come first: whoever hears of the plane may ask for them
+        // the attribute records come first: listeners that hear of the plane may ask for them
         ExeOrder = Get<PlayerPlaneCompentMgr>()!;
         PlaneName = FightUnitsInfo.Instance.CurrentPlaneName;
         BuildRecords();
@@ -147,7 +147,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public override void MyDestroy()
     {
         base.MyDestroy();
-        // what hits the ground stays there; a long step may have carried it below, where nobody would see it burst
+        // what hits the ground stays there; a long step may have carried it below, where its burst could not be seen
         Vector3 place = Object.Position;
         float ground = Ground.HeightAt(place.X, place.Z);
         bool crashed = LastDamage == DamageSource.GroundCrash || place.Y <= ground;
@@ -170,7 +170,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             Drown();
     }
 
-    /// <summary>The plane bursts where it met the water: below it, nobody would see it.</summary>
+    /// <summary>The plane bursts where it met the water: below it, the burst could not be seen.</summary>
     void Drown()
     {
         Object.Position = Object.Position with { Y = 0f };

@@ -23,7 +23,7 @@ public readonly record struct PilotOrders
     /// <summary>The arm that was asked for last: 0 the ordinary missiles, 1 and 2 the special weapons of the loadout.</summary>
     public int Weapon { get; init; }
 
-    /// <summary>How often one was asked for: some special weapons act at each press.</summary>
+    /// <summary>How often an arm was asked for: some special weapons act at each press.</summary>
     public int Weapons { get; init; }
 
     public PilotOrders Take(int weapon) => this with { Weapon = weapon, Weapons = Weapons + 1 };

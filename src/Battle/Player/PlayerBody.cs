@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>The player's plane as the rules see it: what can be hit, and the nodes that lean and aim.</summary>
 public sealed class PlayerBody : IContent
 {
-    /// <summary>Less than one sees, or every second pass nose to nose would be a crash.</summary>
+    /// <summary>Less than the player sees, or every second pass nose to nose would be a crash.</summary>
     static readonly Vector3 size = new(6f, 2f, 10f);
 
     public void Register(Session session) => Templates.Register(FightConst.PATH_PLAYER_RIG, static () =>

@@ -1,6 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>Takes a pilot's orders and lets through what is allowed just now. Whoever flies, all orders come this way.</summary>
+/// <summary>Takes a pilot's orders and lets through what is allowed just now. The player and the programs that fly for him all give their orders
+/// here.</summary>
 public sealed class PlayerPlaneCommondMgr : Component
 {
     public static PlayerPlaneCommondMgr Inst => TheOne<PlayerPlaneCommondMgr>.Now ??= new SceneObject("Player commands").Add<PlayerPlaneCommondMgr>();

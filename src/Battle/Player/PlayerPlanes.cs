@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The player's plane is complete: whoever shows it can take it over.</summary>
+/// <summary>The player's plane is complete: camera and display can take it over.</summary>
 public readonly record struct PlayerReady(SceneObject Plane);
 
 /// <summary>Makes the plane that is flown here.</summary>

@@ -28,7 +28,7 @@ public sealed class ObjectPool
         /// <summary>Counts each spawn and return; who kept the number knows whether the object is still the same.</summary>
         public int Life { get; internal set; }
 
-        /// <summary>Back in its pool: nobody's target any more.</summary>
+        /// <summary>Back in its pool, and no longer a target.</summary>
         public bool Resting { get; internal set; }
     }
 

@@ -72,7 +72,7 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
     }
 }
 
-/// <summary>Pools by name. One that nobody made yet is made when it is first asked for.</summary>
+/// <summary>Pools by name. A pool is made when it is first asked for.</summary>
 public sealed class PoolTable
 {
     readonly Dictionary<string, ObjectPool> pools = [];

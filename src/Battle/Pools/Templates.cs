@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What can be built by its path: each template is a function that builds a new object in the active scene. The rules
-/// build bodies; whoever shows the battle dresses them.</summary>
+/// <summary>What can be built by its path: each template is a function that builds a new object in the active scene. The rules build bodies; the game
+/// dresses them.</summary>
 public sealed class Templates
 {
     readonly Dictionary<string, Func<SceneObject>> builders = [];

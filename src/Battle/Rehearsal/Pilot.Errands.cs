@@ -6,7 +6,7 @@ public sealed partial class Pilot
     /// <summary>He comes back when he has passed it and is so far away, and looks for a drop within this.</summary>
     const float NextTry = 1900f, DropZone = 1300f, Passed = 260f, DropRunHeight = 220f;
 
-    /// <summary>Whoever has missed comes from another height: a hill may have been in the way.</summary>
+    /// <summary>After a miss he comes from another height: a hill may have been in the way.</summary>
     const float Higher = 90f;
 
     const float DropPause = 2.5f;

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>Somebody without hands who plays a battle as a person would: goes for what is marked, else for the nearest; dives at what
-/// stands on the ground and pulls up in time; turns away from missiles. He gives the same orders as a person at the keys.</summary>
+/// <summary>A program that plays a battle as a person would: goes for what is marked, else for the nearest; dives at what stands on the ground and
+/// pulls up in time; turns away from missiles. It gives the same orders as a person at the keys.</summary>
 public sealed partial class Pilot(Skill skill)
 {
     const float FullStickAngle = 25f, GunCone = 4f, GroundCone = 2.5f;
@@ -9,7 +9,7 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>From farther away he would only heat his cannon.</summary>
     const float GunRange = 1100f;
 
-    /// <summary>Everybody aims better at what stands.</summary>
+    /// <summary>His aim wanders less on what stands: to this share.</summary>
     const float Steadier = 0.4f;
 
     /// <summary>Where he turns away from something on the ground, which needs more room than a plane.</summary>
@@ -22,7 +22,7 @@ public sealed partial class Pilot(Skill skill)
     const float Clearance = 60f, MineClearance = 150f;
     static readonly float[] ahead = [0.5f, 1.1f, 2f, 3f];
 
-    /// <summary>Whoever is slow knows it, and pulls up earlier: by so much of his delay.</summary>
+    /// <summary>A slow pilot knows it, and pulls up earlier: by so much of his delay.</summary>
     const float Slower = 1.3f;
 
     /// <summary>A dive is short, and he knows when it has to end.</summary>
@@ -31,16 +31,16 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>He stays high until he is so near, then dives.</summary>
     const float DiveFrom = 1050f;
 
-    /// <summary>Whoever is slow takes a longer run: so far for a second of delay.</summary>
+    /// <summary>A slow pilot takes a longer run: so far for a second of delay.</summary>
     const float Earlier = 1600f;
 
-    /// <summary>While nobody is there he flies level.</summary>
+    /// <summary>Without a target he flies level, at this height.</summary>
     const float CruiseHeight = 1100f;
 
     /// <summary>Places that are taken by staying: how he circles there.</summary>
     const float CircleRadius = 330f, CircleHeight = 320f;
 
-    /// <summary>So far ahead of a friend whom he guards he flies while nobody is there.</summary>
+    /// <summary>Without a target he flies so far ahead of the friend whom he guards.</summary>
     const float Escort = 1200f;
 
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
@@ -85,7 +85,7 @@ public sealed partial class Pilot(Skill skill)
             return orders with { Stick = new(breakSide, -0.45f) };
         if (Heeds(plane))
         {
-            // always to the same side: whoever turns back flies on straight
+            // always to the same side: a pilot who turns back flies on straight
             if (answers && plane.Arms.Wanted(chased: true, prey: false) is > 0 and int escape)
                 orders = orders.Take(escape);
             if (skill.Dodges)
@@ -136,11 +136,11 @@ public sealed partial class Pilot(Skill skill)
         };
     }
 
-    /// <summary>Stays with somebody until he is gone; marked ones come first.</summary>
+    /// <summary>Stays with one enemy until he is gone; marked ones come first.</summary>
     UnitWrap? Choose(MyPlaneBehaviour plane)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static e => IsPlace(e) || e.targetManager is { CanBeAttacked: true });
-        // nobody circles in peace while planes are after him
+        // he does not circle over a place while planes are after him
         bool goals = enemies.Exists(static e => e.unitAction.isGoal && !IsPlace(e)) || enemies.TrueForAll(IsPlace);
         if (target.Exists() && enemies.Contains(target) && (!goals || target.unitAction.isGoal))
             return target;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>How well somebody flies.</summary>
+/// <summary>How well a <see cref="Pilot"/> flies.</summary>
 /// <param name="Delay">seconds from seeing to steering</param>
 /// <param name="Wobble">degrees that his aim wanders</param>
 /// <param name="Alert">from how far away he notices a missile</param>
@@ -20,23 +20,23 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
     /// <summary>How far he pushes the stick, as a share.</summary>
     public float Push { get; init; } = 1f;
 
-    /// <summary>How much of the way that somebody will fly he aims ahead.</summary>
+    /// <summary>How much of the way that his target will fly he aims ahead.</summary>
     public float Lead { get; init; } = 1f;
 
-    /// <summary>How near he lets somebody come whom he flies at.</summary>
+    /// <summary>How near he comes to a plane that he flies at, before he turns away.</summary>
     public float Closest { get; init; } = 170f;
 
     /// <summary>Seconds between two missiles.</summary>
     public float Pause { get; init; } = 1.2f;
 
-    /// <summary>Somebody may know one trick only.</summary>
+    /// <summary>Some pilots know one trick only.</summary>
     public bool UsesCannon { get; init; } = true;
 
     public bool UsesMissiles { get; init; } = true;
 
     public static readonly Skill Able = new("able", 0f, 0f, 900f), Idle = new("idle", 0f, 0f, 0f);
 
-    /// <summary>Somebody who has flown for some evenings, and somebody on his first one.</summary>
+    /// <summary>A player who has flown for some evenings, and one on his first.</summary>
     public static readonly Skill Usual = new("usual", 0.25f, 2.5f, 600f)
     {
         Heed = 0.75f, Answer = 0.6f, Search = 1f, Push = 0.9f, Lead = 0.85f, Closest = 140f, Pause = 2f,
@@ -47,7 +47,7 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
         Heed = 0.5f, Answer = 0.3f, Dodges = false, Search = 2f, Push = 0.85f, Lead = 0.5f, Closest = 110f, Pause = 3.5f,
     };
 
-    /// <summary>Somebody between two others: newcomers learn while the story goes on.</summary>
+    /// <summary>A pilot between two others: newcomers learn while the story goes on.</summary>
     public static Skill Between(Skill less, Skill more, float share, string name)
     {
         return new Skill(name, Of(static s => s.Delay), Of(static s => s.Wobble), Of(static s => s.Alert))
@@ -60,7 +60,7 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
         float Of(Func<Skill, float> value) => value(less) + (value(more) - value(less)) * share;
     }
 
-    /// <summary>Somebody who learns while he flies through the story: a newcomer at first, practised by its twelfth mission.</summary>
+    /// <summary>A player who learns while he flies through the story: a newcomer at first, practised by its twelfth mission.</summary>
     public static readonly Skill Learner = Newcomer with { Name = "learner" };
 
     /// <summary>How well he flies by the time of a mission.</summary>

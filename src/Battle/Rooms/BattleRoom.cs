@@ -23,7 +23,7 @@ public sealed class BattleRoom : Component
         return room;
     }
 
-    /// <summary>Everybody reads the same time. What an earlier room has said does not count.</summary>
+    /// <summary>The time is the same on all machines. What an earlier room has said does not count.</summary>
     public bool IsSynced => nextSync > 0 && RoomCustomEvent.GetServerTime() >= 0;
 
     public void Leave() => Object.Destroy();

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>On the copy of a plane that is flown elsewhere: fires as the plane itself does. These shots look real and hit nobody.</summary>
+/// <summary>On the copy of a plane that is flown elsewhere: fires as the plane itself does. These shots look real and do no damage.</summary>
 public sealed class MirroredArms : Component
 {
     /// <summary>Gun pods and rockets hang so far to the sides.</summary>
@@ -16,7 +16,7 @@ public sealed class MirroredArms : Component
 
     PlaneBehaviour Plane => (PlaneBehaviour)Get<UnitWrap>()!.unitAction;
 
-    /// <summary>A call to one plane, or nothing that anybody here knows.</summary>
+    /// <summary>Shots of other players, for the copies of their planes. News that this machine has no use for is passed over.</summary>
     public static void Hear(RoomEvent call)
     {
         switch (call)

@@ -14,7 +14,8 @@ public sealed class PoseCurve(double interval)
     const double Haste = 0.03;
     const float Mending = 30f;
 
-    /// <summary>Units, and units a second: nobody flies so far from one sample to the next one that comes. It was put there.</summary>
+    /// <summary>Units, and units a second: no plane flies farther than this from one sample to the next. One that is farther away was put
+    /// there.</summary>
     const float Jump = 120f, Fastest = 400f;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Who of the people in a room runs what belongs to none of them: its master, and for each side whoever flies its robots.</summary>
+/// <summary>Whose machine runs what no player flies: the master's the strongholds, and one on each side its robots.</summary>
 public sealed class RoomData : Singleton<RoomData>
 {
     readonly Dictionary<Camps, int> crews = [];
@@ -11,7 +11,7 @@ public sealed class RoomData : Singleton<RoomData>
 
     static int Self => UnitsCreator.LocalUser;
 
-    /// <summary>This machine runs what belongs to nobody.</summary>
+    /// <summary>This machine runs the strongholds.</summary>
     public bool IsLocalMaster() => masterUserId != 0 && masterUserId == Self;
 
     /// <summary>This machine flies the robots of a side.</summary>

@@ -57,7 +57,7 @@ public sealed class RoomRules : BattleRules
     /// <summary>A plane or a missile has this number.</summary>
     public static bool IsKnown(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
 
-    /// <summary>Whoever fired it says where.</summary>
+    /// <summary>The shooter's machine says where.</summary>
     public override bool Bursts(Component burst, bool inWater)
     {
         if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
@@ -114,7 +114,7 @@ public sealed class RoomRules : BattleRules
             });
     }
 
-    /// <summary>Whoever was chased knows best that he is so no more.</summary>
+    /// <summary>The machine of the pilot who was chased knows best that he is so no more.</summary>
     public override void Lost(Component lost)
     {
         if (lost is MisBehaviorWrap { missileId: not 0 } missile && !missile.missileBase.shooterUnit.FlownHere
@@ -122,7 +122,7 @@ public sealed class RoomRules : BattleRules
             Report(missile, chased, hit: false);
     }
 
-    /// <summary>The own planes alone: how others' end, they say themselves.</summary>
+    /// <summary>Each machine reports only how its own planes end.</summary>
     static void Crash(in Strike strike)
     {
         UnitBehaviour victim = strike.Victim;
@@ -168,7 +168,7 @@ public sealed class RoomRules : BattleRules
         bool own = missile.missileBase.shooterUnit is { FlownHere: true } and not StrongholdPvp;
         if (own)
             Report(missile, victim, hit, fromShooter: true);
-        // whoever flies both speaks for both
+        // a machine that flies both speaks for both
         if (!own || victim.FlownHere)
             Report(missile, victim, hit, fromShooter: false);
     }
@@ -201,7 +201,7 @@ public sealed class RoomRules : BattleRules
         });
     }
 
-    /// <summary>Launches what the room has launched on every machine: nobody needs to hear of it.</summary>
+    /// <summary>Launches what the room has launched on every machine, without a report.</summary>
     public void Relaunch(Action launch)
     {
         relaunching = true;

@@ -77,7 +77,7 @@ public static partial class RoomServiceCustomEvent
     public static void OnRocketShellHitResult(RocketShellHitResult result) =>
         Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.Instance.RocketShellBomb(at));
 
-    /// <summary>Whoever fired has seen his own round strike already.</summary>
+    /// <summary>The shooter has seen his own round strike already.</summary>
     static void Strike(int view, int attacker, float damage, DamageSource source, Action<UnitBehaviour, Vector3> burst)
     {
         if (UnitOf(view) is not { } target)
@@ -98,7 +98,7 @@ public static partial class RoomServiceCustomEvent
         if (NetView.Find(change.viewId) is not { } view || view.Get<UnitWrap>()?.unitAction is not { } unit)
             return;
         var state = (InvisibleState)change.state;
-        // whoever shows himself is chased on
+        // missiles lose a plane that hides, and follow one that shows itself
         if (state == InvisibleState.invisible)
             Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, view.Object);
         unit.Invisible(state);

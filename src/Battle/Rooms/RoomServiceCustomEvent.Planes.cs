@@ -7,7 +7,7 @@ namespace Saltwing.Battle;
 /// <param name="TeamVoice">1 blue has taken the lead, 2 red</param>
 public readonly record struct PlaneShotDown(PlayerConfigure? Killer, PlayerConfigure? Victim, int KillVoice, int TeamVoice, TimeSpan Return);
 
-/// <summary>Somebody has a plane, his first or another one.</summary>
+/// <summary>A player has a plane, his first or another one.</summary>
 public readonly record struct RoomPlaneCame(PlayerConfigure Pilot, UnitBehaviour Plane);
 
 /// <summary>Planes come, move and go as the room says.</summary>
@@ -32,7 +32,7 @@ public static partial class RoomServiceCustomEvent
                 Log.Error($"nobody knows user {start.userId}, whose plane has come");
                 continue;
             }
-            // when somebody's seat changes hands, the plane does too
+            // when a player's seat changes hands, the plane does too
             if (NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(start.userId)) is { } before)
             {
                 before.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();

@@ -28,7 +28,7 @@ public static partial class RoomServiceCustomEvent
         }
     }
 
-    /// <summary>Reports of other players, and what nobody here needs, fall through.</summary>
+    /// <summary>What the room decides is obeyed here; shots of other players go to the copies of their planes.</summary>
     static void Obey(RoomEvent news)
     {
         switch (news)

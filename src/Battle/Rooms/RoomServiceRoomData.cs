@@ -21,7 +21,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
     /// <summary>Whose a plane is, by its view; also of planes that are gone.</summary>
     public Dictionary<int, int> planeOwenerDic { get; } = [];
 
-    /// <summary>The view of the plane that somebody flies now.</summary>
+    /// <summary>The view of the plane that each player flies now.</summary>
     public Dictionary<int, int> playerCurrentPlaneDic { get; } = [];
 
     public List<PvpFightInfoItemData> playerScoreList { get; } = [];
@@ -50,7 +50,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
         playerScoreDic.Clear();
     }
 
-    /// <summary>What else is known of somebody stays.</summary>
+    /// <summary>Keeps what else is known of a player.</summary>
     public void OnPlayerInfoUpdate(PlayerInfoUpdate news)
     {
         foreach (PlayerInfo info in news.players)

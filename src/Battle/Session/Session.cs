@@ -54,7 +54,7 @@ public class Session : IDisposable
         return made;
     }
 
-    /// <summary>Whoever asks for the T next gets a new one.</summary>
+    /// <summary>The next call for the T makes a new one.</summary>
     public void Drop<T>() where T : class
     {
         if (Slot<T>.Index < slots.Length)

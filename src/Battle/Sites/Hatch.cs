@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A door that missiles and drones come out of. Whoever shows it turns its wings by how far it is open.</summary>
+/// <summary>A door that missiles and drones come out of. Its model turns the wings by how far it is open.</summary>
 public sealed class Hatch : Component
 {
     const float Seconds = 0.8f;

@@ -65,7 +65,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
         }
     }
 
-    /// <summary>The end, once everybody has heard of it.</summary>
+    /// <summary>The end, once all listeners have heard of it.</summary>
     protected virtual void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);

@@ -64,7 +64,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
             door.isOpen = false;
     }
 
-    /// <summary>Sends out whoever is missing from the group.</summary>
+    /// <summary>Sends out the units that are missing from the group.</summary>
     IEnumerator<Wait> CreatorChild(Configs.MapStroyCombatData group)
     {
         isSending = true;

@@ -9,7 +9,7 @@ public sealed class FarSize : Component
     const float TrueUntil = 120f, UnitsPerSize = 260f;
     const float Most = 5f;
 
-    /// <summary>From this distance on, what can be hit is twice as large: nobody aims to a hair. Not more, or low planes would touch
+    /// <summary>From this distance on, what can be hit is twice as large, because players cannot aim so exactly. Not more, or low planes would touch
     /// the ground with it.</summary>
     const float EasyFrom = 60f, EasyFull = 200f;
 
@@ -34,7 +34,7 @@ public sealed class FarSize : Component
             scale = wanted;
             Model.LocalScale = new Vector3(scale);
         }
-        // whoever looks, a film or nobody at all: the plane is as hard to hit as the pilot finds it
+        // in films and without a picture, too: the plane is as hard to hit as the pilot finds it
         if (units.Player.Exists() && 1f + Smooth.InverseLerp(EasyFrom, EasyFull, Vector3.Distance(units.PlayerPosition, Object.Position)) is var forgiving
             && MathF.Abs(forgiving - easy) >= Step)
         {

@@ -12,7 +12,7 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public List<UnitWrap> enemyUnitMangerList { get; } = [];
     public List<UnitWrap> thirdPartyUnitMangerList { get; } = [];
     public SceneObject? Player { get; set; }
-    /// <summary>Where he looks, when somebody shows him the battle.</summary>
+    /// <summary>Where the player looks; null without a camera.</summary>
     public ISight? Sight { get; set; }
 
     /// <summary>Who flies it, with which weapons.</summary>

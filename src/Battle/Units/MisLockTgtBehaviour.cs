@@ -30,7 +30,7 @@ public sealed class MisLockTgtBehaviour : Component
 
     public MisTgtType targetType { get; set; }
 
-    /// <summary>Share taken off the range of whoever locks this unit.</summary>
+    /// <summary>Share taken off the range from which this unit can be locked.</summary>
     public float interferMLockRng { get; set; }
 
     /// <summary>Share by which locking takes longer; seconds of watching for a target that must be found.</summary>

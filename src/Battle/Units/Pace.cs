@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>Slow-downs and gifts of speed on top of a base speed that nobody touches: they can come and go in any
-/// order, and the base speed is there again when the last one has gone.</summary>
+/// <summary>Slow-downs and gifts of speed on top of a base speed that never changes: they can come and go in any order, and the base speed is there
+/// again when the last one has gone.</summary>
 public sealed class Pace
 {
     readonly List<float> slowdowns = [];

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What one can see of a unit has changed: its hull or shield, its name or buffs, whether it can be seen.</summary>
+/// <summary>What can be seen of a unit has changed: its hull or shield, its name or buffs, whether it is visible.</summary>
 public readonly record struct UnitChanged(UnitBehaviour Unit);
 
 /// <summary>What every unit of a battle shares: who it is, whose side it is on, what it can take. Others reach it
@@ -30,8 +30,8 @@ public abstract partial class UnitBehaviour : Component
 
     public int combatId { get; set; }
 
-    /// <summary>The truth about this unit is here. Among people, each one's plane is flown by his own machine, and what others
-    /// fly is only shown. Shots inherit it from whoever fired.</summary>
+    /// <summary>The truth about this unit is here. Among people, each one's plane is flown by his own machine, and what others fly is only shown.
+    /// Shots inherit it from the shooter.</summary>
     public bool FlownHere { get; set; } = true;
 
     public bool isAttactPlayer { get; set; } = true;
@@ -151,6 +151,6 @@ public abstract partial class UnitBehaviour : Component
         Messenger.BroadcastEvent(FightConst.UNIT_ADDED, unitManager, side);
     }
 
-    /// <summary>Whoever shows the unit looks at it again.</summary>
+    /// <summary>Markers, plates and looks read the unit again.</summary>
     public void Tell() => Messenger.Tell(new UnitChanged(this));
 }

@@ -45,7 +45,7 @@ public sealed class UnitWrap : Component
     public void Damage(string attacker, float amount, DamageSource source, bool fromPlayer) =>
         unitAction?.Damage(attacker, amount, source, fromPlayer);
 
-    /// <summary>Takes the unit out of the battle; nobody has shot it down.</summary>
+    /// <summary>Takes the unit out of the battle without a shot.</summary>
     public void Clear() => Damage("", 1e9f, DamageSource.Clear, false);
 
     /// <summary>Puts the unit elsewhere. Nothing that lies between the two places is touched.</summary>

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What the game tells whoever works on it. Each level lets through exactly its own kind. Errors are for everybody:
-/// they go to <see cref="Log"/> itself.</summary>
+/// <summary>What the game tells its developers. Each level lets through exactly its own kind. Errors are for players, too: they go to <see
+/// cref="Log"/> itself.</summary>
 public static class MyDebug
 {
     public enum LogLevel { ALL, INFO, WARNING, ERROR, NONE }

@@ -22,7 +22,6 @@ public sealed class FightMgr : Component
     /// <summary>A lesson waits for the pilot's hand: everything stands still but his buttons.</summary>
     public bool isHeld { get; set; }
 
-    /// <summary>Nobody moves.</summary>
     public bool StandsStill => isInMovie || isHeld;
 
     /// <summary>The mission opens with a scene that the player's plane waits for.</summary>
@@ -33,7 +32,7 @@ public sealed class FightMgr : Component
     public List<MisBehaviorWrap> thirdPartyMissiles { get; } = [];
     public BattlePlan Plan { get; set; }
 
-    /// <summary>None when nobody watches.</summary>
+    /// <summary>Null when the battle is not shown.</summary>
     public IShow? Show { get; set; }
 
     /// <summary>All is there, and the battle may begin.</summary>

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a mission has to ask of whoever shows it, because the battle waits for the answer. Without a show there are no
-/// films, and a plane that is lost has lost the battle.</summary>
+/// <summary>What a mission has to ask of the game that shows it, because the battle waits for the answer. Without a show there are no films, and a
+/// plane that is lost has lost the battle.</summary>
 public interface IShow
 {
     /// <summary>Who flies next, and with what.</summary>
@@ -12,7 +12,7 @@ public interface IShow
 
     void AskRevive(int reviveCount, Callback flyOn, Callback giveUp);
 
-    /// <summary>A warning, an order or somebody's voice has the player's attention: whatever can wait does.</summary>
+    /// <summary>A warning, an order or a voice has the player's attention: whatever can wait does.</summary>
     bool IsUrgent => false;
 }
 

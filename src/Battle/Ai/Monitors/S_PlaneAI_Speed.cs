@@ -21,7 +21,7 @@ public sealed class S_PlaneAI_Speed : PlaneAIState
 
     public void Exit(PlaneAITempData d) { }
 
-    /// <summary>Whoever is behind the player comes near and keeps up, unless he boosts.</summary>
+    /// <summary>An enemy on the player's tail comes near and keeps up, unless the player boosts.</summary>
     static float Follow(PlaneAITempData d, UnitAttribute own)
     {
         float speed = ((MyPlaneBehaviour)d.targetUnit!.unitAction).speedCtrl.originSpeed;

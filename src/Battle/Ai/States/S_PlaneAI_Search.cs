@@ -8,7 +8,7 @@ public sealed class S_PlaneAI_Search : PlaneAIState
     /// <summary>A plane that has just appeared flies straight on for a moment.</summary>
     const float FirstHold = 2f;
 
-    /// <summary>Seconds between two thoughts about somebody on the own tail, and how much each level adds to the chance.</summary>
+    /// <summary>Seconds between two thoughts about a pursuer, and how much each level adds to the chance of an evasion.</summary>
     const float TailThought = 2f, ChancePerLevel = 0.1f;
 
     Pursuit pursuit;

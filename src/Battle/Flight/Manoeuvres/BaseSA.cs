@@ -67,7 +67,7 @@ public abstract class BaseSA(params float[] seconds)
         return true;
     }
 
-    /// <summary>Ends it wherever it is. What it had switched on goes off; the view stays for whoever comes next.</summary>
+    /// <summary>Ends it wherever it is. What it had switched on goes off; the view stays as it is, for the manoeuvre that follows.</summary>
     public void Stop()
     {
         HoldsPlane = false;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A whole loop, which ends behind whoever was behind.</summary>
+/// <summary>A whole loop, which ends behind the pursuer.</summary>
 public sealed class SABF() : BaseSA(1.6f, 0.4f, 1.8f, 0.51f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.BF, SoundKey.ManoeuvreBF, static () => new SABF());

@@ -10,7 +10,7 @@ public readonly record struct LessonDone;
 /// <summary>Nothing is left to teach.</summary>
 public readonly record struct LessonEnded(int Stage, int Kills);
 
-/// <summary>The flight school: one step after the other, and two old planes to shoot at. Nobody can fail here.</summary>
+/// <summary>The flight school: one step after the other, and two old planes to shoot at. The pupil cannot fail.</summary>
 public sealed class ModelCtl_Guide : MapModeBasicCtl
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Guide, 0);
@@ -56,7 +56,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 
     protected override void SpawnPlayer() => SpawnPlayerInArea();
 
-    /// <summary>Everybody learns on the same plane, whatever hangs in his hangar.</summary>
+    /// <summary>All pupils learn on the same plane, whatever hangs in their hangars.</summary>
     protected override PlayerConfigure ChoosePilot() => new(Rows.FirstPlaneCode, default, Quaternion.Identity, "")
     {
         UserId = base.ChoosePilot().UserId, SpecialWeapon0 = Rows.Flares, Manoeuvres = [SideRoll, SideRoll, 0, 0],
@@ -116,7 +116,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         Spawn(lockable: true);
     }
 
-    /// <summary>Something for the flares to do. It would hurt nobody: planes of this grade carry no charge.</summary>
+    /// <summary>Something for the flares to do. It would do no damage: planes of this grade carry no charge.</summary>
     void SendMissile()
     {
         if (!playerObject.Exists() || OldPlane(playerObject.ToWorld(new Vector3(0f, 0f, -ChaserDistance))) is not { } chaser)
@@ -159,7 +159,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         base.OnUpdate();
         if (!target.Exists() || !playerObject.Exists())
             return;
-        // whoever has flown past it finds it ahead again
+        // a target that the player has flown past appears ahead of him again
         if (Vector3.Dot(target.Position - playerObject.Position, playerObject.Forward) < 0f)
         {
             target.Position = TargetPlace();

@@ -13,7 +13,7 @@ public abstract class PasStroyBase
     /// <summary>What follows.</summary>
     public PasStroyEventBase Event { get; set; } = null!;
 
-    /// <param name="unit">whom the news is about, if it is about somebody</param>
+    /// <param name="unit">the unit that the news is about, if there is one</param>
     public abstract bool Holds(UnitWrap? unit);
 }
 

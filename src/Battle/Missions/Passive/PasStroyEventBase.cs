@@ -26,7 +26,7 @@ public sealed class PasStroyCreatorAiUnit([RowOf(typeof(MapStroyCombat))] int[] 
     }
 }
 
-/// <summary>Somebody speaks.</summary>
+/// <summary>Plays a chain of dialogue lines.</summary>
 public sealed class PasStroyPlayStroy([RowOf(typeof(FightStroy))] int stroyId) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.PlayStroy);
@@ -46,7 +46,7 @@ public sealed class PasStroyChangeCamp : PasStroyEventBase
     readonly int combatId;
     readonly Camps targetCamp;
 
-    /// <param name="kind">told for whoever reads the table</param>
+    /// <param name="kind">only for people who read the table</param>
     public PasStroyChangeCamp([RowOf(typeof(MapStroyCombat))] int combatId, string kind, int targetCamp) =>
         (this.combatId, this.targetCamp) = (combatId, (Camps)targetCamp);
 
@@ -58,7 +58,7 @@ public sealed class PasStroyChangeCamp : PasStroyEventBase
     }
 }
 
-/// <summary>Whoever is lost of a row is replaced, one after the other.</summary>
+/// <summary>Replaces the lost units of a row, one after the other.</summary>
 public sealed class PasStroySustainedCreator([RowOf(typeof(MapStroyCombat))] int combatId, float interval) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.SustainedCreator);
@@ -144,7 +144,7 @@ public sealed class PasStroyUnitParalysis([RowOf(typeof(MapStroyCombat))] int[] 
     }
 }
 
-/// <summary>Nobody can hurt or lock some units, or everybody can again.</summary>
+/// <summary>Some units cannot be hurt or locked, or can be again.</summary>
 public sealed class PasStroyCantBeAtt([RowOf(typeof(MapStroyCombat))] int[] combatIds, int free) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.CantBeAtt);

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>Things that follow from others while a wave runs, told in rows of PassiveStroy: when these are gone, those come; when he flies
-/// there, somebody speaks. Belongs to one battle and ends with it.</summary>
+/// <summary>Things that follow from others while a wave runs, told in rows of PassiveStroy: when these units are gone, those come; when the player
+/// flies there, a line is spoken. Belongs to one battle and ends with it.</summary>
 public sealed class PasStroyFactoryMgr : Component
 {
     readonly List<PasStroyBase> triggers = [];

@@ -61,7 +61,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         PlayMissionVoice("m1-wave2-2");
         yield return 4f;
         PlayMissionVoice("m1-wave2-3");
-        // nobody praises before he has said good morning
+        // the greeting ends before the first kill is praised
         yield return 3f;
         this.Listen(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
     }
@@ -115,7 +115,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     void StopSecondWaveListening() => Messenger.RemoveEventListener(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
 
-    // nobody talks between these waves, and the last enemy decides at once
+    // no lines are spoken between these waves, and the last enemy decides at once
 
     protected override IEnumerator<Wait> PlayEndWaveStroy()
     {

@@ -23,7 +23,7 @@ public sealed partial class MapCtl_Stroy_3
             NextWave();
     }
 
-    /// <summary>Whoever has held out so long gets help.</summary>
+    /// <summary>A player who has held out so long gets help.</summary>
     protected override void OnTimeOver()
     {
         if (currentWave != HoldOn)

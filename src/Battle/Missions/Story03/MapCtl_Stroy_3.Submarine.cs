@@ -30,7 +30,7 @@ public sealed partial class MapCtl_Stroy_3
         base.OnStarted();
     }
 
-    /// <summary>Nobody can sink it yet.</summary>
+    /// <summary>It cannot be sunk yet.</summary>
     void WakeSubmarine()
     {
         if (submarine is null)
@@ -69,7 +69,7 @@ public sealed partial class MapCtl_Stroy_3
     /// <summary>Up for its scouts, and down again.</summary>
     static void OnSubmarineMoveEnd(SubmarineUnitAction boat) => boat.CreatorUAV(LaunchDelay, Scouts, moveDownAfter: true);
 
-    /// <summary>Scouts only watch the ship; whoever sent them sees her then.</summary>
+    /// <summary>Scouts only watch the ship, and show her to the submarine.</summary>
     void OnUavLaunch(Vector3 place)
     {
         if (currentWave == EightDoors)
@@ -102,7 +102,7 @@ public sealed partial class MapCtl_Stroy_3
     {
         PrepareFinalWave();
         yield return Wait.For(FirstWave());
-        // it goes where it will come up before anybody can see it
+        // it goes under water where it will come up, before the player can see it
         yield return 2.6f;
         if (!submarine.Exists())
         {

@@ -32,7 +32,7 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
     /// <summary>Whatever comes, comes for the ship.</summary>
     protected override void PlaceAnchor() => waveAnchor.SetPose(ship.Exists() ? ship.Position : playerObject!.Position, Quaternion.Identity);
 
-    /// <summary>She is there before anybody speaks of her.</summary>
+    /// <summary>She is there before the radio speaks of her.</summary>
     protected override void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) => ArmPreSpawnedUnit(unit, row, doAttack: true);
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)

@@ -39,7 +39,7 @@ public sealed class MapCtl_Stroy_4 : StoryMission
         UnitBehaviour camp = unit.Get<UnitWrap>()!.unitAction;
         camp.isGoal = true;
         camp.SetDiscoveryLock(true, Recognised);
-        // nobody can take it off the round
+        // a camp that was destroyed could not be served any more
         camp.SetLockHp(camp.unitProperty.MaxHp);
     }
 

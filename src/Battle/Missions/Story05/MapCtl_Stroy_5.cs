@@ -6,7 +6,7 @@ public readonly record struct Lit(SceneObject What, bool IsTheShip);
 /// <summary>Tracks in the sand: one thing after the other, some to be shot, some to be lit with flash bombs. At the end stands a ship.</summary>
 public sealed class MapCtl_Stroy_5 : StoryMission
 {
-    /// <summary>Nobody may see it before its turn.</summary>
+    /// <summary>The building that is the ship: hidden until its turn.</summary>
     const int TheShip = 19;
 
     /// <summary>Flash bombs work from high up, and as slowly as most planes can fly.</summary>
@@ -107,6 +107,6 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         Score(Tasks[0]);
     }
 
-    /// <summary>Everybody looks at the ship until it has been talked about.</summary>
+    /// <summary>The battle stands still until the ship has been talked about.</summary>
     protected override void OnLastWaveDone() => Fight.isInMovie = true;
 }

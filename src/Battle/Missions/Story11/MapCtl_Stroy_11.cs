@@ -5,13 +5,13 @@ public sealed class MapCtl_Stroy_11 : StoryMission
 {
     const int DarkWave = 11101, LoudWave = 11102;
 
-    /// <summary>Whoever climbs so high in the dark is seen by everybody.</summary>
+    /// <summary>In the dark, a plane that reaches the first height is seen and lost; from the second on, its pilot is warned.</summary>
     const float Ceiling = 1700f, NearCeiling = 1450f;
 
     /// <summary>Seconds of this climb until the ceiling: enough to read the warning and to push the nose down.</summary>
     const float Ahead = 5f;
 
-    /// <summary>Seconds that a warning can be read, and until the same one comes again: whoever is still too high has it before his eyes.</summary>
+    /// <summary>Seconds that a warning can be read, and until the same one comes again: it stays in sight while the plane is too high.</summary>
     const float WarningSeconds = 3f, NextWarning = 3.3f;
 
     static readonly Vector2[] lighthouses =
@@ -123,7 +123,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
             tower.Get<LighthouseUnitAction>()?.light.SetIsDoubleSpeed(on);
     }
 
-    /// <summary>Whoever is lost begins again at the last place that he has reached.</summary>
+    /// <summary>A lost plane begins again at the last place that the player has reached.</summary>
     void OnArrival()
     {
         if (currentWave != DarkWave)
@@ -133,7 +133,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
         Score(Tasks[0]);
     }
 
-    /// <summary>Nobody remembers a plane that is gone.</summary>
+    /// <summary>The enemy has not noticed the next plane yet.</summary>
     protected override IEnumerator<Wait> Revive()
     {
         spottedCount = 0;

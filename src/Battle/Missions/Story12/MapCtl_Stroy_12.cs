@@ -8,7 +8,7 @@ public sealed class MapCtl_Stroy_12 : StoryMission
     /// <summary>Here the rain ends.</summary>
     const float DrySky = 2600f;
 
-    /// <summary>Below the clouds one sees whom one fights.</summary>
+    /// <summary>Below the clouds the player sees whom he fights.</summary>
     const int PatrolWave = 11201;
     const float BelowTheClouds = 1700f;
 
@@ -44,7 +44,7 @@ public sealed class MapCtl_Stroy_12 : StoryMission
         unit.Add<Rise>();
     }
 
-    /// <summary>Whoever chases a rocket says nothing before he has left the clouds.</summary>
+    /// <summary>While there is a rocket to chase, the others are silent until the player has left the clouds.</summary>
     protected override IEnumerator<Wait> TalkInFight(int story)
     {
         yield return Wait.While(() => missile.Exists() && !(playerObject.Exists() && playerObject.Position.Y > DrySky));

@@ -30,7 +30,7 @@ public sealed class MapCtl_Stroy_15 : StoryMission
 
     protected override float Progress() => (float)WaveKills(currentWave) / Wave.killTarget;
 
-    /// <summary>Nothing holds her up any more, and everybody looks.</summary>
+    /// <summary>Nothing holds her up any more, and the battle stands still while she falls.</summary>
     protected override void OnLastWaveDone()
     {
         Fight.isInMovie = true;

@@ -133,7 +133,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         MarkGoals();
     }
 
-    /// <summary>The towers are what one came for; whoever is left then has to go too.</summary>
+    /// <summary>The towers are what the player came for; once they are open, the enemies who are left have to go too.</summary>
     bool TowersStand => currentWave == LockWave && open < Wave.shownMax;
 
     protected override bool IsWanted(UnitWrap enemy) =>
@@ -152,7 +152,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return Wait.For(Talk(("m20-relay-2", 7.2f), ("m20-relay-3", 0f)));
     }
 
-    /// <summary>The last night is over when everybody has come and nobody is left, whoever he was.</summary>
+    /// <summary>The last night is over when the staff has come and no enemy is left.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => task.waveId == LockWave
         ? staffCame && unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane
             && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)

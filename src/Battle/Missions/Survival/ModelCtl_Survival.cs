@@ -106,7 +106,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         SpawnWaveEnemies();
     }
 
-    /// <summary>Ends when there is somebody to fight.</summary>
+    /// <summary>Ends when the player has a plane to fight with.</summary>
     IEnumerator<Wait> AnnounceWave()
     {
         int wave = currentWave - 1;
@@ -118,7 +118,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         yield return Wait.Until(PlayerFlies);
     }
 
-    /// <summary>Nobody gives buffs to a wreck, nor meets enemies before he is back.</summary>
+    /// <summary>Buffs and enemies wait until a lost plane is replaced.</summary>
     bool PlayerFlies() => playerObject.Exists();
 
     void ShowObjective() => Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, objectiveText, waveKills, waveEnemyIds.Length);
@@ -131,7 +131,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             UnitsCreator.SendPlane(grades[i], camp, places[i], FightUnitsInfo.Instance.PlayerPosition);
     }
 
-    /// <summary>Friends join beside the player. A doubled call brings everybody twice.</summary>
+    /// <summary>Friends join beside the player. A doubled call brings each of them twice.</summary>
     public override bool CreateFriend(IReadOnlyList<int> grades, bool doubled)
     {
         const float Reach = 1000f;
@@ -166,7 +166,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         return places;
     }
 
-    /// <summary>Whoever is left from an earlier wave counts, too: a wave is over when the sky is empty.</summary>
+    /// <summary>Enemies who are left from an earlier wave count, too: a wave is over when the sky is empty.</summary>
     void CheckWaveDone(bool wasRed)
     {
         if (!wasRed || !isRunning)

@@ -6,10 +6,10 @@ public abstract class Arm : Component
     /// <summary>What hangs below the wings, one for each round. It is switched off until the round is back.</summary>
     public List<SceneObject> Rails { get; } = [];
 
-    /// <summary>Everything that the display says of ready, coming back and empty. Nobody else counts.</summary>
+    /// <summary>Counts the rounds that are ready, coming back and gone. The display reads them here.</summary>
     public Magazine Magazine { get; protected set; } = null!;
 
-    /// <summary>It goes where somebody is locked; else it flies where the nose points.</summary>
+    /// <summary>It needs a locked target. False: it flies where the nose points.</summary>
     public virtual bool NeedsLock => true;
 
     public virtual void DoAction() { }

@@ -31,8 +31,8 @@ public sealed class PlaneArms : Component
         this.Listen(FightConst.MISSILE_SWITCH_NORMAL, OnSwitchNormalMissile);
     }
 
-    /// <summary>What somebody who knows his arms would press now, for programs that fly: a slot, 0 for the ordinary missiles, or
-    /// <see cref="None"/>.</summary>
+    /// <summary>What a pilot who knows his arms would press now, for programs that fly: a slot, 0 for the ordinary missiles, or <see
+    /// cref="None"/>.</summary>
     /// <param name="chased">a missile comes for the plane</param>
     /// <param name="prey">an enemy is before the nose, and in reach</param>
     public int Wanted(bool chased, bool prey)
@@ -42,7 +42,7 @@ public sealed class PlaneArms : Component
             if (Special(slot) is { } special && special != InHand && special.Helps(chased, prey))
                 return slot;
         }
-        // what flies straight is no use against somebody who has slipped out of the aim
+        // what flies straight is no use against an enemy who has slipped out of the aim
         return InHand != Missiles && (InHand.Magazine.Ready == 0 || !InHand.NeedsLock && !prey) ? 0 : None;
     }
 

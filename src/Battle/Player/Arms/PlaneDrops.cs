@@ -14,13 +14,13 @@ public sealed class PlaneDrops : Component
     /// <summary>The pilot looks where a drop would land.</summary>
     public bool dropAimOn { get; private set; }
 
-    /// <summary>The way of a drop that was let go now; empty while nobody aims.</summary>
+    /// <summary>The way of a drop that was let go now; empty while the pilot does not aim.</summary>
     public IReadOnlyList<Vector3> Path => path;
 
     /// <summary>Where that way ends; none over open sky.</summary>
     public Hit? Landing { get; private set; }
 
-    /// <summary>Somebody waits for supplies there.</summary>
+    /// <summary>A friend waits for supplies there.</summary>
     public bool IsOnSupplyTarget { get; private set; }
 
     /// <summary>Side of the place that a drop takes on the ground.</summary>

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Sees what hides: enemies that have made themselves unseen can be locked by everybody.</summary>
+/// <summary>Sees what hides: enemies that have made themselves unseen can be locked all the same.</summary>
 public sealed class AntiVisibleEquipBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.AntiInvisibleEquipment) { Carried = static _ => 2 };

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Stands still in the air, where nobody looks for a plane. Slow flight hides it, too.</summary>
+/// <summary>Stands still in the air, where no enemy looks for a plane. Slow flight hides it, too.</summary>
 public sealed class HoverBehaviour : CloakWeapon
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.Hover) { Hides = true };

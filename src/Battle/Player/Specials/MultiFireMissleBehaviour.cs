@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>One press, several missiles: a wave at everybody who is locked, then the next.</summary>
+/// <summary>One press, several missiles: a wave at all enemies that are locked, then the next.</summary>
 public sealed class MultiFireMissleBehaviour : MissileSpecial
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulFireMis)

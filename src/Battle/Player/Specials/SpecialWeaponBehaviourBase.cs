@@ -20,7 +20,7 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     /// <summary>What its button says while nothing comes back: the path of a text.</summary>
     public virtual string StateText => IsPassive ? "battle/arm/on" : "battle/arm/ready";
 
-    /// <summary>Nobody can press it: it helps by being there.</summary>
+    /// <summary>The pilot cannot press it: it helps by being there.</summary>
     public virtual bool IsPassive => false;
 
     /// <summary>What one press fires; its button counts these.</summary>
@@ -29,7 +29,7 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     /// <summary>At work just now; the button shows it.</summary>
     public virtual bool IsOn => false;
 
-    /// <summary>Whether somebody who knows it would press its button now; programs that fly ask it.</summary>
+    /// <summary>Whether a pilot who knows it would press its button now; programs that fly ask it.</summary>
     /// <param name="chased">a missile comes for the plane</param>
     /// <param name="prey">an enemy is before the nose, and in reach</param>
     public virtual bool Helps(bool chased, bool prey) => false;
@@ -43,7 +43,7 @@ public abstract class SpecialWeaponBehaviourBase : Arm
         return LoadSpecialData();
     }
 
-    /// <summary>Makes the places of its rounds; whoever shows the plane puts models there.</summary>
+    /// <summary>Makes the places of its rounds; the game puts models there.</summary>
     void InitModel() => Rails.AddRange(Racks.Hang(Mount.Left, Mount.Right, SpecialWeapons.KindOf(Mount.Row)!.Carried(Mount.Id)));
 
     /// <summary>Takes its values out of the tables.</summary>

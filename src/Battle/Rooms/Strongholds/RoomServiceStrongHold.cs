@@ -59,7 +59,7 @@ public static class RoomServiceStrongHold
         hold.ArmorFresh();
         (hold.needDestoryBuilding, hold.gameInstanceId, hold.baseBuilding) = (!fort, news.holdId, site.Find(StrongholdBodies.Turning)?.Get<FollowTargetRot>());
         holdDic[news.holdId] = hold;
-        // nobody can hit what is still on its way
+        // a stronghold cannot be hit while it is still on its way
         Collider body = site.Get<Collider>()!;
         body.Enabled = false;
         handle.targetManager!.targetType = MisTgtType.cantLock;
@@ -153,5 +153,5 @@ public static class RoomServiceStrongHold
     }
 }
 
-/// <summary>Somebody who has no plane just now has lost the buffs of his team.</summary>
+/// <summary>A player who has no plane just now has lost the buffs of his team.</summary>
 public readonly record struct TeamBuffsGone(int User);

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Strongholds and their weapons as the rules see them.</summary>
 public sealed class StrongholdBodies : IContent
 {
-    /// <summary>What one sees of a weapon.</summary>
+    /// <summary>What the player sees of a weapon.</summary>
     public const string Shape = "Shape";
 
     /// <summary>What turns with the weapons, and where they stand on a fort.</summary>

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A twin gun that fills the sky with bursting shells, also when it has nobody to aim at.</summary>
+/// <summary>A twin gun that fills the sky with bursting shells, also when it has no target.</summary>
 public sealed class LockedTankUnitAction : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LockedTank)

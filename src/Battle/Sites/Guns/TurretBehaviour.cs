@@ -21,7 +21,7 @@ public abstract class TurretBehaviour : SiteBehaviour
     /// <summary>0 for arms that find their target themselves; else the barrel leads.</summary>
     protected virtual float ShotSpeed => 0f;
 
-    /// <summary>Some take whoever is nearest, others the first they see.</summary>
+    /// <summary>Some take the nearest enemy, others the first they see.</summary>
     protected virtual bool TakesNearest => false;
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)

@@ -49,7 +49,7 @@ public sealed class LightHouseCheck : Component
 
     public bool isDoubleSpeed { get; private set; }
 
-    /// <summary>At its new pace the light may find somebody again.</summary>
+    /// <summary>At its new pace the light may find the player again.</summary>
     public void SetIsDoubleSpeed(bool on)
     {
         isDoubleSpeed = on;
@@ -78,7 +78,7 @@ public sealed class LightHouseCheck : Component
 /// <summary>Tells, once, that the player is in the light.</summary>
 public sealed class LightHouseTrigger : Component
 {
-    /// <summary>The light finds nobody in its first second.</summary>
+    /// <summary>The light finds no plane in its first second.</summary>
     const float ArmSeconds = 1f;
 
     float armDelay = ArmSeconds;
@@ -86,7 +86,7 @@ public sealed class LightHouseTrigger : Component
 
     public required SceneObject Owner { get; init; }
 
-    /// <summary>From now on it may find somebody again.</summary>
+    /// <summary>From now on it may find the player again.</summary>
     public void Init() => (hasFired, armDelay) = (false, ArmSeconds);
 
     protected override void OnUpdate()

@@ -21,7 +21,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         SetHp(row.holdHp);
     }
 
-    /// <summary>Nobody wins a place by shooting at it, or by falling on it.</summary>
+    /// <summary>A place is not won by shooting at it, or by falling on it.</summary>
     public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
     {
         if (source == DamageSource.Clear)

@@ -86,7 +86,7 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
         Template = static grade => BodyPaths.Building + BuidingAttrMgr.Instance.GetModelName(grade),
     };
 
-    /// <summary>Nobody takes off into whoever dives at the pad.</summary>
+    /// <summary>No unit takes off while the player dives at the pad.</summary>
     const float ClearSqr = 600f * 600f;
 
     readonly List<SceneObject> childs = [];

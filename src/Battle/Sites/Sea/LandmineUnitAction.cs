@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A field of mines in the sea; whoever flies low over it sets all of them off.</summary>
+/// <summary>A field of mines in the sea; a plane that flies low over it sets all of them off.</summary>
 public sealed class LandmineUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
@@ -9,7 +9,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
         Body = Field,
     };
 
-    /// <summary>Nodes of the field's single mines. Whoever hits one sets off all.</summary>
+    /// <summary>Nodes of the field's single mines. A hit on one sets off all.</summary>
     public const string Mine = "Mine";
 
     const int Mines = 16, Splashes = 6;

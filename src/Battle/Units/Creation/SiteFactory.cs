@@ -37,7 +37,7 @@ public sealed class SiteFactory : UnitFactory
             return;
         unit.Get<IUnitControl>()?.Init(order);
         action.combatId = order.combatId;
-        // what can never be locked is no target for anybody
+        // what can never be locked is no target
         if (order.misTgtType != MisTgtType.cantLock)
             UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
     }

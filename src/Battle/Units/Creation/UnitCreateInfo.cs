@@ -20,7 +20,7 @@ public sealed class UnitCreateInfo
     public bool doAttack { get; set; } = true;
     public bool isAttackPlayer { get; set; } = true;
 
-    /// <summary>Make the object only; whoever ordered it sets it up later.</summary>
+    /// <summary>Make the object only; the caller sets it up later.</summary>
     public bool isLock { get; set; }
 
     public int combatId { get; set; }

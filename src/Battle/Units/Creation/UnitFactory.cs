@@ -9,7 +9,7 @@ public abstract class UnitFactory
     /// <summary>Makes the object a unit of the battle.</summary>
     public virtual void SetupUnit(SceneObject unit, UnitCreateInfo order) { }
 
-    /// <summary>No two have the same name: whoever is hit knows by it who it was.</summary>
+    /// <summary>No two have the same name: a victim knows by it who has hit him.</summary>
     /// <param name="name">that of the body without it</param>
     protected static SceneObject? Make(string body, UnitCreateInfo order, string? name = null)
     {

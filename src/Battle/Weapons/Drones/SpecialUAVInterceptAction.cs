@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A drone that a plane has let go: gets ready, looks for an enemy in the air, flies at him and bursts. The blast hurts
-/// whoever is near, and slows him down.</summary>
+/// <summary>A drone that a plane has let go: gets ready, looks for an enemy in the air, flies at him and bursts. The blast hurts enemies who are
+/// near, and slows them down.</summary>
 public sealed class SpecialUAVInterceptAction : UnitBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.SpecialUAVIntercept) { Factory = new SpecialUAVFactory() };
@@ -40,7 +40,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         (commanded, left) = (false, row.loadTime);
     }
 
-    /// <summary>The same for everybody in a battle between people.</summary>
+    /// <summary>In a battle between people the server tells its HP and its time.</summary>
     public void SetPvpLoading(PlaneBehaviour from, float hp, float maxHp, float loadingTime)
     {
         SetAttackerTrans(from);

@@ -17,7 +17,7 @@ public sealed class FlameMissileTracer : Component
         active = true;
     }
 
-    /// <summary>Whoever followed it follows nothing now.</summary>
+    /// <summary>The missiles that followed it follow nothing now.</summary>
     public void EndMove()
     {
         if (!active)

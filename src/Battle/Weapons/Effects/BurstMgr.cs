@@ -4,8 +4,8 @@ namespace Saltwing.Battle;
 /// <param name="Speed">of what burst: its smoke goes on for a moment</param>
 public readonly record struct Burst(string Kind, Vector3 At, Quaternion Rotation, SceneObject? On, Vector3 Speed = default);
 
-/// <summary>Every explosion, splash and spark of a battle, one operation a kind. The rules only tell of it: whoever shows
-/// the battle listens to <see cref="Burst"/>.</summary>
+/// <summary>Every explosion, splash and spark of a battle, one operation a kind. The rules only tell of it: the effects listen to <see
+/// cref="Burst"/>.</summary>
 public sealed class BurstMgr : MonoSingleton<BurstMgr>
 {
     public override void Release() { }

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The pilot is after somebody else now, or after nobody.</summary>
+/// <summary>The pilot has another target now, or none.</summary>
 public readonly record struct TargetChosen(SceneObject? Unit);
 
 /// <summary>The enemy that the pilot is after. He stays his when he leaves the picture, until he falls or another one takes his
@@ -14,14 +14,14 @@ public sealed class PilotsTarget
 
     public bool ByHand { get; private set; }
 
-    /// <summary>Whoever is looked at next is chosen by hand.</summary>
+    /// <summary>The next target that he sees counts as chosen by hand.</summary>
     public void Choose()
     {
         Take(null);
         choosing = true;
     }
 
-    /// <summary>Missiles begin to lock somebody, or have locked him.</summary>
+    /// <summary>Missiles begin to lock a target, or have locked it.</summary>
     public void See(MisLockTgtBehaviour seen, bool locked)
     {
         if (Unit is null || locked && !ByHand)
@@ -32,14 +32,14 @@ public sealed class PilotsTarget
         choosing = false;
     }
 
-    /// <summary>Nobody is left without a target while there are enemies: the nearest one is next.</summary>
+    /// <summary>The pilot has a target while there are enemies: without one, the nearest is next.</summary>
     public void Keep(MisTgtType missile, Vector3 here)
     {
         if (Unit is null && Next(missile, here))
             ByHand = false;
     }
 
-    /// <summary>Somebody else, wherever he is; the nearest when there was none. False when there is nobody.</summary>
+    /// <summary>The next enemy, wherever he is; the nearest when there was none. False when there is no other.</summary>
     public bool Next(MisTgtType missile, Vector3 here)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;

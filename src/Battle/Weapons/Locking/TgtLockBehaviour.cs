@@ -34,7 +34,7 @@ public sealed class TgtLockBehaviour : Component
     /// <summary>Whom the pilot is after, in the picture or out of it.</summary>
     public PilotsTarget Chosen { get; } = new();
 
-    /// <summary>The next one in sight, else anybody; false when there is nobody else.</summary>
+    /// <summary>The next enemy in sight, else any other; false when there is none.</summary>
     public bool SwitchTarget()
     {
         if (nowTgtLocker != normalLocker || normalLocker is null)

@@ -24,16 +24,16 @@ public sealed class MisBehaviorWrap : Component
     public MisBehaviour missileBase { get; private set; } = null!;
     public SceneObject? target => missileBase.target;
 
-    /// <summary>Its number among the players of a battle; 0 when nobody else flies it.</summary>
+    /// <summary>Its number in a battle among people; 0 when the other machines do not know it.</summary>
     public int missileId { get; set; }
 
     /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
     public int armoryId { get; set; }
 
-    /// <summary>Where it was when it touched somebody; nothing before.</summary>
+    /// <summary>Where it was when it touched a unit; null before.</summary>
     public Vector3? hitedPos { get; set; }
 
-    /// <summary>Seconds that it is behind the one that somebody else fired. It flies a little faster until it has caught up.</summary>
+    /// <summary>Seconds that it is behind the original, which another machine flies. It flies a little faster until it has caught up.</summary>
     public float Late { get; set; }
 
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
@@ -62,7 +62,7 @@ public sealed class MisBehaviorWrap : Component
         missileBase.ChaseDecoy(flare);
     }
 
-    /// <summary>Whoever was chased is so no more; the missile still knows him.</summary>
+    /// <summary>Its target is no longer chased; the missile still knows him.</summary>
     void JammingResultSend()
     {
         BattleRules.Now.Lost(this);

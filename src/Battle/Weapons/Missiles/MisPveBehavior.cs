@@ -46,7 +46,7 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
 
     protected override void HitUnit(Collider other, SceneObject root)
     {
-        // zones that wait for somebody are hostile, too, and let missiles through
+        // a boss's shield and zones that wait for a plane are hostile, too, and let missiles through
         if (other.Object.Layer == FightConst.LAYER_25 || root.Get<UnitWrap>() is not { unitAction: not null } unit)
             return;
         if (!BattleRules.Now.Counts(new(shooterUnit, unit.unitAction, DamageSource.Missile, wrap)))

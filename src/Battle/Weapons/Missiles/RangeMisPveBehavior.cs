@@ -25,7 +25,7 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     {
         for (int i = units.Count - 1; i >= 0; i--)
         {
-            // whoever dies may take others along
+            // a unit that dies may take others along
             if (i < units.Count && units[i] != hit && Utils.IsHostile(units[i].Object.Tag, shooterTag))
                 SplashUnit(units[i]);
         }

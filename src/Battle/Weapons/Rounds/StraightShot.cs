@@ -7,7 +7,7 @@ public abstract class StraightShot : Component
     bool moving;
     SceneObject attacker = null!;
 
-    /// <summary>Wide for enemies, as nobody aims to a hair. Ground, water and friends beside its way do not stop it.</summary>
+    /// <summary>Wide for enemies, because players cannot aim so exactly. Ground, water and friends beside its way do not stop it.</summary>
     public Collider myCollider
     {
         get;
@@ -53,7 +53,8 @@ public abstract class StraightShot : Component
 
     protected abstract void HitUnit(UnitWrap unit, Vector3 here);
 
-    /// <summary>The copy of somebody else's shot has met a stronghold. Planes are not where he sees them, walls are.</summary>
+    /// <summary>The copy of another player's shot has met a stronghold. Planes fly elsewhere on his machine; strongholds stand where they do
+    /// here.</summary>
     protected virtual void HitWall(Vector3 here) { }
 
     /// <summary>Friends that it flies past.</summary>
@@ -102,7 +103,7 @@ public abstract class StraightShot : Component
     }
 
     /// <summary>The damage of a hit.</summary>
-    /// <returns>whether it did any: armour may hold, and among people somebody else decides</returns>
+    /// <returns>whether it did any: armour may hold, and among people the server decides</returns>
     protected bool Strike(UnitWrap unit, DamageSource source, bool report)
     {
         if (!BattleRules.Now.Counts(new(shooter, unit.unitAction, source, this)))

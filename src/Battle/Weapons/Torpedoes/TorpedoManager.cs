@@ -15,7 +15,7 @@ public sealed partial class TorpedoManager : Component
     /// <summary>So far it may look past its target, as a share of what it may turn.</summary>
     const float LooseView = 1.25f;
 
-    /// <summary>In the water it keeps to the surface, so that one sees it come, and rises there so quickly.</summary>
+    /// <summary>In the water it keeps to the surface, so that the player sees it come, and rises there so quickly.</summary>
     const float Draught = -0.3f, Rise = 15f;
 
     TorpedoProperty property = null!;

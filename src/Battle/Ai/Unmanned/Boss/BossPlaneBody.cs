@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The flying boat in metres from its middle, and the parts that weak points sit on. Whoever flies behind or beside it can
-/// reach all of them.</summary>
+/// <summary>The flying boat in metres from its middle, and the parts that weak points sit on. A pilot who flies behind or beside it can reach all of
+/// them.</summary>
 public static class BossPlaneBody
 {
     public static readonly IReadOnlyDictionary<string, Vector3> Parts = new Dictionary<string, Vector3>

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A pulse runs out from a boss and blinds whoever is near.</summary>
+/// <summary>A pulse runs out from a boss. It blinds a player who is near, and takes his shield.</summary>
 public readonly record struct PulseSent(SceneObject From, float Radius);
 
 /// <summary>A flying boat as large as a hotel. A mission moves it along; it bites only forwards, sends pulses, and is taken apart

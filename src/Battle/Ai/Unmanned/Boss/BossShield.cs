@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>A boss has raised its shield.</summary>
 public readonly record struct ShieldRaised(SceneObject Shield, float Radius);
 
-/// <summary>A sphere around the boss that burns whoever stays inside. Its own shots pass, and those of others spare the boss no less.</summary>
+/// <summary>A sphere around the boss that burns enemies inside it. It does not protect the boss from shots.</summary>
 public sealed class BossShield : Component
 {
     const float Radius = 95f;
