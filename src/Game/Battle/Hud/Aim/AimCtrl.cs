@@ -14,7 +14,7 @@ public sealed class AimCtrl : Component
     /// <summary>Degrees that rounds may pass beside an enemy who is still aimed at.</summary>
     const float Cone = 30f;
 
-    /// <summary>Seconds in which the ring follows when somebody nearer or farther is aimed at.</summary>
+    /// <summary>Seconds in which the ring follows when a nearer or farther enemy is aimed at.</summary>
     const float Lag = 0.15f;
 
     /// <summary>The ring jumps and blinks white when a round hits.</summary>

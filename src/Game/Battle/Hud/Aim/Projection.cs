@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Shows a pilot who drops things where the next one would land: a line through the air, and a frame on the ground that is
-/// red on whoever waits for it.</summary>
+/// <summary>Shows a pilot who drops things where the next one would land: a line through the air, and a frame on the ground that is red over a friend
+/// who waits for it.</summary>
 public sealed class Projection : Component
 {
     /// <summary>Logical pixels that a drop of size 1 is wide from 1 unit away.</summary>
@@ -32,13 +32,13 @@ public sealed class Projection : Component
         if (drops.Landing is not { } landing)
             return;
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
-        // a frame that lies on the ground is flat to whoever looks along it
+        // a frame that lies on the ground is flat to a pilot who looks along it
         float slant = Space.Angle(-camera.Object.Forward, landing.Normal);
         float width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
         Colour colour = drops.IsOnSupplyTarget ? red : mint;
         frame.SetColor(colour);
-        // one looks along its first part, which would lead the eye past the frame
+        // the pilot looks along its first part, which would lead his eye past the frame
         (line.StartColour, line.EndColour) = (colour.Fade(0f), colour);
     }
 

@@ -14,8 +14,8 @@ public sealed class AimPoint
     /// point instead of swinging past.</summary>
     const float Follow = 5f, Ahead = 0.13f;
 
-    /// <summary>The nose takes over this share of the hand's speed, felt over so many seconds, or it would trail behind whoever crosses.
-    /// With all of it, a hand that answers to what it saw a moment ago drives the nose in circles about the target.</summary>
+    /// <summary>The nose takes over this share of the hand's speed, felt over so many seconds, or it would trail behind an enemy who crosses. With
+    /// all of it, a hand that answers to what it saw a moment ago drives the nose in circles about the target.</summary>
     const float Along = 0.8f, Felt = 0.06f;
 
     Vector3 direction = Vector3.UnitZ;
@@ -23,7 +23,7 @@ public sealed class AimPoint
     /// <summary>Degrees a second that the nose turns along with the hand.</summary>
     Vector2 hand;
 
-    /// <summary>Where the nose points, for whoever takes the mouse now.</summary>
+    /// <summary>Puts the point where the nose is, for a hand that takes the mouse now.</summary>
     public void Reset(SceneObject plane) => (direction, hand) = (plane.Forward, Vector2.Zero);
 
     /// <param name="moved">in counts of the mouse, y down</param>

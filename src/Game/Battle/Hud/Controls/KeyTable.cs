@@ -44,7 +44,7 @@ public static class KeyTable
         new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
     ];
 
-    /// <summary>What one presses for an action; on the screen, its own name.</summary>
+    /// <summary>What the player presses for an action; on the screen, its own name.</summary>
     public static string Label(string action, Device device)
     {
         Row row = Array.Find(Rows, row => row.Action == action)!;
@@ -52,7 +52,7 @@ public static class KeyTable
         return text.Contains('/') ? I18n.Translate(text) : text;
     }
 
-    /// <summary>A drawing of the part of the mouse that one moves for an action; none for keys and fingers.</summary>
+    /// <summary>A drawing of the part of the mouse that the player moves for an action; none for keys and fingers.</summary>
     public static string Drawing(string action, Device device) => device != Device.Mouse ? "" : Array.Find(Rows, row => row.Action == action)!.Card[0] switch
     {
         "battle/key/leftButton" => "mouse-left",

@@ -19,7 +19,8 @@ public sealed partial class PlayerControls
     /// <summary>What steered last; before that, what he came with.</summary>
     public Device Hand { get; private set; }
 
-    /// <summary>What one presses for an action with the hand that is free: whoever steers with the mouse has the other one on the keys.</summary>
+    /// <summary>What the player presses for an action with his free hand: a hand that steers with the mouse leaves the other one on the
+    /// keys.</summary>
     public string KeyOf(string action) => KeyTable.Label(action, Hand == Device.Mouse ? Device.Keyboard : Hand);
 
     static PlayerPlaneCtrl? Plane => FightUnitsInfo.Instance.Player?.Get<PlayerPlaneCtrl>();
@@ -75,7 +76,7 @@ public sealed partial class PlayerControls
         }
     }
 
-    /// <summary>Where nobody can climb or dive, a push that goes aslant means the side.</summary>
+    /// <summary>While the plane cannot climb or dive, a push that goes aslant means the side.</summary>
     static Vector2 Sideways(Vector2 push)
     {
         const float Meant = 0.25f;
@@ -118,7 +119,7 @@ public sealed partial class PlayerControls
             fingers |= Input.Touches[i].Id != Touch.Mouse;
         fingers &= !steering.Steers;
         page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
-        // whoever knows the keys needs no buttons for them, unless one is on
+        // a player who knows the keys needs no buttons for them, unless one is on
         bool told = fingers || logic.lessons is { Enabled: true } || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         page._speedUp.Alpha = told || page._speedUp.Selected ? 1f : 0f;
         page._speedDown.Alpha = told || page._speedDown.Selected ? 1f : 0f;

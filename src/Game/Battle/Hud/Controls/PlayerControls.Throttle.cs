@@ -12,7 +12,7 @@ public sealed partial class PlayerControls
             return;
         if (throttle.IsForced)
         {
-            // whoever still holds the key afterwards boosts again
+            // a player who still holds the key afterwards boosts again
             if (heldSpeed == SpeedCtrlType.up)
                 heldSpeed = SpeedCtrlType.none;
             return;

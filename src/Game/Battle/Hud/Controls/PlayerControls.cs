@@ -9,7 +9,7 @@ public sealed partial class PlayerControls : Component
     /// <summary>A key that is held for longer means something else.</summary>
     const float TapSeconds = 0.25f;
 
-    /// <summary>Whoever presses the wheel turns it a little, too.</summary>
+    /// <summary>A press on the wheel turns it a little, too.</summary>
     const float WheelRest = 0.12f;
 
     FightMainPageLogic logic = null!;
@@ -44,11 +44,11 @@ public sealed partial class PlayerControls : Component
     void TakeHands()
     {
         bool before = onTop, covered = IsCovered(), pageOnTop = !covered && page.IsOnStage && page.IsShown;
-        // its buttons have keys of their own: whoever still fires when his plane is gone presses none of them
+        // its buttons have keys of their own: a player who still fires when his plane is gone must press none of them
         UiObject.Root.TakesKeys = !pageOnTop;
         onTop = !TimeEx.IsPaused && pageOnTop;
         SetFlying(onTop && CanFly);
-        // nobody points at a film
+        // a film has nothing to point at
         if (!flying)
             Input.PointerSteers = !covered && !page.IsShown;
         // the key that closed a window above must not do anything here
@@ -67,7 +67,7 @@ public sealed partial class PlayerControls : Component
             logic.Pause();
     }
 
-    /// <summary>Nobody is shot down while he reads his mail, unless others fight with him.</summary>
+    /// <summary>The player has turned to another program. A battle that he fights alone waits for him; one among people cannot.</summary>
     bool LeftAlone => !Input.Attended && !PreFightInfo.Instance.PvpMode;
 
     protected override void OnDisabled() => LetGo();
@@ -159,7 +159,7 @@ public sealed partial class PlayerControls : Component
             page.changeFightBtn.OnTouchEnd.Fire();
     }
 
-    /// <summary>A transport has no missiles, and a mouse no other button left for whoever looks down.</summary>
+    /// <summary>A transport has no missiles, and a mouse no other button left for a pilot who looks down.</summary>
     bool Drops => !page.missileBtn.IsShown || logic.weaponCtrl is { isLockCamare: true } && MouseFights && Input.Pressed(KeyTable.WithMouse(KeyTable.Missile));
 
     /// <summary>A tap takes the next target; holding the key looks at the one that is chosen.</summary>

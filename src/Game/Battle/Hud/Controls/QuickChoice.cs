@@ -7,14 +7,14 @@ public sealed class QuickChoice
     /// <summary>The whole way of a key or a stick counts as so many logical pixels of a swipe.</summary>
     const float PushLength = 50f;
 
-    /// <summary>Whoever was steering already means a direction only if he keeps to it for so many seconds.</summary>
+    /// <summary>A hand that was steering already means a direction only if it keeps to it for so many seconds.</summary>
     const float Meant = 0.25f;
 
     Vector2 flick;
     SACtrlType before;
     float held;
 
-    /// <summary>Somebody wants to choose, and has not chosen yet.</summary>
+    /// <summary>The player wants to choose, and has not chosen yet.</summary>
     public bool Open { get; private set; }
 
     /// <param name="asked">the key is held</param>

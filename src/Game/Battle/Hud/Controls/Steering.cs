@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Makes one push of the flight stick out of mouse, keys and gamepad: whoever moved last steers.</summary>
+/// <summary>Makes one push of the flight stick out of mouse, keys and gamepad: the one that moved last steers.</summary>
 public sealed class Steering
 {
     enum Hand { None, Mouse, Keys, Pad }
@@ -28,7 +28,7 @@ public sealed class Steering
 
     public bool KeysSteer => hand == Hand.Keys;
 
-    /// <summary>Somebody steers without a finger on the screen.</summary>
+    /// <summary>The player steers without a finger on the screen.</summary>
     public bool Steers => hand != Hand.None;
 
     public bool PadSteers => hand == Hand.Pad;

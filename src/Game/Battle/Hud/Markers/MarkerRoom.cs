@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. Whoever matters more
-/// speaks first.</summary>
+/// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. The unit that matters more speaks first.</summary>
 sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
 {
     const float Margin = 4f;

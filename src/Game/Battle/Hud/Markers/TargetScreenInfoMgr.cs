@@ -85,7 +85,7 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 
     protected override void OnLateUpdate() => room?.Share(Active);
 
-    /// <summary>Without a battle page units still have markers, which nobody sees.</summary>
+    /// <summary>Without a battle page units still have markers, out of sight.</summary>
     UiComponent Container
     {
         get

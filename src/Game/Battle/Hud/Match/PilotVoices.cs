@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Whoever flies along on the radio says what one might miss in a fight with people: the first hit, a hull that goes, a lock, a missile
-/// that struck.</summary>
+/// <summary>A voice on the radio says what the player might miss in a fight with people: the first hit, a hull that goes, a lock, a missile that
+/// struck.</summary>
 public sealed class PilotVoices : Component
 {
     const float Low = 0.4f, Notable = 0.2f;

@@ -70,7 +70,7 @@ public sealed partial class PvpInfoCom
         page.killShow.Play();
     }
 
-    /// <summary>What is said of a kill: how many in a row it is, and that it ended somebody else's row.</summary>
+    /// <summary>What is said of a kill: how many in a row it is, and that it ended the row of another player.</summary>
     static IEnumerable<(string Text, string? Sound)> Praise(KillInfo kill)
     {
         if (kill is not { endKill: true, continuousKill: 1 })

@@ -2,7 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What one sees of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down whom.</summary>
+/// <summary>What the page shows of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down
+/// whom.</summary>
 public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 {
     const float Refresh = 0.3f;
@@ -46,7 +47,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<RoomBattleBegan>(_ => page.announceText.Visible = false);
         this.Listen<RoomPlaneCame>(came =>
         {
-            // whoever comes later has missed the beginning
+            // a player who comes later has missed the event that begins the battle
             if (plates.Count == 0)
                 page.announceText.Visible = false;
             AddPlayer(came.Pilot, came.Plane);
@@ -57,14 +58,14 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<TeamBuffsGone>(gone => GetPlayerTopItem(gone.User)?.SetTeamBuff([]));
     }
 
-    /// <summary>Whoever flies alone knows it for as long as he does.</summary>
+    /// <summary>The line to the room is broken: the player flies alone, and reads so until it is back.</summary>
     public void ShowLine(bool broken) => page.lineBroken.Visible = broken;
 
     public PvpInfoTopItem? GetPlayerTopItem(int userId) => plates.GetValueOrDefault(userId) is { Destroyed: false } plate ? plate : null;
 
     public override void Release() => plates.Clear();
 
-    /// <summary>Keeps the plate that somebody has, whatever plane he comes back with.</summary>
+    /// <summary>Keeps a player's plate, whatever plane he comes back with.</summary>
     void AddPlayer(PlayerConfigure pilot, UnitBehaviour plane)
     {
         int user = int.Parse(pilot.UserId, CultureInfo.InvariantCulture);

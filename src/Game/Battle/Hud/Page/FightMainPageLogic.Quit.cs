@@ -18,7 +18,7 @@ public sealed partial class FightMainPageLogic
 
     void OnQuitRequested()
     {
-        // whoever leaves a lesson loses nothing
+        // leaving a lesson costs nothing
         if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             OnQuitConfirmed();
         else
@@ -37,7 +37,7 @@ public sealed partial class FightMainPageLogic
             RoomMatchType.RANK_TYPE =>
                 I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value,
                     numbers.GetById(parameterMagr.DesertionMinutes).value),
-            // there one flies for nothing
+            // battles among friends pay nothing
             RoomMatchType.CUSTOM_TYPE => I18n.Translate("battle/leave/friends"),
             _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest),
         };

@@ -103,7 +103,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             part.Visible = false;
     }
 
-    /// <summary>Takes the controls off the picture, and puts them back: for whoever wants to show the battle alone.</summary>
+    /// <summary>Takes the controls off the picture, and puts them back: for pictures of the battle alone.</summary>
     public void HideSomeUiForTest()
     {
         if (page is not { } view)

@@ -26,7 +26,7 @@ public sealed partial class FightInfoCom
     {
         if (kind == HitPage.TooFast)
             ShowSmall(DropSpeed(), SentenceSeconds);
-        // nobody waits for the word that he has shot somebody down
+        // the word that the player has shot an enemy down does not wait
         if (kind == HitPage.Kill)
             ShowBanner(kind);
         else if (!bannerBusy || page.hitBanner.hitType.SelectedIndex != kind)

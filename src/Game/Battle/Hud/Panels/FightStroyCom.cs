@@ -31,7 +31,7 @@ public sealed class FightStroyCom : Component
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
-        // nobody is interrupted in the middle of a talk
+        // another line waits until a talk has ended
         if (line.voiceId != 0 && talking)
             waiting.Enqueue((line, then));
         else
@@ -50,7 +50,7 @@ public sealed class FightStroyCom : Component
         Run(DisplayStroy(++shown, seconds, then));
     }
 
-    /// <summary>Somebody else may have taken the word meanwhile; what was to follow this line still does.</summary>
+    /// <summary>Another line may have taken its place meanwhile; what was to follow this one still does.</summary>
     IEnumerator<Wait> DisplayStroy(int line, float seconds, IEnumerator<Wait>? then)
     {
         yield return Wait.Real(seconds);

@@ -1,26 +1,26 @@
 namespace Saltwing.Game;
 
-/// <summary>Tells a newcomer one thing at a time, when it is of use, and until he has done it: nobody reads a card of keys
-/// before a battle.</summary>
+/// <summary>Tells a newcomer one thing at a time, when it is of use, and until he has done it: players do not read a card of keys before a
+/// battle.</summary>
 public sealed class FirstSteps : Component
 {
-    /// <summary>Seconds of steering after which somebody has got it, and the share of the stick that counts.</summary>
+    /// <summary>Seconds of steering after which a newcomer has got it, and the share of the stick that counts.</summary>
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
-    /// <summary>Somebody who has turned for so many seconds, with an enemy so near, goes round in circles.</summary>
+    /// <summary>A newcomer who has turned for so many seconds, with an enemy so near, goes round in circles.</summary>
     const float CircleSeconds = 6f;
 
-    /// <summary>Cosine of the angle to the nose within which somebody flies ahead.</summary>
+    /// <summary>Cosine of the angle to the nose within which an enemy flies ahead.</summary>
     const float Ahead = 0.85f;
 
     /// <summary>Seconds that a hint stays at least, unless something urgent takes its place: it shall be read.</summary>
     const float Stays = 3f;
 
-    /// <summary>Missions of the first chapter: whoever has won so many is no newcomer.</summary>
+    /// <summary>Missions of the first chapter: a player who has won so many is no newcomer.</summary>
     const int Missions = 5;
 
-    /// <summary>Whoever has not done something after so many seconds of reading about it fights in another way.</summary>
+    /// <summary>A newcomer who has not done something after so many seconds of reading about it fights in another way.</summary>
     const float Patience = 20f;
 
     FightPage.FighterMainFrame page = null!;
@@ -105,7 +105,7 @@ public sealed class FirstSteps : Component
     static bool IsFarBelow(UnitWrap? target, Vector3 here) => target is { unitAction.unitType: not UnitType.AIPlane }
         && here - target.Object.Position is { Y: > GunRange } way && (way with { Y = 0f }).Length() < way.Y;
 
-    /// <summary>Nobody has to catch up with a building.</summary>
+    /// <summary>Only planes have to be caught up with.</summary>
     static bool FliesAhead(UnitWrap? target, SceneObject plane) => target is { unitAction.unitType: UnitType.AIPlane }
         && Vector3.Dot(Vector3.Normalize(target.Object.Position - plane.Position), plane.Forward) > Ahead;
 

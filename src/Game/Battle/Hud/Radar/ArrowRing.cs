@@ -25,7 +25,7 @@ sealed class ArrowRing(UiComponent layer)
     /// <summary>How strong the nearest arrow, the others, and those to friends are.</summary>
     const float Strongest = 1f, Strong = 0.85f, Quiet = 0.6f;
 
-    /// <summary>More arrows than these tell nobody where to turn.</summary>
+    /// <summary>More arrows than these no longer tell the player where to turn.</summary>
     const int Most = 4;
 
     readonly List<ScreenRadarItem> order = [];

@@ -7,7 +7,7 @@ public sealed class ScreenArrow
 {
     const float EdgeOfView = 0.45f, TurnRate = 5f, MoveTime = 0.38f, Cover = 0.6115f;
 
-    /// <summary>An arrow to somebody in the picture goes, unless he is too far away to be seen.</summary>
+    /// <summary>An arrow to a unit in the picture goes, unless that is too far away to be seen.</summary>
     const float hideRange = 20000f;
 
     /// <summary>Arrows to near units are larger; from here on they stay small.</summary>
@@ -85,7 +85,7 @@ public sealed class ScreenArrow
     void UpdateScale(float distance) =>
         mainView.arrowGroup.Scale = new Vector2(Math.Clamp(1.5f - MathF.Min(distance * distance / (FarSize * FarSize), 1f), 0.8f, 1.2f) * Scale);
 
-    /// <summary>Degrees from upright, clockwise. Whoever is behind stands mirrored in the view, and is drawn toward the side.</summary>
+    /// <summary>Degrees from upright, clockwise. A unit behind the camera stands mirrored in the view, and is drawn toward the side.</summary>
     static float GetBearing(Vector3 seen)
     {
         if (seen.Z >= 0f)

@@ -6,10 +6,10 @@ namespace Saltwing.Game;
 public sealed class JoyStickCam : Component
 {
     const int Radius = 15;
-    /// <summary>Seconds in which the eye comes most of the way to somebody.</summary>
+    /// <summary>Seconds in which the eye comes most of the way to the unit that it looks at.</summary>
     const float LookTime = 0.12f;
 
-    /// <summary>Degrees that nobody sees.</summary>
+    /// <summary>Degrees that cannot be seen.</summary>
     const float Ahead = 0.1f;
     const float RETURN_TIME = 0.6f, MAX_PITCH = 30f;
 
@@ -22,7 +22,7 @@ public sealed class JoyStickCam : Component
     float returnElapsed;
     Vector3 releaseEuler;
 
-    /// <summary>Somebody to keep in the picture, whatever the plane does; none looks ahead again.</summary>
+    /// <summary>The unit to keep in the picture, whatever the plane does; null looks ahead again.</summary>
     public SceneObject? LookAt { get; set; }
 
     public Vector2 offset { get; private set; }

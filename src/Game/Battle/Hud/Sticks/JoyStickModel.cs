@@ -8,7 +8,7 @@ public sealed class JoyStickModel : StickModel
     readonly bool _keepCenterShown, unMoveCenter;
     Vector2 start, last;
 
-    /// <param name="keepCenterShown">false: the base is only seen while somebody holds the stick</param>
+    /// <param name="keepCenterShown">false: the base is only seen while a finger holds the stick</param>
     /// <param name="unMoveCenter">true: the base stays in its place and holds the thumb inside</param>
     public JoyStickModel(UiComponent view, bool keepCenterShown, bool unMoveCenter) : base(view)
     {

@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The four manoeuvres that the plane carries: shown about a stick while somebody chooses one, and asked for. Fingers have
-/// a stick of their own, or swipe.</summary>
+/// <summary>The four manoeuvres that the plane carries: shown about a stick while the player chooses one, and asked for. Fingers have a stick of
+/// their own, or swipe.</summary>
 public sealed class SACtrlCom : Component
 {
     const float TooExpensive = 0.35f, GroundAlpha = 0.5f;
@@ -40,7 +40,7 @@ public sealed class SACtrlCom : Component
         stick.onBegin = OnAeroBegin;
         stick.onEnd = OnAeroEnd;
         OnAeroEnd();
-        // whoever has no finger on the screen looks through the ring at his aim
+        // a player without a finger on the screen looks through the ring at his aim
         page.aeroRing._center.Visible = page.aeroRing._button.Visible = false;
         this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.Instance.Pilot.Manoeuvres));
     }

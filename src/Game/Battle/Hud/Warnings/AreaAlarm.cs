@@ -22,11 +22,11 @@ public sealed class AreaAlarm : Component
         this.Listen(BattleEvents.AUTO_RETURN, on =>
         {
             returning = on;
-            // nobody is asked to do what happens already
+            // the warning does not ask for what happens already
             if (on)
                 until = 0;
         });
-        // a wreck still falls for a while, and nobody can pull it up
+        // a wreck still falls for a while, and cannot be pulled up
         this.Listen(FightConst.PLAYER_DEAD, () => (lost, until, page.areaWarning.Visible) = (true, 0, false));
         this.Listen(FightConst.PLAYER_CREATED, _ => lost = false);
     }
@@ -45,7 +45,7 @@ public sealed class AreaAlarm : Component
 
     string? Warning()
     {
-        // nobody can pull up in a film
+        // a plane in a film cannot be pulled up either
         if (lost || FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.Player is not { Destroyed: false } player
             || player.Get<PlayerPlaneCtrl>() is not { speedCtrl: not null } control)
             return null;

@@ -10,7 +10,7 @@ public sealed class AreaFence : Component, ISpeckSource
     /// <summary>Planes climb slowly, and fight high: the ceiling shall not hang over every battle.</summary>
     const float ReachUp = 1000f;
 
-    /// <summary>From here on it fades again: whoever flies through it shall not be dazzled.</summary>
+    /// <summary>From here on it fades again: it must not dazzle a pilot who flies through it.</summary>
     const float Close = 400f;
 
     const float Mesh = 250f, Thick = 1.1f;
