@@ -45,7 +45,7 @@ public sealed partial class MyPlaneBehaviour
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);
     }
 
-    /// <summary>The pods hang below the wings: their rounds meet those of the nose where one aims.</summary>
+    /// <summary>The pods hang below the wings: their rounds meet those of the nose where the pilot aims.</summary>
     void FireSpecial(SceneObject? gun)
     {
         if (gun is null)

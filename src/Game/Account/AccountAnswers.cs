@@ -47,7 +47,7 @@ public static class AccountAnswers
             return;
         }
         ForgetAccount();
-        // whoever logs in again begins another one
+        // another login would begin a new account
         TcpManager.Instance.StayAway();
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("login/deletedTitle"), I18n.Translate("login/deleted"), World.Current.Quit);
     }

@@ -50,7 +50,7 @@ public sealed partial class BasicGameProxy
     public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        // one that nobody has celebrated yet stays, whatever else is told
+        // a new level that was not celebrated yet stays, whatever else the server tells
         if (!isLevelUp)
             (lastLv, lastExp) = (player.nLevel, player.nExp);
         isLevelUp |= player.nLevel < answer.nLevel;

@@ -65,7 +65,7 @@ public sealed partial class BasicGameProxy
         Celebrations.ShowNext();
     }
 
-    /// <summary>One that nobody has celebrated yet, with its level before; it counts as celebrated then.</summary>
+    /// <summary>A grown plane that was not celebrated yet, with its level before; it counts as celebrated then.</summary>
     public (int Plane, int Before, int Now)? TakeGrownPlane()
     {
         foreach ((int plane, int before) in grownPlanes)

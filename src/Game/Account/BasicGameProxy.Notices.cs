@@ -10,7 +10,7 @@ public sealed partial class BasicGameProxy
 {
     const int Fine = 3, Epic = 4;
 
-    /// <summary>The first is shown next; whoever shows it takes it away.</summary>
+    /// <summary>The first is shown next; the running text takes it away.</summary>
     public List<NoticData> noticDatas = [];
 
     public void ReceiveGameNotice(MSG_QX_GAME_NOTICE_R answer)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the server offers to everybody: goods, wheels and events.</summary>
+/// <summary>What the server offers to all players: goods, wheels and events.</summary>
 public sealed partial class BasicGameProxy
 {
     /// <summary>Pictures on the shop's first page.</summary>

@@ -2,11 +2,11 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>New levels, grown planes and rewards are seen one after the other, above every screen and below every question. Whoever owns
-/// the news keeps it until its window opens, so nothing is lost while a battle or a loading screen is in the way.</summary>
+/// <summary>New levels, grown planes and rewards are seen one after the other, above every screen and below every question.
+/// <see cref="BasicGameProxy"/> keeps the news until its window opens, so nothing is lost while a battle or a loading screen is in the way.</summary>
 public static class Celebrations
 {
-    /// <summary>Whoever has news that has not been seen calls this, and so does the lobby as soon as it stands.</summary>
+    /// <summary>For answers that bring such news, and for the lobby as soon as it stands.</summary>
     public static void ShowNext()
     {
         UIWindowManager windows = UIWindowManager.Instance;

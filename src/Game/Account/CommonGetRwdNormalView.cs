@@ -44,7 +44,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
         rewards.AddRange(list.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum }));
         if (rewards is [var only] && IsPlane(only))
         {
-            // whoever waits for the end of this waits for the plane instead
+            // the callback for the end of this window waits for the plane's window instead
             SimpleWindowCloseCallback? then = closeCallBack;
             closeCallBack = null;
             OnClose();

@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough; whoever types gets
-/// his own instead.</summary>
+/// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough; he may type his own instead.</summary>
 public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFrame>
 {
     string nickName = "";

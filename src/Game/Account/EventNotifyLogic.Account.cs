@@ -52,7 +52,7 @@ public sealed partial class EventNotifyLogic
         TcpManager.Instance.OnConnectedGameServer();
     }
 
-    /// <summary>Whoever has never flown begins with the lesson. A player who comes back stays where he is.</summary>
+    /// <summary>A player who has never flown begins with the lesson. One who comes back stays where he is.</summary>
     [On(RECEIVE_CONNECT_GAME)]
     static void OnLetIn()
     {

@@ -43,8 +43,7 @@ public static partial class GameDataManager
         [FunctionOpenType.SURVIVAL] = LogType.SurvivalMode,
     };
 
-    /// <summary>Opens the screen of a function in place of the current one. Whoever cannot go there stays where he is
-    /// and reads why.</summary>
+    /// <summary>Opens the screen of a function in place of the current one. A player who cannot go there stays where he is and reads why.</summary>
     public static void OpenFunction(FunctionOpenType function, Callback? beforeOpen = null,
         SimpleWindowCloseCallback? whenClosed = null, params object?[] parameters)
     {

@@ -25,10 +25,10 @@ public static partial class GameDataManager
     /// <summary>The team looks for others.</summary>
     public static bool IsSearching => TeamStatus == ESTATUS.EST_PIPEI;
 
-    /// <summary>Somebody who looked for a battle alone. It ends with the battle: nobody waits for him in a room.</summary>
+    /// <summary>The player looked for a battle alone. Such a team ends with the battle: nobody waits for him in a room.</summary>
     public static bool IsTeamOfOne => teamType == RoomMatchType.TEAM_TYPE && basicTeamDataInfo.Users.Count == 1;
 
-    /// <summary>He is in no team any more, or whoever knew of one has fallen.</summary>
+    /// <summary>The player is in no team any more, or has lost the server that knew of it.</summary>
     public static void ForgetTeams()
     {
         basicTeamDataInfo.Clear();

@@ -36,7 +36,7 @@ public static class LoginAnswers
             case Entry.USER_CREATE_ROLE:
                 TcpManager.Instance.LetInToCreateRole();
                 GameDataManager.IsNewClient = true;
-                // whoever has chosen his name already only waits for the answer
+                // a player who has chosen his name already only waits for the answer
                 if (!TcpManager.Instance.Awaits(MSG_QX_GAME_USER_CREATE_ROLE_R._MSG_QX_GAME_USER_CREATE_ROLE_R))
                     UIWindowManager.Instance.OpenWindow<CommonRenameView>();
                 PlatformTool.PlatformCreateRole();
@@ -62,8 +62,8 @@ public static class LoginAnswers
     internal static string OtherVersion(long server, long game) => I18n.Translate(
         server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
-    /// <summary>Somebody else plays with this account. Two games that both came back at once would throw each other
-    /// out for ever, so the player decides, and finds a lobby that knows what the other game has done; a battle is fought to its end first.</summary>
+    /// <summary>Another game plays with this account. Two games that both came back at once would throw each other out for ever, so the player
+    /// decides, and finds a lobby that knows what the other game has done; a battle is fought to its end first.</summary>
     internal static void AskToLogIn()
     {
         TcpManager.Instance.StayAway();

@@ -54,7 +54,7 @@ public static partial class GameDataManager
     public static int nKeyId { get => Data.KeyId; set => Data.KeyId = value; }
     public static int nGameId { get => Data.GameId; set => Data.GameId = value; }
 
-    /// <summary>Another user has logged in: whoever keeps something of the player lets it go.</summary>
+    /// <summary>Another user has logged in: what is kept of the player goes.</summary>
     public static event Action? PlayerForgotten
     {
         add => Data.Forgotten += value;

@@ -27,7 +27,7 @@ public sealed class LocalEquipData : BaseLocalData
         (ConfigID, Type, Name, CurNum, State) = (offer.ConfigID, offer.Type, offer.Name, offer.BuyNum, false);
 }
 
-/// <summary>There is one of each plane, so nobody counts it.</summary>
+/// <summary>There is one of each plane, so it has no count.</summary>
 public sealed class LocalPlaneData : BaseLocalData
 {
     public void CopyFrom(BaseLocalData other) => (ConfigID, State, Type, Name) = (other.ConfigID, other.State, other.Type, other.Name);

@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 public sealed class ProfileInUse(string profile)
     : IOException($"Saltwing is running already with the profile {profile}; --profile FOLDER plays as somebody else");
 
-/// <summary>The player's folder takes nothing: nobody may write there, or the disk is full.</summary>
+/// <summary>The player's folder takes nothing: it is write-protected, or the disk is full.</summary>
 public sealed class NothingKept(string folder, bool isFull) : IOException(isFull ? $"there is no room left for {folder}" : $"{folder} cannot be written")
 {
     public string Folder => folder;
@@ -22,11 +22,10 @@ public sealed class AccountsDamaged(string file, DateTime? copy) : IOException($
     public DateTime? Copy => copy;
 }
 
-/// <summary>Where the game finds its servers. Whoever starts a session fills it in; without a word it is a server on
-/// this machine.</summary>
+/// <summary>Where the game finds its servers. The program that starts a session fills it in; until then it is a server on this machine.</summary>
 public sealed class ServerSettings
 {
-    /// <summary>Of the list of login servers, where nobody says otherwise.</summary>
+    /// <summary>Of the list of login servers, where the address names no port.</summary>
     public const int UsualPort = 20080;
 
     /// <summary>The player's own server begins with the game and may take longer; only then its addresses are known.</summary>
@@ -46,7 +45,7 @@ public sealed class ServerSettings
     /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
     public bool IsElsewhere { get; set; }
 
-    /// <summary>The second, since 1970, of its last change; 0 when nobody knows.</summary>
+    /// <summary>The second, since 1970, of its last change; 0 when it is not known.</summary>
     public long Date { get; set; }
 
     /// <summary>The last call found no machine of this name.</summary>
@@ -58,10 +57,10 @@ public sealed class ServerSettings
     /// <summary>Host of battles between players.</summary>
     public string RoomHost { get; set; } = "127.0.0.1";
 
-    /// <summary>Where players of this server can spend money; empty: nobody is asked for any.</summary>
+    /// <summary>Where players of this server can spend money; empty: it has no store.</summary>
     public string StoreAddress { get; set; } = "";
 
-    /// <summary>Tells which of its products count double; empty: nobody is asked.</summary>
+    /// <summary>Tells which of its products count double; empty: none do.</summary>
     public string PromotionAddress { get; set; } = "";
 
     /// <summary>Key and id of the web requests; without the key none is sent.</summary>
@@ -69,6 +68,6 @@ public sealed class ServerSettings
 
     public string WebAppId { get; set; } = "";
 
-    /// <summary>Plays on the server of somebody else.</summary>
+    /// <summary>Plays on the server of a friend.</summary>
     public void Visit(Uri list) => (ListAddress, RoomHost, IsElsewhere) = (list.GetLeftPart(UriPartial.Authority), list.DnsSafeHost, true);
 }

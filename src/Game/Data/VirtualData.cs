@@ -51,7 +51,7 @@ public sealed class PlaneAttrListData
     public float attr;
 }
 
-/// <summary>Somebody who plays without an account.</summary>
+/// <summary>A player without an account.</summary>
 public sealed class UserData
 {
     const int Names = 99999999;

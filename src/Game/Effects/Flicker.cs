@@ -15,7 +15,7 @@ public sealed class Flicker(float size, Vector3 light) : Component, ISpeckSource
     /// <summary>Length of a tongue that is blown backwards; 0: a round glow.</summary>
     public float Tongue { get; init; }
 
-    /// <summary>It looks no larger than from so far away: what passes the eye must not hide what one aims at.</summary>
+    /// <summary>It looks no larger than from so far away: what passes the eye must not hide what the pilot aims at.</summary>
     public float Nearest { get; init; }
 
     public void Add(List<Speck> specks, Camera camera)

@@ -11,7 +11,7 @@ public sealed class Parachute : Component
 
     const float Opens = 0.7f, Sinks = 6f, Swing = 14f, SwingSeconds = 3.2f;
 
-    /// <summary>Metres a second more until the cloth is open, and how long anybody looks after it.</summary>
+    /// <summary>Metres a second more until the cloth is open, and seconds until it goes.</summary>
     const float Falls = 22f, Seconds = 25f;
 
     float time;

@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>The looks of what stands on land or hangs below wings. A path that somebody gives more than looks is theirs.</summary>
+/// <summary>The looks of what stands on land or hangs below wings. A path that has a template already, with more than looks, keeps it.</summary>
 sealed class SceneryTemplates : IContent
 {
     public void Register(Session session)

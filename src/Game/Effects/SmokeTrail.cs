@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Smoke along the way that its object has flown. Only the way is remembered: the clouds on it follow from it whenever
-/// somebody looks, fewer and larger ones the farther away they are.</summary>
+/// <summary>Smoke along the way that its object has flown. Only the way is remembered: the clouds on it follow from it whenever it is drawn, fewer
+/// and larger ones the farther away they are.</summary>
 public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
 {
     /// <summary>Seconds between two points of the way: even the quickest turn looks round.</summary>

@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Foam where the sea laps at a hull, and stays behind when it sails: without it, a ship looks cut out and laid on the water.
-/// All of it follows from the time, so it costs nothing where nobody looks.</summary>
+/// <summary>Foam where the sea laps at a hull, and stays behind when it sails: without it, a ship looks cut out and laid on the water. All of it
+/// follows from the time, so it costs nothing while it is out of sight.</summary>
 public sealed class Waterline : Component, ISpeckSource
 {
     /// <summary>Along each side; two clouds of foam take turns at each place.</summary>

@@ -20,7 +20,7 @@ public static class Weather
         Push = new Vector3(16f, -3f, -58f), Colour = new Vector3(0.16f, 0.115f, 0.07f), Stretch = 0.035f, FadeIn = 0.2f,
     });
 
-    /// <summary>Dust all over the lens; whoever has it decides how thick it is.</summary>
+    /// <summary>Dust all over the lens; the camera decides how thick it is.</summary>
     public static SceneObject Gust()
     {
         var made = new SceneObject("Gust");
@@ -39,7 +39,7 @@ public static class Weather
         Push = new Vector3(0f, 0.2f, -11f), Colour = new Vector3(1.1f, 1.5f, 0.45f), FadeIn = 0.3f,
     });
 
-    /// <summary>Threads of vapour that hang in the air ahead and rush past: without them nothing near tells how fast one flies.</summary>
+    /// <summary>Threads of vapour that hang in the air ahead and rush past: without them nothing near tells how fast the plane is.</summary>
     public static SceneObject Shreds() => Ahead("Shreds", new ParticleKind
     {
         Shape = SpeckShape.Streak, Rate = 6f, Life = (3.6f, 5f), Size = (0.5f, 1.8f), Area = new Vector3(150f, 80f, 90f), Speed = (0f, 7f),

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>The ground of one battle, drawn like the chart of the campaign and tinted by the light that one flies in.</summary>
+/// <summary>The ground of one battle, drawn like the chart of the campaign and tinted by the light that the battle is flown in.</summary>
 public static class LandChart
 {
     const int Width = 504, Height = 270;

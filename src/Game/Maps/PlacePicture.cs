@@ -25,7 +25,7 @@ public sealed class PlacePicture
 
     const float Nearest = 90f, Farthest = 26000f, Stride = 0.0035f;
 
-    /// <summary>From where one looks at it: metres away and above.</summary>
+    /// <summary>From where the picture is taken: metres away and above.</summary>
     const float Away = 2700f, Above = 330f, LeastAir = 130f;
 
     /// <summary>Sides from which it could be seen: the one with the best mountains behind it is taken.</summary>

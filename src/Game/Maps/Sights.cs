@@ -14,7 +14,7 @@ public readonly record struct Landmark(string Building, float X, float Z, float 
 /// <summary>A ship that circles in open water: metres of the circle, and metres a second.</summary>
 public readonly record struct Course(Func<Model> Ship, float X, float Z, float Radius, float Speed);
 
-/// <summary>Life on the islands: nobody fights for it, but it tells how large everything is.</summary>
+/// <summary>Life on the islands: no battle is about it, but it tells how large everything is.</summary>
 public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 {
     /// <summary>Ships far away are drawn larger, as planes are.</summary>
@@ -22,7 +22,7 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 
     const float LampSize = 7f;
 
-    /// <summary>Sunlight on level ground in which nobody lights a lamp.</summary>
+    /// <summary>Sunlight on level ground in which no lamp is lit.</summary>
     const float Bright = 0.8f;
 
     /// <summary>No tree stands so near to a house, or to anything larger.</summary>

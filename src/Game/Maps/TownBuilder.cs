@@ -18,7 +18,7 @@ static class TownBuilder
     /// <summary>From here on the houses are dots in the haze; dark windows are gone long before.</summary>
     const float SeenFrom = 5500f, PanesSeenFrom = 1500f;
 
-    /// <summary>By day one sees dark glass; how bright the lamps behind it are, the hour decides.</summary>
+    /// <summary>By day they are dark glass; how bright the lamps behind it are, the hour decides.</summary>
     static readonly Finish lit = Finish.Lamp(0.30f, 0.20f, 0.10f, 5f), dark = Finish.Plain(0.20f, 0.22f, 0.24f, 0.25f);
 
     const string Windows = "Windows";
@@ -32,7 +32,7 @@ static class TownBuilder
 
     static Finish Roof(float r, float g, float b) => Finish.Plain(r, g, b, 0.8f) with { Strip = Masonry.Tiles };
 
-    /// <param name="lamps">0: nobody needs light, 1: all that are at home have it</param>
+    /// <param name="lamps">0: no window is lit, 1: all are</param>
     public static void Place(Town town, TerrainSurface land, float lamps)
     {
         SceneObject made = Build(town, land).Place();

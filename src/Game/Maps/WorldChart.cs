@@ -29,7 +29,7 @@ public static class WorldChart
 
     const string Name = "chart";
 
-    /// <summary>Paints it once, beside the game: the lobby sees to it before anybody asks for the chart.</summary>
+    /// <summary>Paints it once, beside the game: the lobby sees to it before a screen asks for the chart.</summary>
     public static void Show(View view) => view.PaintOnce(Name, (int)(Width * Fineness), (int)(Height * Fineness), Paint);
 
     static void Paint(LivePicture made)

@@ -22,7 +22,7 @@ public static class CallBackManager
             .Concat(handlers.SelectMany(static type => ListenersOf(type, Static, "NetRece", static () => null)))
             .ToLookup(static listener => listener.Message, static listener => listener.Hear);
 
-    /// <summary>What cannot be read is dropped whole; nobody hears of half a message.</summary>
+    /// <summary>What cannot be read is dropped whole; no listener hears of half a message.</summary>
     public static void Dispatch(ReadOnlySpan<byte> frame)
     {
         if (MessageCatalog.Create(FrameReader.IdOf(frame)) is not { } message)

@@ -3,8 +3,8 @@ using System.Net.Sockets;
 
 namespace Saltwing.Game;
 
-/// <summary>Keys of the servers of friends. A key is taken for good on the first visit; when it is another one later, somebody
-/// else may have taken the server's place, and the player is asked.</summary>
+/// <summary>Keys of the servers of friends. A key is taken for good on the first visit; when it is another one later, a stranger may have taken the
+/// server's place, and the player is asked.</summary>
 public static class KnownServers
 {
     const int LettersShown = 16;

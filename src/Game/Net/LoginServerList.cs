@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>What the endpoint says before anybody may log in.</summary>
+/// <summary>What the endpoint says before a player may log in.</summary>
 public sealed class LoginServerInfo
 {
     const int Success = 1;
@@ -32,7 +32,7 @@ public sealed class LoginServerInfo
     }
 }
 
-/// <summary>Somebody who wants to log in.</summary>
+/// <summary>A screen that wants to log in.</summary>
 public interface ILoginStarter
 {
     /// <summary>The wish to log in is being followed.</summary>

@@ -10,7 +10,7 @@ public abstract class ServerState<T> : Singleton<T> where T : ServerState<T>, ne
         GameDataManager.ToldAnew += BeginAnew;
     }
 
-    /// <summary>A login begins to tell. Whoever also keeps what is told only once says here what goes.</summary>
+    /// <summary>A login begins to tell. A class that also keeps what is told only once says here what goes.</summary>
     protected virtual void BeginAnew() => Drop();
 
     void Drop()

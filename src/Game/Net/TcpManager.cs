@@ -27,7 +27,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>From the first connection to the login server until the game server lets the player in.</summary>
     public bool loginInProgress { get; private set; }
 
-    /// <summary>Where nobody answered the last call, 0 for nowhere.</summary>
+    /// <summary>The port at which the last call had no answer, 0 for none.</summary>
     public int SilentPort { get; private set; }
 
     static ServerSettings Servers => Session.Get<ServerSettings>();
@@ -91,7 +91,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         AnnounceLoss();
     }
 
-    /// <summary>Stays away until the player asks for a login: somebody else may be using the account.</summary>
+    /// <summary>Stays away until the player asks for a login: another game may be using the account.</summary>
     public void StayAway()
     {
         CloseBoth();
@@ -155,7 +155,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         // also after a battle between players, which left the lost link alone
         if (!connected && !loginInProgress && !InPvpBattle)
             AnnounceLoss();
-        // nobody has to wait in the air: what a battle asks of the server can wait
+        // the player does not have to wait in the air: what a battle asks of the server can wait
         if (connected || SceneMgr.isFightScene)
             NoticeMgr.Instance.HideScoketConnectNotice();
         else

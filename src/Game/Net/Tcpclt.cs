@@ -91,7 +91,7 @@ public sealed class Tcpclt
             Flush();
     }
 
-    /// <summary>Ends the connection without a word to anybody.</summary>
+    /// <summary>Ends the connection without telling any listener.</summary>
     public void Close()
     {
         stream?.Dispose();
@@ -155,7 +155,7 @@ public sealed class Tcpclt
     }
 
     /// <summary>Hands on every message that is whole.</summary>
-    /// <returns>false when whoever heard one has closed this connection or opened the next one</returns>
+    /// <returns>false when a listener has closed this connection or opened the next one</returns>
     bool CutFrames()
     {
         Stream current = stream!;

@@ -16,8 +16,8 @@ public sealed class DesktopPlatform
     /// <summary>Shows a web page.</summary>
     public Action<string> Browse { get; set; } = OpenBrowser;
 
-    /// <summary>The key to the player's account on every server: long, random, and known to nobody but this profile. It has a file
-    /// of its own, for people edit their settings, and delete them when something is wrong.</summary>
+    /// <summary>The key to the player's account on every server: long, random, and known to this profile alone. It has a file of its own, for people
+    /// edit their settings, and delete them when something is wrong.</summary>
     public static string AccountSecret()
     {
         SettingsStore safe = World.Current.Settings.Beside(SecretFile);

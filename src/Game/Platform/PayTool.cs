@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>Where the host of a server sells diamonds for money, and which of his products count double for this player.
-/// Most servers have no such store, and there nobody is asked for money.</summary>
+/// <summary>Where the host of a server sells diamonds for money, and which of his products count double for this player. Most servers have no such
+/// store, and never ask for money.</summary>
 public class PayTool
 {
     /// <summary>The marker of a product whose diamonds count double, and that of one for which they have done so.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>Hears the platform's answers. What an answer says is stored before anybody hears of it.</summary>
+/// <summary>Hears the platform's answers. What an answer says is stored before any listener hears of it.</summary>
 public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
 {
     public const string Success = "success", AccountKey = "account", AgeKey = "age", ChannelKey = "channel", ResultKey = "result", ProductKey = "product";

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Counts what players do. A desktop has nobody to tell; the log shows what would be counted.</summary>
+/// <summary>Counts what players do. On a desktop the counts go nowhere; the log shows what would be counted.</summary>
 public static class StatisticsTools
 {
     public static void SendEvent(string eventId, string value = "") => MyDebug.Debug.Log($"counted: {eventId} {value}");

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>A second of a battle that nobody sees, beside the lobby: the runtime meets a thousand classes for the first time there, and not
-/// while the player waits for his own.</summary>
+/// <summary>A second of a battle without a picture, beside the lobby: the runtime meets a thousand classes for the first time there, and not while
+/// the player waits for his own.</summary>
 static class FirstBattle
 {
     const float Frame = 1f / 50f, Longest = 60f, Flown = 1f;

@@ -19,7 +19,7 @@ public static class GameStart
         TableSet.Use(null);
     }));
 
-    /// <param name="loggable">keeps the game's own log lines, for whoever works on it</param>
+    /// <param name="loggable">keeps the game's own log lines, for developers</param>
     public static void Begin(GameSession session, bool loggable = false)
     {
         session.World.Enter();

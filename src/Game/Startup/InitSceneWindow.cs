@@ -47,7 +47,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
             ShowTrouble(port);
     }
 
-    /// <summary>Whoever has typed an address, or opened ports for friends, learns what is wrong with it.</summary>
+    /// <summary>A player who has typed an address, or opened ports for friends, learns what is wrong with it.</summary>
     void ShowTrouble(int port)
     {
         ServerSettings server = Session.Get<ServerSettings>();
@@ -133,7 +133,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         Root.Timers.EachFrame(TellTrouble);
     }
 
-    /// <summary>Somebody who cannot play today shall not have to press "Play" to learn it.</summary>
+    /// <summary>A player who cannot play today learns it without a press on "Play".</summary>
     void TellTrouble()
     {
         if (!Session.Get<ServerSettings>().Ready.IsFaulted)

@@ -13,7 +13,7 @@ public sealed class BigTipWindow : PopupWindow
     public void SetData(string newTitle, string text, Align align)
     {
         (title, tipText, alignment) = (newTitle, text, align);
-        // whoever showed the last text may have taken the way out
+        // the last text may have been shown without a way out
         CloseButton?.Visible = true;
         Refresh();
         if (IsShowing)

@@ -37,7 +37,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
             ? Take(stageId, nameof(GameModes.Map_Survival), stage.missionIndex, stage.bgmName, stage.terrainName)
             : Refuse(stageId);
 
-    /// <summary>Gets a battle between people ready. A map that nobody knows is that of the islands.</summary>
+    /// <summary>Gets a battle between people ready. A map that the tables do not know is that of the islands.</summary>
     public void SetRoomGameData(int mode, int map)
     {
         string land = (MapDataMgr.Instance.tableData.Find(map)?.mapTerrain is { Length: > 0 } name ? name : nameof(TerrainNames.Map_Islandday));

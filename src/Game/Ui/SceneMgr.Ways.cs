@@ -51,7 +51,7 @@ public static partial class SceneMgr
         EnterMainScene(I18n.Translate("common/battleNotLoaded"));
     }
 
-    /// <summary>Says why the battle is over once the lobby stands: nobody reads while it loads.</summary>
+    /// <summary>Says why the battle is over once the lobby stands: a text on the loading screen would not be read.</summary>
     public static void EnterMainScene(string reason)
     {
         EnterMainScene();

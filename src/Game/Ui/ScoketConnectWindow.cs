@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Covers the screen while the game looks for its server. A server that stays away is named, and nobody has to wait for it.</summary>
+/// <summary>Covers the screen while the game looks for its server. A server that stays away is named, and the player need not wait for it.</summary>
 public sealed class ScoketConnectWindow : UiWindow
 {
     const float Patience = 8f;

@@ -41,7 +41,7 @@ public abstract class Screen<T> : SimpleWindow<T> where T : UiComponent
     /// <summary>For events that bring something along.</summary>
     protected void RedrawOn<TNews>(LobbyEvent name) => this.ListenLobby<TNews>(name, _ => Redraw());
 
-    /// <summary>What whoever opened the screen passed at this place.</summary>
+    /// <summary>The parameter at this place, as it was given when the screen was opened.</summary>
     protected TGiven Given<TGiven>(int place, TGiven otherwise) => param.ElementAtOrDefault(place) is TGiven given ? given : otherwise;
 }
 

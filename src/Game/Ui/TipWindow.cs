@@ -5,12 +5,12 @@ namespace Saltwing.Game;
 /// <summary>One line that rises from the middle of the screen and goes by itself.</summary>
 public sealed class TipWindow : UiWindow
 {
-    /// <summary>Beside the title of a screen: what one uses there begins further down. In battle, below course, speed and height.</summary>
+    /// <summary>Beside the title of a screen: the controls there begin further down. In battle, below course, speed and height.</summary>
     const float BesideTitle = 16f, BelowGauges = 100f;
 
     const float RiseSeconds = 0.7f, Margin = 24f;
 
-    /// <summary>Pixels a second of somebody who reads quickly: a text stays at the top for as long as that takes.</summary>
+    /// <summary>Pixels a second of a quick reader: a text stays at the top for as long as he takes.</summary>
     const float ReadingSpeed = 200f;
 
     Basics.TipWindow? content;

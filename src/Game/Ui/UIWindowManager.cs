@@ -107,8 +107,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way[place] = way[place] with { Parameters = parameters };
     }
 
-    /// <summary>Shows the screen before the current one, else the main menu. The current one is closed by whoever
-    /// leaves it, afterwards.</summary>
+    /// <summary>Shows the screen before the current one, else the main menu. The caller closes the current one afterwards.</summary>
     public void GoBack()
     {
         if (!SceneMgr.isMainScene)
@@ -180,7 +179,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     void Enter(SimpleWindow window, string name, object?[] parameters)
     {
         currentWindow = window;
-        // whoever is sent home, or comes by a place again, has nothing behind him but the way that led there first
+        // a player who is sent home, or comes by a place again, has nothing behind him but the way that led there first
         int before = name == MainMenu ? 0 : way.FindIndex(stop => stop.Window == name);
         if (before >= 0)
             way.RemoveRange(before, way.Count - before);

@@ -6,7 +6,7 @@ public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
     /// <summary>How many rounds hang below the wings, by its number in the tables.</summary>
     public Func<string, int> Carried { get; init; } = static _ => 0;
 
-    /// <summary>One sees it by the colour of the plane.</summary>
+    /// <summary>The plane's colour shows it.</summary>
     public bool Hides { get; init; }
 
     /// <summary>The one point that it hangs from; without it, the two hardpoints of its slot.</summary>

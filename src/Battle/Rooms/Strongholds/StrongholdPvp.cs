@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A stronghold of a battle between people. It comes, shoots and falls on the room's command; what it can take, everybody sees.</summary>
+/// <summary>A stronghold of a battle between people. It comes, shoots and falls on the room's command; all players see what it can take.</summary>
 public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.StrongholdPvp);

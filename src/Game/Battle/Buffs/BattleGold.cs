@@ -9,7 +9,7 @@ public static class BattleGold
 
     public static bool Covers(int price) => Left >= price;
 
-    /// <summary>Pays at once; the server hears of it. Whoever has too little is told so, and pays nothing.</summary>
+    /// <summary>Pays at once; the server hears of it. A player who has too little is told so, and pays nothing.</summary>
     public static bool Spend(GoldUse use, int price)
     {
         if (!Covers(price))

@@ -62,7 +62,7 @@ public sealed class BuffChooseCom : Component
         InitData(DrawOthers(), showTakeAll, canDouble);
     }
 
-    /// <summary>Whoever pays gets at least one card that does not lie there already.</summary>
+    /// <summary>A player who pays gets at least one card that does not lie there already.</summary>
     List<Configs.BuffDataData> DrawOthers()
     {
         List<Configs.BuffDataData> drawn = offers;

@@ -18,7 +18,7 @@ public sealed class BuffUnit
     }
 
     /// <summary>One card a row; what is left over is hidden.</summary>
-    /// <param name="twice">what one gets for doubling them</param>
+    /// <param name="twice">what the player gets for doubling them</param>
     public static void Show(BuffUnit[] cards, IReadOnlyList<Configs.BuffDataData> rows, Action<Configs.BuffDataData>? handler, bool twice = false)
     {
         for (int i = 0; i < cards.Length; i++)

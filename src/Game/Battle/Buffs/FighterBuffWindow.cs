@@ -68,7 +68,7 @@ public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
 
     protected override void OnHide()
     {
-        // whoever leaves the battle from here must not take the pause along
+        // a player who leaves the battle from here must not take the pause along
         TimeEx.ResumeGame();
         base.OnHide();
     }

@@ -48,7 +48,7 @@ public sealed partial class BattleCamMgr
         playerCreated = false;
         Vector3 place = tempCam.Object.Position;
         Quaternion view = tempCam.Object.Rotation;
-        // somebody who flew straight down is looked at from the side, not from above
+        // a plane that flew straight down is looked at from the side, not from above
         Vector3 fire = place + tempCam.Object.Forward * PlaneAhead;
         fire.Y = MathF.Max(fire.Y, Ground.HeightAt(fire.X, fire.Z) + 2f);
         Vector3 back = Space.Normal(tempCam.Object.Forward with { Y = 0f }) * -FallBack + Vector3.UnitY * Rise;

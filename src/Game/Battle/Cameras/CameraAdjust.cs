@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Widens a camera on screens that are higher than the one it was set up on: whoever has less to the sides sees
-/// more above and below. A window may change its shape in the middle of a battle.</summary>
+/// <summary>Widens a camera on screens that are higher than the one it was set up on: a player who sees less to the sides sees more above and below.
+/// A window may change its shape in the middle of a battle.</summary>
 public sealed class CameraAdjust : Component
 {
     /// <summary>Height by width.</summary>

@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Keeps the camera behind the plane: a place of its own for each plane, and swings that speed and turns add.</summary>
 public sealed class MovePlayerCam : Component
 {
-    /// <summary>Whoever looks down for a drop sees over his own plane: slow drops fall right below it.</summary>
+    /// <summary>A pilot who looks down for a drop sees over his own plane: slow drops fall right below it.</summary>
     const float AimLift = 7f, LiftTime = 0.25f;
 
     readonly DampChannel swing = new();

@@ -125,7 +125,7 @@ public sealed class PlayerPlaneView : Component
     }
 }
 
-/// <summary>The rig of the rules knows nothing of all this. Whoever shows it finds it here under the names that everybody uses.</summary>
+/// <summary>The rig of the rules knows nothing of all this. Code that shows the plane finds it here under its usual names.</summary>
 public static class SeenOfRig
 {
     extension(PlayerPlaneCompentMgr rig)

@@ -30,7 +30,7 @@ public sealed class FightScene : MonoSingleton<FightScene>
         this.Listen<ControlsGiven>(_ =>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
-            // whatever was held while nobody flew must not steer now
+            // what was held while there was no plane must not steer now
             World.Input.ClearInputState();
         });
         UIWindowManager windows = UIWindowManager.Instance;

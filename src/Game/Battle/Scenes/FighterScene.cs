@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The scene of every battle: whoever runs it, without land and units.</summary>
+/// <summary>The scene of every battle, with a mission or without, before its land and units come.</summary>
 public sealed class FighterScene : IContent
 {
     public void Register(Session session) => session.World.Scenes.Register(SceneNames.Fight, Build);
@@ -17,7 +17,7 @@ public sealed class FighterScene : IContent
         yield break;
     }
 
-    /// <summary>Enters a battle that has no mission: whoever begins it orders all units.</summary>
+    /// <summary>Enters a battle that has no mission: the caller orders all units.</summary>
     /// <param name="begin">called as soon as the scene stands; the land comes later</param>
     public static void EnterWithoutMission(TerrainNames land, Action? begin = null)
     {

@@ -109,7 +109,7 @@ sealed class SiteTemplates : IContent
                 });
     }
 
-    /// <summary>The gun that one sees turns as the rules say.</summary>
+    /// <summary>The visible gun turns as the rules say.</summary>
     internal static bool BindVirtualSight(VirtualSight sight, SceneObject part)
     {
         if (part.Name == Turrets.Sight && part.Find(Turrets.Barrel) is { } barrel)

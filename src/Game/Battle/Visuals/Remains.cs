@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// <summary>How a unit goes down.</summary>
 public enum Ending { Collapses, Burns, Sinks, Ditches }
 
-/// <summary>On what one sees of a unit. When the unit is gone, this stays behind for a while: burnt out on the ground, going down at sea,
+/// <summary>On the visible part of a unit. When the unit is gone, this stays behind for a while: burnt out on the ground, going down at sea,
 /// black on the deck that carried it.</summary>
 public sealed class Remains(Ending ending) : Component
 {

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>The rules' objects know nothing of pictures and sounds. Whoever shows them finds here what belongs to them, under
-/// the names that everybody uses.</summary>
+/// <summary>The rules' objects know nothing of pictures and sounds. Code that shows them finds here what belongs to them, under its usual
+/// names.</summary>
 public static class SeenOfUnits
 {
     extension(UnitBehaviour unit)

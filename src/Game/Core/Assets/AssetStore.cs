@@ -21,7 +21,7 @@ public sealed class AssetHandle
     /// <summary>Given back before it was there.</summary>
     internal bool Abandoned { get; set; }
 
-    /// <summary>Gives the file back; it is forgotten when nobody else holds it.</summary>
+    /// <summary>Gives the file back; it is forgotten when no other handle holds it.</summary>
     public void Release() => Session.Get<AssetStore>().Release(this);
 }
 
@@ -45,7 +45,7 @@ public sealed class AssetStore
         return handle;
     }
 
-    /// <summary>For somebody who cannot wait for a load that is on its way.</summary>
+    /// <summary>For a caller who cannot wait for a load that is on its way.</summary>
     internal void FinishNow(AssetHandle handle, Type type) =>
         Finish(handle, type, Known(handle.Path) ?? World.Current.Assets.Read(handle.Path));
 

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What screens hear, and what anybody hears of the lobby. It ends with whoever listens.</summary>
+/// <summary>Listens to the events of the lobby for as long as the owner lives.</summary>
 public static class LobbyListening
 {
     /// <summary>Hears an event of the lobby bus.</summary>
@@ -50,7 +50,7 @@ public static class LobbyListening
     public static void ListenLobby<T1, T2, T3>(this UiObject owner, LobbyEvent name, Callback<T1, T2, T3> listener) =>
         owner.GetOrAdd<Ears>().ListenLobby<T1, T2, T3>(name, (a, b, c) => Tell(owner, listener, () => listener(a, b, c)));
 
-    /// <summary>Whoever hears late may be gone by then.</summary>
+    /// <summary>An event that comes late may find its owner gone.</summary>
     static void Tell(UiObject owner, Delegate listener, Action hear) => BroadcastMsg.Instance.Tell(listener, () =>
     {
         if (!owner.Disposed)

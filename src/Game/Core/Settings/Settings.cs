@@ -17,7 +17,7 @@ public static class Settings
     public static readonly Setting<bool> JoyAccFixed = new(nameof(JoyAccFixed), usual: false, ofMachine: true, byDefaults: false);
     public static readonly Setting<int> GameFrame = new(nameof(GameFrame), usual: 60, ofMachine: true);
 
-    // until the player chooses, whoever has started the game has chosen
+    // until the player chooses, the options with which the game was started hold
     public static readonly Setting<string> PictureDetail = new(nameof(PictureDetail), () => World.Current.View.Quality.Name, ofMachine: true, byDefaults: false);
     public static readonly Setting<bool> FullScreen = new(nameof(FullScreen), () => World.Current.View.FullScreen, ofMachine: true, byDefaults: false);
     public static readonly Setting<string> Language = new(nameof(Language), () => Constant.USER_LANGUAGE.ToString(), ofMachine: true, byDefaults: false);

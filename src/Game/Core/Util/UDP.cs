@@ -4,8 +4,8 @@ using System.Text;
 
 namespace Saltwing.Game;
 
-/// <summary>Sends error texts to whoever runs the game's servers. Nothing is sent before somebody opens it, and what
-/// gets lost on the way is lost. For programs beside the game: nothing here calls it.</summary>
+/// <summary>Sends error texts to the people who run the game's servers. Nothing is sent before <see cref="Open"/>, and what gets lost on the way is
+/// lost. For programs beside the game: nothing here calls it.</summary>
 public sealed class UDP : IException, IDisposable
 {
     const int ReportPort = 6200;
@@ -59,7 +59,7 @@ public sealed class UDP : IException, IDisposable
     }
 }
 
-/// <summary>Takes errors that are worth telling somebody.</summary>
+/// <summary>Takes errors that are worth a report.</summary>
 public interface IException
 {
     void ErrorException(string message, object? about);

@@ -44,7 +44,7 @@ namespace Saltwing.Game
 
         static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
 
-        /// <summary>What it is and what it can do, so that nobody chooses by the name alone.</summary>
+        /// <summary>What it is and what it can do, so that the player does not have to choose by the name alone.</summary>
         void ShowChosen() => Pane.txtChosen.Text =
             Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
 

@@ -33,7 +33,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         Root.Focus(Pane.BagTabBtnList.ItemAt(Pane.BagTabBtnList.SelectedIndex));
     }
 
-    /// <summary>Whoever comes back from the shop finds the colour that he looked for.</summary>
+    /// <summary>A player who comes back from the shop finds the colour that he looked for.</summary>
     void OnColorTabClick()
     {
         UIWindowManager.Instance.Remember(this, Pane.BagTabBtnList.SelectedIndex);

@@ -153,7 +153,7 @@ partial class ChipMainFrame
         OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
     }
 
-    /// <summary>Whoever has no mouse goes on with what fits there.</summary>
+    /// <summary>A player without a mouse goes on with what fits there.</summary>
     void OnSlotClick(int clickedPart, ChipItemData place)
     {
         OnSlotSelected(clickedPart, place);

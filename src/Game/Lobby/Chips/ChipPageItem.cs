@@ -55,7 +55,7 @@ partial class ChipPageItem
     void RequestRename(string name) =>
         GivenNames.Check(name, good => Requests.NetSendChipPageRename(page.nPlaneId, page.nIndex, good));
 
-    /// <summary>What is fitted goes. Nobody loses a fuller page by a press.</summary>
+    /// <summary>What is fitted goes. The player is asked before a press costs him a fuller page.</summary>
     void OnUseClick()
     {
         (MSG_QX_GAME_MODIFY_CHIP_PAGE copy, int placed) = Copy();

@@ -18,7 +18,7 @@ partial class ChipEquipTip
     readonly Queue<int> fitted = new();
     bool playing;
 
-    /// <summary>Each chip is announced on its own. Whoever is quick hears of the last one only.</summary>
+    /// <summary>Each chip is announced on its own. A player who fits several quickly reads only of the last one.</summary>
     public void Enqueue(int chip)
     {
         Visible = true;

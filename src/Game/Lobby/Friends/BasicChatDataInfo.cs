@@ -2,14 +2,14 @@ using Channel = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL;
 
 namespace Saltwing.Game;
 
-/// <summary>Somebody with whom the player has a private conversation.</summary>
+/// <summary>The other player in a private conversation.</summary>
 public sealed class PrivateFriendData
 {
     public int nFriendID, nLevel, nIconId;
     public string strNick = "";
     public byte bOnline;
 
-    /// <summary>Cleared by whoever shows the conversation.</summary>
+    /// <summary>Cleared by the window that shows the conversation.</summary>
     public bool isNewMsg;
 }
 
@@ -36,7 +36,7 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
     /// <summary>Who wrote last and was not read yet.</summary>
     public PrivateFriendData? Unread => RecentFriendIds.Select(id => FriendItems.GetValueOrDefault(id)).LastOrDefault(partner => partner?.isNewMsg == true);
 
-    /// <summary>Lines from before the present login, which tells again what nobody has read.</summary>
+    /// <summary>Lines from before the present login, after which the server tells the unread ones again.</summary>
     List<MSG_QX_FRIEND_DATA_CHAT_R> before = [];
 
     /// <summary>The partner on the screen, 0 for none.</summary>

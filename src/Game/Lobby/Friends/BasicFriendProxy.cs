@@ -27,7 +27,7 @@ public sealed class BasicFriendProxy : ServerState<BasicFriendProxy>
 
     public void SendFriendInvRejectAll(MSG_QX_FRIEND_INV_REJECT_ALL request) => TcpManager.SendMsg(request);
 
-    /// <summary>Friends see whether somebody can come along now.</summary>
+    /// <summary>Friends see whether the player can come along now.</summary>
     public void SendEnterLeaveFight(bool enter) =>
         TcpManager.SendMsg(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = (byte)(enter ? 1 : 0) });
 

@@ -18,7 +18,7 @@ namespace Saltwing.Game.ChatPage
         {
             nameText.Text = line.nLevel == 0 ? line.strNick : I18n.Translate("chat/speaker", line.strNick, line.nLevel, line.nSendId);
             Basics.RankSlot.Show(line.nRankLevel, rankIcon, rankText);
-            // nobody writes in another's colours
+            // a player cannot write in another's colours
             msgText.Text = UiRichText.Plain(line.strChat);
             onlineText.Text = "";
             bool answerable = line.eChannel != MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE && line.nSendId != GameDataManager.basicPlayerInfo.nUserId;

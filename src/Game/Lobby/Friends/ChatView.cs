@@ -67,7 +67,7 @@ public sealed class ChatView : Screen<ChatFrame>
 
     protected override void Redraw() => Show(toEnd: false);
 
-    /// <summary>Whoever comes to a page begins with what was said last.</summary>
+    /// <summary>A page begins with what was said last.</summary>
     void ShowPage() => Show(toEnd: true);
 
     void Show(bool toEnd)
@@ -104,7 +104,7 @@ public sealed class ChatView : Screen<ChatFrame>
         list.ItemRenderer = (index, row) => ((ChatItem)row).SetData(lines()[index]);
     }
 
-    /// <summary>Whoever reads older lines is not disturbed by new ones.</summary>
+    /// <summary>New lines do not disturb a player who reads older ones.</summary>
     static void Show(UiList list, int count, bool toEnd)
     {
         UiScroll scroll = list.Scroll!;

@@ -152,7 +152,7 @@ namespace Saltwing.Game
             Friends.SearchFriends("");
         }
 
-        /// <summary>Whoever takes the last letter back sees all friends again.</summary>
+        /// <summary>When the player takes the last letter back, he sees all friends again.</summary>
         void EndSearchWithItsText()
         {
             if (Tab == FriendsTab && Pane.inputTxt_Nick.Text.Length == 0)

@@ -9,8 +9,8 @@ readonly record struct EyePose(Vector3 Position, Quaternion Rotation, float Fiel
         Quaternion.Slerp(from.Rotation, to.Rotation, share), float.Lerp(from.FieldOfView, to.FieldOfView, share));
 }
 
-/// <summary>Stands so that a thing fills a place of the screen. Whoever goes round the thing sees it there all the way: where a wall
-/// is near, the eye comes closer and opens.</summary>
+/// <summary>Stands so that a thing fills a place of the screen, and goes on doing so all the way round the thing: where a wall is near, the eye comes
+/// closer and opens.</summary>
 sealed class HangarEye
 {
     /// <summary>Degrees. From farther away it would need no more, but the hall ends.</summary>

@@ -75,7 +75,7 @@ public sealed partial class HangerPlaneMgr
             LookFrom(wanted);
     }
 
-    /// <summary>Whoever drags over this part of a screen turns what stands behind it.</summary>
+    /// <summary>Dragging over this part of a screen turns what stands behind it.</summary>
     public static void TurnBy(UiObject area)
     {
         Vector2 last = default;
@@ -100,7 +100,7 @@ public sealed partial class HangerPlaneMgr
     {
         if (touch.X == last.X)
             return;
-        // whoever has turned a weapon himself wants to see the next one from there, too
+        // a player who has turned a weapon himself wants to see the next one from there, too
         isRotateCamera = isSetRotateCamera = false;
         OnRotatePlane((touch.X - last.X) * DegreesPerPixel);
         last = touch;

@@ -151,7 +151,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.txtPart.Text = open == 0 ? I18n.Translate("hangar/noChips") : I18n.Translate("hangar/chips", filled, open);
     }
 
-    /// <summary>Only planes that one has can be worked on.</summary>
+    /// <summary>Only planes that the player has can be worked on.</summary>
     void Leave(string otherwise, Action open)
     {
         if (Own is null)

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>What is to be seen of each special weapon. The plane flies along z, and whoever it meets flies along with it, in a
-/// room that is about four wide and two high.</summary>
+/// <summary>What is to be seen of each special weapon. The plane flies along z, and its enemies fly along with it, in a room that is about four wide
+/// and two high.</summary>
 public sealed record SpecialScript
 {
     public enum Flyer { Missile, Rocket, Round, Drone, Flare, Tank, Pulse }
@@ -114,7 +114,7 @@ public sealed record SpecialScript
     /// <summary>The plane itself disappears.</summary>
     public bool Hides { get; init; }
 
-    /// <summary>Seconds until one sees the enemies.</summary>
+    /// <summary>Seconds until the enemies can be seen.</summary>
     public float SeenAfter { get; init; }
 
     public static SpecialScript Of(SpecialWeaponType type) => all[type];

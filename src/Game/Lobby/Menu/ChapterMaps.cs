@@ -20,7 +20,7 @@ sealed class ChapterMap
             stage.Button.OnClick.Add(() => Pick(stage.Stage));
         for (int i = 1; i < stages.Length; i++)
         {
-            // nobody flies back to a stage that has stood on the way before
+            // no line leads back to a stage that has stood on the way before
             if (!stages[..i].Any(earlier => earlier.Stage == stages[i].Stage))
                 AddWay(map, stages[i - 1], stages[i]);
         }

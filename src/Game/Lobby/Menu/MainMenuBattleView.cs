@@ -90,7 +90,7 @@ public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFra
 
     void OpenSurvival() => GameDataManager.OpenFunction(FunctionOpenType.SURVIVAL, Close);
 
-    /// <summary>Dunn teaches as often as one likes.</summary>
+    /// <summary>Dunn teaches as often as the player likes.</summary>
     static void GoToSchool()
     {
         if (PreFightInfo.Instance.SetGameData(Digits.Of(Rows.FlightSchool)))

@@ -59,7 +59,7 @@ public sealed partial class MainMenuView
         RefreshFriendRequestRedDot();
     }
 
-    /// <summary>Somebody wants to be a friend, or one has written.</summary>
+    /// <summary>Another player wants to be a friend, or a friend has written.</summary>
     void RefreshFriendRequestRedDot() =>
         Pane.btnFriend.reddot.Visible = Pane.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
 

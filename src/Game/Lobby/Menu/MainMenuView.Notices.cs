@@ -29,7 +29,7 @@ public sealed partial class MainMenuView
         UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, Pane);
     }
 
-    /// <summary>Whoever left a ranked battle reads once what it cost.</summary>
+    /// <summary>A player who left a ranked battle reads once what it cost.</summary>
     static void ShowEscapePenalty()
     {
         BasicRankProxy ranked = BasicRankProxy.Instance;

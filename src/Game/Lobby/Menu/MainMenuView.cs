@@ -45,7 +45,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
     protected override void OnShown()
     {
         base.OnShown();
-        // whoever looks for a battle alone has opened no room
+        // a player who looks for a battle alone has opened no room
         if (GameDataManager.basicTeamDataInfo is { Users.Count: > 0 } team && !(GameDataManager.IsTeamOfOne && GameDataManager.IsSearching))
         {
             Close();
@@ -71,7 +71,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
         EquippedPlane.HideHangarModel();
     }
 
-    /// <summary>Whoever has cleared a second stage is shown where the loadout is.</summary>
+    /// <summary>A player who has cleared a second stage is shown where the loadout is.</summary>
     void PrepareGuide()
     {
         if (GameDataManager.gameDataStageDic.Count > 1)

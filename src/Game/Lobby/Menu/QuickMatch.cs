@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>One press from the menu into a battle between players.</summary>
 public static class QuickMatch
 {
-    /// <summary>What one presses in the menu for this mode. Those of team rooms have only their name.</summary>
+    /// <summary>What the player presses in the menu for this mode. Those of team rooms have only their name.</summary>
     public static string PlaceOf(int mode) => mode switch
     {
         Rows.FreeFight => I18n.Translate("notice/quickMatch"),

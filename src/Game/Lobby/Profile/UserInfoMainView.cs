@@ -20,7 +20,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
             Root.Clipboard = Pane.txt_UID.Text;
             NoticeMgr.Instance.ShowTip(I18n.Translate("profile/copied"));
         });
-        // there is one account a profile: nobody is there to switch to
+        // there is one account a profile, and no other to switch to
         Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
         Pane.btn_QuitGame.OnClick.Add(() =>
             NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));

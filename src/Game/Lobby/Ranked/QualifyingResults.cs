@@ -37,7 +37,7 @@ static class RankedResult
         int change = Change(now);
         UiText changed = won ? bottom.txtWinColor : bottom.txtLoseColor;
         changed.Text = I18n.Translate("rank/change", change < 0 ? $"−{-change}" : change > 0 ? $"+{change}" : "0");
-        // whoever had no points has lost none
+        // a player who had no points has lost none
         if (change == 0)
             changed.Colour = Palette.Text2;
     }

@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 enum SearchState { NONE, READY }
 
 /// <summary>A seat of a ranked team.</summary>
-/// <param name="isClick">it shows what its leader can do with whoever sits there</param>
+/// <param name="isClick">it shows what the leader can do with the player on it</param>
 readonly record struct RankTeamMember(_USERSHOW? userData, bool isClick);
 
 /// <summary>The ranked team. Parameter: false when it exists already; else one is made.</summary>
@@ -92,7 +92,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void RefreshTeam()
     {
-        // everybody may go back into a battle, whoever leads
+        // any member may go back into a battle, not only the leader
         Pane.ctor_isOwner.SelectedIndex = Leads || GameDataManager.IsBattleOn ? Owner : Member;
         Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
@@ -120,7 +120,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         StartPvpMainView.End();
     }
 
-    /// <summary>A battle that runs has its price, and others would wait for somebody who is gone: so he is asked first.</summary>
+    /// <summary>A battle that runs has its price, and others would wait for a player who is gone: so he is asked first.</summary>
     protected override void OnBackClick()
     {
         if (GameDataManager.IsBattleOn)

@@ -18,7 +18,7 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
         base.Dispose();
     }
 
-    /// <summary>Somebody else has called the search off.</summary>
+    /// <summary>Another member of the team has called the search off.</summary>
     public static void End()
     {
         if (UIWindowManager.Instance.CurrentWindow() is StartPvpMainView search)

@@ -17,7 +17,7 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_RANK_INFO);
     }
 
-    /// <summary>Somebody looks for pilots. Once his battle has begun, the running text is silent about it.</summary>
+    /// <summary>A player looks for pilots. Once his battle has begun, the running text is silent about it.</summary>
     public void ReceiveFightSearch(MSG_QX_FIGHT_SEARCH_R search) => BasicGameProxy.Instance.AddNotice(
         new() { strNick = I18n.Translate("notice/search", search.strNick, QuickMatch.PlaceOf(search.wModelId)), nNum = 1, nETimer = search.nETimer },
         NoticType.Tip);

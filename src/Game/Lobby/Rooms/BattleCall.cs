@@ -12,7 +12,7 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>The link broke while he looked for others.</summary>
     bool searched;
 
-    /// <summary>Whoever is on his way or flies in it needs no call; whoever flies elsewhere is asked when he is home.</summary>
+    /// <summary>A player who is on his way or flies in it needs no call; one who flies elsewhere is asked when he is home.</summary>
     internal void Hear(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
     {
         (call, waits, asks) = (fight, RoomServiceLobby.Instance.Stage == RoomStage.None, SceneMgr.isFightScene);

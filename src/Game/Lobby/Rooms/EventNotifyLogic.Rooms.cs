@@ -19,7 +19,7 @@ public sealed partial class EventNotifyLogic
         GameDataManager.ForgetTeams();
     }
 
-    /// <summary>Whoever flies elsewhere looks for nobody: the others would meet an empty seat.</summary>
+    /// <summary>A player who flies elsewhere stops looking for others: they would meet an empty seat.</summary>
     [On(SceneMgr.EnteringFight)]
     static void CallSearchOff()
     {
@@ -58,7 +58,7 @@ public sealed partial class EventNotifyLogic
         Answering.Post(REFRESH_CHAT_TYPE);
     }
 
-    /// <summary>Whoever goes to another team hears of that one at once.</summary>
+    /// <summary>A player who goes to another team hears of that one at once.</summary>
     [On(RECEIVE_LEAVE_TEAM)]
     static void OnTeamLeft(MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R answer)
     {
@@ -79,7 +79,7 @@ public sealed partial class EventNotifyLogic
         GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
     }
 
-    /// <summary>Whoever stays is told the whole list again.</summary>
+    /// <summary>Players who stay are told the whole list again.</summary>
     [On(RECEIVE_LEAVE_ROOM)]
     static void OnRoomLeft(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer) => GameDataManager.basicRoomDataInfo.Users.Clear();
 

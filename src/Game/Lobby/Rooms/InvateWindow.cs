@@ -36,7 +36,7 @@ namespace Saltwing.Game
             RefreshList();
         }
 
-        /// <summary>Whoever closes it wants none of them.</summary>
+        /// <summary>A player who closes it wants none of them.</summary>
         protected override void OnHide()
         {
             base.OnHide();

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>An invitation to somebody's team.</summary>
+/// <summary>An invitation to another player's team.</summary>
 public sealed class InviteData
 {
     public int userId, nTeamId, nCTimer;
@@ -8,7 +8,7 @@ public sealed class InviteData
     public string strNick = "";
     public RoomMatchType curInviteType;
 
-    /// <summary>Those that nobody has answered yet. A battle is not disturbed.</summary>
+    /// <summary>Those that the player has not answered yet. A battle is not disturbed.</summary>
     public static void ShowWaiting()
     {
         if (!SceneMgr.isFightScene && GameDataManager.beInvitedFriendDic.Count > 0)

@@ -4,7 +4,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Game;
 
-/// <summary>Who flies against whom. While one reads it, the way into the battle is opened.</summary>
+/// <summary>Who flies against whom. While the player reads it, the way into the battle is opened.</summary>
 public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
 {
     sealed class Gate
@@ -19,14 +19,14 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
 
     const int Whole = 100;
 
-    /// <summary>Everybody has had the time to read.</summary>
+    /// <summary>The player has had the time to read.</summary>
     public static bool isLoadingFinish
     {
         get => Session.Get<Gate>().Open;
         private set => Session.Get<Gate>().Open = value;
     }
 
-    /// <summary>Nobody can fly: to where the player was before.</summary>
+    /// <summary>There is no battle: back to where the player was before.</summary>
     public void GoBack()
     {
         UIWindowManager.Instance.GoBack();

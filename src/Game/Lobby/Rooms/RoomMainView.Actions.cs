@@ -28,7 +28,7 @@ public sealed partial class RoomMainView
         base.Dispose();
     }
 
-    /// <summary>Whoever goes back leaves the room.</summary>
+    /// <summary>A player who goes back leaves the room.</summary>
     protected override void OnBackClick()
     {
         Requests.NetSendLeaveTeamByOwner();
@@ -133,7 +133,7 @@ public sealed partial class RoomMainView
         ShowMemberMenu(user);
     }
 
-    /// <summary>For the owner, and never on himself. It goes to whoever was pressed, wherever he sits by then.</summary>
+    /// <summary>For the owner, and never on himself. It goes to the member who was pressed, wherever he sits by then.</summary>
     void ShowMemberMenu(Team._USER user)
     {
         if (Room.SelfUser is not { byOwner: 1 } self || user.nUserId == self.nUserId)

@@ -68,7 +68,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
         Pane.teamType.Visible = roomType == RoomMatchType.TEAM_TYPE;
-        // the server may take a moment to open it, and whoever searches already has nothing to start
+        // the server may take a moment to open it, and a player who searches already has nothing to start
         Pane.RoomInfoPartCom.btns_ChangeMap.Greyed = Room.SelfUser is null;
         Pane.btns_StartBattle.Greyed = Room.SelfUser is null || GameDataManager.IsSearching;
         if (Room.Team is { nTeamId: not 0 } team)
@@ -103,7 +103,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         }
     }
 
-    /// <summary>Two sides leave no room for it. In a team it is the own one, until somebody else is pressed.</summary>
+    /// <summary>Two sides leave no room for it. In a team it is the player's own, until another member is pressed.</summary>
     void ShowPlane()
     {
         if (roomType == RoomMatchType.CUSTOM_TYPE)

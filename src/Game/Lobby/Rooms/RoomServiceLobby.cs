@@ -48,7 +48,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     bool IsIn => IsLetIn && room!.IsSynced;
 
-    /// <summary>The server itself says that the battle is over. Until it is reached, nobody knows.</summary>
+    /// <summary>The server itself says that the battle is over. False as long as the server cannot be reached.</summary>
     internal static bool HasEnded => TcpManager.ServerConnectState && !TcpManager.Instance.loginInProgress && !GameDataManager.IsBattleOn;
 
     /// <param name="url">what only this player knows: it opens the door</param>
@@ -98,11 +98,11 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         if (!IsIn)
             startupTask = Run(Return());
         else if (Clock.Wall > lastOn + ResultPatience)
-            // whoever came back while the result was told has missed it
+            // a player who came back while the result was told has missed it
             ComeTooLate();
     }
 
-    /// <summary>Whoever loses the line before the take-off knocks again, too.</summary>
+    /// <summary>A player who loses the line before the take-off knocks again, too.</summary>
     IEnumerator<Wait> DelayCheckTime()
     {
         while (!IsIn || !MatchMainView.isLoadingFinish)
@@ -131,7 +131,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         Messenger.Tell(new RoomReturned());
     }
 
-    /// <summary>Until we sit in the room, or have given up. It keeps the seat for whoever has the same secret.</summary>
+    /// <summary>Until we sit in the room, or have given up. The room keeps the seat for the game that knows its secret.</summary>
     IEnumerator<Wait> Knock()
     {
         bool refused = false;
@@ -143,7 +143,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             // the server alone can say that a battle is over
             if (!TcpManager.ServerConnectState)
                 TcpManager.Instance.OnLogin();
-            // whoever is let in already only waits for the room's clock
+            // a player who is let in already only waits for the room's clock
             for (double next = Clock.Wall + KnockPause; !IsOver() && Clock.Wall < (IsLetIn ? latest : next);)
             {
                 if (IsIn)
@@ -232,7 +232,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         Stage = RoomStage.Over;
         PreFightInfo.Instance.gameEnded = true;
-        // nobody can leave any more
+        // the player can no longer leave
         NoticeMgr.Instance.HideSetting();
         NoticeMgr.Instance.HideNotice();
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();

@@ -31,7 +31,7 @@ public static class TeamAnswers
     public static void NetReceiveCreateTeam(MSG_QX_FIGHT_ORD_TEAM_CREATE_R answer) =>
         Post(ReceiveMsg.SEND_CREATE_ERROR, Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao)));
 
-    /// <summary>Whoever could not enter another room stays in his own.</summary>
+    /// <summary>A player who could not enter another room stays in his own.</summary>
     public static void NetReceiveEnterTeam(MSG_QX_FIGHT_ORD_TEAM_ENTER_R answer)
     {
         bool entered = Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao));

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Says what the first purchase for money brings. It is offered where a server has a store, until somebody has paid.</summary>
+/// <summary>Says what the first purchase for money brings. It is offered where a server has a store, until the player has paid.</summary>
 public sealed class FirstReachMainView : Screen<FirstReachView.FirstReachFrame>
 {
     public override bool IsPopup => true;

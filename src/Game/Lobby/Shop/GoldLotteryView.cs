@@ -97,7 +97,7 @@ partial class GoldLotteryView
     static void Confirm(int item, int count, Callback draw, string deed) =>
         NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, ShopView.Currency(item)), draw, deed: deed);
 
-    /// <summary>Says what is missing, and where things are sold that one can buy.</summary>
+    /// <summary>Says what is missing, and where things are sold that can be bought.</summary>
     static bool CanPay(int item, int count)
     {
         if (GameDataManager.GetItemCount(item) >= count)

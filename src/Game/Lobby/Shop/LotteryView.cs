@@ -53,7 +53,7 @@ partial class LotteryView
         list_LotteryType.OnItemClick.Add(OnThemeTabClick);
     }
 
-    /// <summary>Somebody may leave while it turns, and hears of his prize all the same.</summary>
+    /// <summary>The player may leave while it turns, and hears of his prize all the same.</summary>
     public override void Dispose()
     {
         Root.Tweens.Kill(itemCom);
@@ -95,7 +95,7 @@ partial class LotteryView
             AddPrizeSlot(theme.ltItem[i], i);
     }
 
-    /// <summary>Whoever has its prize already finds another in its place.</summary>
+    /// <summary>A player who has its prize already finds another in its place.</summary>
     void AddPrizeSlot(MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot, int index)
     {
         bool other = won.TryGetValue(index, out int back) ? back == 1
@@ -197,7 +197,7 @@ partial class LotteryView
         Announce();
     }
 
-    /// <summary>Nobody reads what he has won while the wheel still turns.</summary>
+    /// <summary>The prize is told when the wheel stands still.</summary>
     void OnRewardList()
     {
         if (spinning && IsAsked)

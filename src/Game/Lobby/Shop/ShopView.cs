@@ -110,7 +110,7 @@ partial class ShopView
             AskToBuy(chosen, btn_Buy);
     }
 
-    /// <summary>Whoever owns a portrait gets it again for nothing.</summary>
+    /// <summary>A player who owns a portrait gets it again for nothing.</summary>
     void OnWearClick()
     {
         if (Chosen is { } chosen)

@@ -22,7 +22,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         Pane.forYouBtn.OnClick.Add(ShowOffers);
     }
 
-    /// <summary>The way here chooses the first page. Whoever reads on, after a lost line too, stays where he is.</summary>
+    /// <summary>The way here chooses the first page. A player who reads on, after a lost line too, stays where he is.</summary>
     protected override void Redraw()
     {
         PartData? read = tabs.ElementAtOrDefault(Pane.list_TypeBtn.SelectedIndex);
@@ -65,7 +65,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         OnShopTabClick();
     }
 
-    /// <summary>Not one of the tabs, and never where somebody comes back to.</summary>
+    /// <summary>Not one of the tabs, and never where a player comes back to.</summary>
     void ShowOffers()
     {
         Pane.list_TypeBtn.ClearSelection();
@@ -94,7 +94,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
                 CreatePage((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));
                 break;
         }
-        // whoever comes back finds the page that he left, but not the goods that somebody once sent him to
+        // a player who comes back finds the page that he left, but not the goods that another screen once sent him to
         UIWindowManager.Instance.Remember(this, tab.part);
     }
 

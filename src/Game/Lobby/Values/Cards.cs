@@ -8,7 +8,7 @@ namespace Saltwing.Game.Basics
 {
     partial class HangarMainListItemRenderer
     {
-        /// <param name="fact">the one thing that one wants to know of it now</param>
+        /// <param name="fact">the one thing that the player wants to know of it now</param>
         internal void SetData(int item, string name, string fact, CardState state)
         {
             ctor_isNull.SelectedIndex = 0;

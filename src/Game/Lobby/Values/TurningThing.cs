@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Things that turn slowly inside a window, as if somebody held them.</summary>
+/// <summary>Things that turn slowly inside a window, as if a hand held them.</summary>
 static class TurningThing
 {
     /// <summary>Of the place's sides. Planes and weapons are long and low, refits stand above a frame.</summary>

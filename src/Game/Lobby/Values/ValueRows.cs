@@ -20,10 +20,10 @@ static class ValueRows
     public static readonly string[] OfMissiles = [PAttrType.Damage, PAttrType.LockSpeed, PAttrType.MissileFireRate, PAttrType.LockRange];
     public static readonly string[] OfCannons = [PAttrType.CannonDamage, PAttrType.CannonFireRate, PAttrType.CannonRange];
 
-    /// <summary>Less than this is no difference that anybody could see.</summary>
+    /// <summary>Less than this is no difference that a player could see.</summary>
     const float Slight = 0.05f;
 
-    /// <summary>Nobody feels a tenth of a hundred.</summary>
+    /// <summary>From a hundred on, tenths make no difference.</summary>
     public static string Number(float value) => value.ToString(MathF.Abs(value) < 100f ? "#,0.#" : "N0", CultureInfo.InvariantCulture);
 
     /// <summary>With a sign in front.</summary>

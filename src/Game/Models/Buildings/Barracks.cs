@@ -156,7 +156,7 @@ static class Barracks
         }
     });
 
-    /// <summary>Where somebody turned a river round, for one summer.</summary>
+    /// <summary>From here a river was turned round, for one summer.</summary>
     public static Model WeirHouse() => Kit.Building("WeirHouse", 4f, m =>
     {
         m.Ground(18, 13, 5);

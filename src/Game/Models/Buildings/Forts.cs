@@ -38,7 +38,7 @@ static class Forts
         m.Cases(-1.5f, 13.4f);
     });
 
-    /// <summary>A star of old walls with a keep; whoever circles above it long enough has it.</summary>
+    /// <summary>A star of old walls with a keep; a pilot who circles above it long enough has it.</summary>
     public static Model Fort() => Kit.Building("Fort", 7f, m =>
     {
         m.Ground(52, 52, 13);
@@ -55,7 +55,7 @@ static class Forts
         Ring(grass, 28, 40.2f, 10.9f, 10.4f, 3);
         if (m.Near())
         {
-            // a band and a breastwork, so that nobody falls down
+            // a band and a breastwork
             Ring(Concrete, 41.5f, 41.9f, 9.6f, 9.9f);
             Ring(Concrete, 41.5f, 41.5f, 9.9f, 10.6f);
             Ring(Stone, 41.1f, 41.2f, 10.6f, 12.1f);

@@ -95,7 +95,7 @@ static class Towers
         m.Cottage(White, Tiles, 6.4f, -1, 2.6f, 3, 4, 0.5f);
     }, Model.Point("Lamp", new(0, 28.5f, 0)));
 
-    /// <summary>A striped pole by which somebody measures how far the water has gone.</summary>
+    /// <summary>A striped pole that shows how far the water has gone.</summary>
     public static Model SurveyPole() => Kit.Building("SurveyPole", 3f, m =>
     {
         m.Ground(9, 9, 9);

@@ -111,7 +111,7 @@ public static class HangarHall
 /// <summary>Light that widens and fades on its way through dusty air.</summary>
 public sealed class LampBeam : Component, ISpeckSource
 {
-    /// <summary>So many that nobody sees one end and the next begin.</summary>
+    /// <summary>So many that it cannot be seen where one ends and the next begins.</summary>
     const int Pieces = 40;
 
     const float Narrow = 0.22f, Wide = 3.2f;

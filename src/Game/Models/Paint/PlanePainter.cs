@@ -180,7 +180,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
             Joint(ref spot, around - line, z, 0.8f);
         Hatch(ref spot, around - 1.12f, z - mouth + 2.5f, 0.17f, 0.3f);
         Hatch(ref spot, around - 1.12f, z - mouth + 4.6f, 0.14f, 0.22f);
-        // it pulls in whoever stands before it
+        // a warning: it pulls in people who stand before it
         if (z > mouth - 0.62f && z < mouth - 0.5f)
             spot.Colour = Vector3.Lerp(spot.Colour, Warning, 0.85f);
         return spot;

@@ -19,7 +19,7 @@ public static class PlaneSkins
     /// <param name="number">1 is the one that the plane comes with</param>
     public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2, Fine));
 
-    /// <summary>For one look only: nobody keeps its megabytes.</summary>
+    /// <summary>For one look only: its megabytes are not kept.</summary>
     public static Skin New(string plane, int number, int fineness = 1)
     {
         PlanePlan plan = Fleet.Plans[plane];

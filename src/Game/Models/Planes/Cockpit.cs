@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What is seen through the glass: frames, instruments, a seat, and somebody in it.</summary>
+/// <summary>What is seen through the glass: frames, instruments, a seat, and the pilot in it.</summary>
 static class Cockpit
 {
     static readonly Finish Suit = Finish.Plain(0.30f, 0.36f, 0.30f, 0.8f), Straps = Finish.Plain(0.62f, 0.57f, 0.42f, 0.7f),
@@ -32,7 +32,7 @@ static class Cockpit
         m.Post(new(0.09f, top, desk + 0.1f), new(0.09f, top + 0.15f, desk + 0.02f), 0.008f, 0.008f, 6);
     }
 
-    /// <param name="eyes">of somebody who looks along z</param>
+    /// <param name="eyes">of the pilot, who looks along z</param>
     static void Figure(MeshBuilder m, Vector3 eyes)
     {
         void Ball(Finish finish, Vector3 at, Vector3 size, int faces = 12)

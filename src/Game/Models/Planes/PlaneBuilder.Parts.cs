@@ -47,8 +47,8 @@ sealed partial class PlaneBuilder
             Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, skinPlan.Fin);
     }
 
-    /// <summary>A flap on the back, behind the glass, that stands up against the wind. Whoever flies behind it sees its inside: bright
-    /// primer between ribs.</summary>
+    /// <summary>A flap on the back, behind the glass, that stands up against the wind. A pilot behind it sees its inside: bright primer between
+    /// ribs.</summary>
     void AirBrake()
     {
         const float Gap = 0.35f, Length = 1.5f, HalfWidth = 0.4f, Thickness = 0.03f, Rim = 0.06f, Rib = 0.02f;

@@ -65,7 +65,7 @@ sealed partial class PlaneBuilder
 
     MeshBuilder Start() => new() { SkinMap = skinPlan.Above };
 
-    /// <summary>The pane over the pilot: a part of its own, so that one can look through it.</summary>
+    /// <summary>The pane over the pilot: a part of its own, so that it can be looked through.</summary>
     Model Glass()
     {
         var m = new MeshBuilder();

@@ -21,7 +21,7 @@ public static class PlaneModels
         return made.GetOrAdd(name, static n => new Lazy<Model>(() => PlaneBuilder.Build(Fleet.Plans[n], PlaneSkins.Of(n)))).Value;
     }
 
-    /// <summary>Begins to build planes beside the game. Whoever needs one sooner waits only for that one.</summary>
+    /// <summary>Begins to build planes beside the game. A caller who needs one sooner waits only for that one.</summary>
     public static void Prepare(params IEnumerable<string> names)
     {
         foreach (string name in names)

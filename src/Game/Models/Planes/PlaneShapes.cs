@@ -82,7 +82,7 @@ static class PlaneShapes
         }
 
         m.In(Finish.Steel).Patch(3, 4, (u, v) => On(u, v, 1.035f), (u, v) => On(u, v, 0.5f), (u, _) => steel * (0.8f - 0.2f * u));
-        // whoever flies behind it sees its inside
+        // a pilot behind it sees its inside
         m.In(Finish.Steel).Patch(3, 4, (u, v) => On(u, v, 1.015f), (u, v) => On(u, v, 2f), (u, _) => steel * (0.35f + 0.3f * u));
     }
 

@@ -81,7 +81,7 @@ static class Patience
         m.Face(new(x - halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z + halfZ),
             new(x - halfX, Top + 0.14f, z + halfZ), new(x, 0, z));
 
-    /// <summary>Somebody always arrives late: a row on the open deck at each end.</summary>
+    /// <summary>Cars that came late: a row on the open deck at each end.</summary>
     static void Cars(MeshBuilder m)
     {
         Finish[] paints = [Finish.Plain(0.6f, 0.12f, 0.1f, 0.3f), Finish.Plain(0.75f, 0.7f, 0.5f, 0.3f), Finish.Plain(0.1f, 0.25f, 0.4f, 0.3f),

@@ -49,7 +49,7 @@ static class Submarine
         }
     }, Model.Point("Stern", new(0, -45, -388)), new Model(Turrets.Mounted) { Position = new(0, 22, 50), Parts = [Periscope()] });
 
-    /// <summary>Turns to whoever it aims at.</summary>
+    /// <summary>Turns to its target.</summary>
     static Model Periscope() => new(Turrets.Sight) { Position = new(0, 4, 0), Parts = [Kit.Make(Turrets.Barrel, 4f, m =>
     {
         m.In(pale).Pillar(0, -8, 0, 8, 0.9f, 0.7f, 10);
@@ -69,7 +69,7 @@ static class Submarine
         m.In(Shipyard.Yellow);
         for (int side = -1; side <= 1; side += 2)
         {
-            // its number, by somebody with a broad brush
+            // its number, painted with a broad brush
             m.Box(side * 7.9f, 4, 50, 0.15f, 6, 1.2f);
             m.Box(side * 7.9f, 4, 42, 0.15f, 6, 1.2f);
             m.Box(side * 7.9f, 4, 34, 0.15f, 6, 1.2f);

@@ -64,7 +64,7 @@ public static class Turrets
         {
             m.In(olive).Box(1.75f, 2f, 0, 0.16f, 1f, 1.2f, 1f, 0.5f);
             m.In(steel).Post(new(1.6f, 2.5f, 0), new(2.1f, 2.5f, 0), 0.34f, 0.3f, 16);
-            // whoever aims sits beside the breeches, with a wheel before him
+            // the gunner sits beside the breeches, with a wheel before him
             m.In(steel).Post(new(2.2f, 1.1f, -1f), new(2.2f, 1.9f, -1.1f), 0.07f, 0.07f, 8);
             m.In(Finish.Rubber).Box(2.2f, 1.95f, -1.15f, 0.34f, 0.07f, 0.34f);
             m.Box(2.2f, 2.35f, -1.52f, 0.32f, 0.34f, 0.06f);

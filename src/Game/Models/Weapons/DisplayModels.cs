@@ -45,7 +45,7 @@ static class DisplayModels
         return shown;
     }
 
-    /// <summary>As the painter of pictures turns it: towards somebody who looks along z.</summary>
+    /// <summary>As the painter of pictures turns it: towards an eye that looks along z.</summary>
     static Quaternion Facing(Vector3 view) => Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateRotationY(view.X * Space.ToRadians)
         * Matrix4x4.CreateRotationX(-view.Y * Space.ToRadians) * Matrix4x4.CreateRotationZ(view.Z * Space.ToRadians));
 

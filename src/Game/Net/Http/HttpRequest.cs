@@ -8,8 +8,8 @@ public delegate void OnReceive(int count, byte[] buffer);
 
 public delegate void HttpComplectedCallback(byte[] body);
 
-/// <summary>One question to a web server. Its callbacks come from another thread, one at a time; whoever does not get a
-/// whole answer hears nothing, and the log says why.</summary>
+/// <summary>One question to a web server. Its callbacks come from another thread, one at a time. Without a whole answer there is no callback, and the
+/// log says why.</summary>
 public sealed class HttpRequest
 {
     /// <summary>No proxy and no kept connections: a question now and then, to the game's own servers.</summary>

@@ -31,7 +31,7 @@ public static class ASHelper
 
     static SoundClip? LoadClipByPath(string path) => Stage.Library.Find(path);
 
-    /// <summary>A line that somebody says; most have a recording.</summary>
+    /// <summary>A spoken line; most have a recording.</summary>
     public static SoundClip? LoadVoiceClip(string line) => Stage.Library.Find(line);
 
     /// <summary>Heard everywhere alike.</summary>
@@ -59,10 +59,10 @@ public static class ASHelper
             ASMgr.Instance.StopClip(playId);
     }
 
-    /// <summary>The players of these ids, for whoever wants to pause them.</summary>
+    /// <summary>The players of these ids, for callers who want to pause them.</summary>
     public static List<ASWarp> GetSounds(IReadOnlyCollection<int> playIds) => ASMgr.Exist ? ASMgr.Instance.GetClips(playIds) : [];
 
-    /// <summary>While somebody flies, his hands are on the buttons all the time.</summary>
+    /// <summary>In flight the player's hands are on the buttons all the time.</summary>
     public static void MuteUISound() => World.Current.Ui.Mute = true;
 
     public static void RestoreUISound() => World.Current.Ui.Mute = false;

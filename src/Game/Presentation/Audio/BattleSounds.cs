@@ -6,7 +6,7 @@ public sealed class BattleSounds : Component
     /// <summary>A gun hits up to 25 times a second; so many pings would be a rattle.</summary>
     const float BetweenHits = 0.125f;
 
-    /// <summary>Whoever has been warned so long knows: from then on half as often, until it was quiet for a while.</summary>
+    /// <summary>A pilot who has been warned so long knows: from then on half as often, until it was quiet for a while.</summary>
     const float KnownAfter = 3f, Quiet = 2f;
 
     double lastWarning = double.NegativeInfinity, warnedSince, lastHit;

@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Whoever speaks. There is one voice at a time, and announcers yield only to what is more important.</summary>
+/// <summary>Speaks. There is one voice at a time, and announcers yield only to what is more important.</summary>
 public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
 {
-    /// <summary>How long a line stands that nobody has recorded.</summary>
+    /// <summary>How long a line without a recording stands.</summary>
     const float SilentLine = 4f;
 
     SoundSource source = null!;
@@ -38,7 +38,7 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
         PlayNormalVoice(key);
     }
 
-    /// <summary>A voice of the interface: silent while somebody flies, like its buttons.</summary>
+    /// <summary>A voice of the interface: silent in flight, like its buttons.</summary>
     public void PlayUIVoice(string key)
     {
         if (ASHelper.LoadClip(key) is { } clip)

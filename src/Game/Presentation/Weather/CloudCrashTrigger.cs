@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A cloud that one can fly through. Wet ones leave drops on the lens and calm the air around the plane.</summary>
+/// <summary>A cloud to fly through. Wet ones leave drops on the lens and calm the air around the plane.</summary>
 public sealed class CloudCrashTrigger : Component
 {
     public enum CloudType { OnlyCloud, WaterCloud, RainCloud }
@@ -20,7 +20,7 @@ public sealed class CloudCrashTrigger : Component
             sprite.Colour = color;
     }
 
-    /// <summary>Whoever is shot down in a cloud never flies out of it.</summary>
+    /// <summary>A plane that is shot down in a cloud never flies out of it.</summary>
     protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         if (entered)

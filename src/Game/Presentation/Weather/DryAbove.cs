@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Over the clouds no rain falls: it ends for whoever climbs through them, and begins again below.</summary>
+/// <summary>Over the clouds no rain falls: it ends for a pilot who climbs through them, and begins again below.</summary>
 public sealed class DryAbove(Overcast layer) : Component
 {
     bool above;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>On the sand of a storm: it comes in walls, with squalls inside, and between them one sees the land again.</summary>
+/// <summary>On the sand of a storm: it comes in walls, with squalls inside, and between them the land is seen again.</summary>
 public sealed class SandGusts : Component
 {
     /// <summary>Seconds from wall to wall, and from squall to squall.</summary>

@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The border post with its yellow box, and the sheds that somebody built for the rest of the letters.</summary>
+/// <summary>The border post with its yellow box, and the sheds that were built for the rest of the letters.</summary>
 public sealed class Mission10Film : MissionFilm
 {
     public const int Mission = 10;

@@ -8,7 +8,7 @@ public sealed class Mission15Film : MissionFilm
 {
     public const int Mission = 15;
 
-    /// <summary>So high she is when one looks at her: the rest of the way down is long.</summary>
+    /// <summary>So high she is when the film shows her: the rest of the way down is long.</summary>
     const float LastMetres = 190f;
 
     /// <summary>Beside the place where she will touch the water.</summary>

@@ -15,12 +15,12 @@ public abstract class MissionFilm : Component
 
     public virtual IEnumerator<Wait>? Opening() => null;
 
-    /// <summary>A line over the radio, spoken and written. Nobody is interrupted in the middle of a word.</summary>
+    /// <summary>A line over the radio, spoken and written. It waits until the voice before it has ended.</summary>
     public static IEnumerator<Wait> Say(string line)
     {
         while (GameVoiceCtrl.Instance.IsSpeaking)
             yield return Wait.Frame;
-        // over its end nobody talks on about the battle
+        // once the battle is over, no line goes on about it
         if (PreFightInfo.Instance.gameEnded)
             yield break;
         // m1-briefing stands in mission1.json, survival-start in survival.json

@@ -83,7 +83,7 @@ public sealed class MissionShow : Component, IShow
 
     void Begin(MissionBegan battle)
     {
-        // nobody counts a flight without a task
+        // a flight without a task is not counted
         if (battle.Mission is not MapCtl_Stroy_0)
         {
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(battle.Mission.StageId));

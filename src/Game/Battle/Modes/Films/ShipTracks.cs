@@ -17,7 +17,7 @@ static class ShipTracks
     /// <summary>Metres: half its width, between two looks at the ground, and how high it lies, or the coarse ground far away would cover it.</summary>
     const float Half = 26f, Step = 24f, Lift = 0.9f;
 
-    /// <summary>Strips are short, so that each can be left out when nobody sees it.</summary>
+    /// <summary>Strips are short, so that each can be left out when it is out of sight.</summary>
     const float Piece = 960f;
 
     static readonly Finish sand = Finish.Plain(0.47f, 0.345f, 0.215f, 0.95f);

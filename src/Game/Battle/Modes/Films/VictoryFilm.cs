@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>What the winner sees while nobody needs his hands: the last enemy bursts in slow motion, then his own plane
-/// flies home. Who fell long ago is not shown again.</summary>
+/// <summary>What the winner sees while the battle does not need his hands: the last enemy bursts in slow motion, then his own plane flies home. An
+/// enemy who fell long ago is not shown again.</summary>
 public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Component
 {
     const float SlowSeconds = 2.9f, Slow = 0.3f;
@@ -58,7 +58,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
             return;
         SceneObject eye = BattleCamMgr.Instance.movieCam.Object;
         time += clock.RealDelta;
-        // nobody holds the stick any more: whoever won in a dive would end in the sea
+        // the player's hands are off the stick: a plane that won in a dive would end in the sea
         if (winner.Exists())
             winner.Rotation = Space.RotateTowards(winner.Rotation, home, Levelling * clock.RealDelta);
         if (time < SlowSeconds)

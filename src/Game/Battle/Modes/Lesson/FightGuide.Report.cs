@@ -13,7 +13,7 @@ public sealed partial class FightGuide
         ReportOnce(Settings.TutorialStartSent, LogType.Guide);
     }
 
-    /// <summary>Whoever has flown it, or had enough of it, is not sent here again.</summary>
+    /// <summary>A player who has flown it, or had enough of it, is not sent here again.</summary>
     public static void Finish()
     {
         ReportOnce(Settings.TutorialEndSent, LogType.GuideEnd);

@@ -30,7 +30,7 @@ public sealed partial class FightGuide : Component
         guidePage.holdText.Text = "";
         guidePage.tipGroup.Visible = false;
         CloseTouchArea();
-        // whoever pushes the stick a little aslant shall learn to turn, not to dive
+        // a pupil who pushes the stick a little aslant shall learn to turn, not to dive
         logic.joystickControl!.Model.lockY = page.aeroStickView.Get<AeroJoyStick>()!.Model.lockY = true;
         this.Listen<MissionBegan>(_ => Begin());
         this.Listen<LessonStep>(ShowStep);
@@ -52,7 +52,7 @@ public sealed partial class FightGuide : Component
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
         (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
         FightMgr.Inst!.isHeld = false;
-        // the plane flies on straight wherever nobody has to turn it
+        // the plane flies on straight as long as the pupil does not have to turn it
         FlyCtrlOutput.Instance.disableFlyCtrl = task?.Group != page.joyGroup;
         CloseTouchArea();
         ShowControls();

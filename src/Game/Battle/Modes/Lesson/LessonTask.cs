@@ -27,7 +27,7 @@ public sealed partial class FightGuide
     /// <summary>A missile that has not hit by then has missed.</summary>
     const float FlightSeconds = 10f;
 
-    /// <summary>Shares of the stick: somebody means it, and he still does.</summary>
+    /// <summary>Shares of the stick from which the pupil has begun to turn, and from which he still does.</summary>
     const float Meant = 0.4f, Kept = 0.1f;
 
     /// <summary>Degrees from the nose to each side: missiles see a little further.</summary>
@@ -35,7 +35,7 @@ public sealed partial class FightGuide
 
     void AddTasks()
     {
-        // whoever has no finger on the screen looks at the middle of it
+        // a pupil without a finger on the screen looks at the middle of it
         tasks["JoyStickLeft"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, _ => Steers(-1f)) { Seconds = 1f, Thumb = page._center };
         tasks["JoyStickRight"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeRightAnim, _ => Steers(1f)) { Seconds = 1f, Thumb = page._center };
         tasks["AeroLeft"] = new(3f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA)
@@ -71,7 +71,7 @@ public sealed partial class FightGuide
         return MathF.Abs(off) < Before || JoyStick.Pushed.X * off > Kept * MathF.Abs(off);
     }
 
-    /// <summary>With the mouse one points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
+    /// <summary>The mouse points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
     bool Steers(float side)
     {
         float push = JoyStick.Pushed.X * side;

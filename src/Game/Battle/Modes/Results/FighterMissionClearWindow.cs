@@ -5,10 +5,10 @@ namespace Saltwing.Game;
 /// <summary>The mission is won.</summary>
 public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionClearFrame>
 {
-    /// <summary>Dunn gives this to whoever brings his plane home, and one less for each that was lost.</summary>
+    /// <summary>Dunn gives the best mark to a pilot who brings his plane home, and one less for each that was lost.</summary>
     const int BestMark = 7, LeastMark = 2;
 
-    /// <summary>Nobody gets an eight, except for this.</summary>
+    /// <summary>The only mission that earns an eight.</summary>
     const int LastMission = 20;
 
     /// <summary>A reward with the gap beside it, that gap, and the room for all rewards.</summary>
@@ -78,7 +78,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
         }
     }
 
-    /// <summary>When there are many they are smaller: nobody looks for what lies beyond an edge.</summary>
+    /// <summary>When there are many they are smaller: players do not look for what lies beyond an edge.</summary>
     void ShowAllRewards()
     {
         UiList list = Pane.rewardList;

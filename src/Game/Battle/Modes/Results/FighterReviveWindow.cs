@@ -60,7 +60,7 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
         {
             Pane.countdownText.Text = I18n.Translate("battle/revive/givesUp", left);
             yield return Wait.Real(1f);
-            // nobody gives up a battle by answering the telephone, or while the search for a lost server covers the question
+            // a player who answers the telephone has not given up, nor has one whose question is covered by the search for a lost server
             while (!World.Current.Input.Attended || Root.TopWindow != this)
                 yield return Wait.Frame;
         }

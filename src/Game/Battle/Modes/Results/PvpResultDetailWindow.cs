@@ -46,7 +46,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     {
         Pane.tMaxGold.Text = Pane.txtAddExpNum.Text = Pane.txtAddGoldNum.Text = "";
         Pane.closeBtn.OnClick.Add(OnLeaveClick);
-        // each row makes friends by itself, and there is nobody to whom one could report
+        // each row makes friends by itself, and there is no office that takes reports
         Pane.addFriendBtn.Visible = Pane.reportBtn.Visible = false;
     }
 

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Victory or defeat. First everybody sees the last plane fall.</summary>
+/// <summary>Victory or defeat. First the players see the last plane fall.</summary>
 public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
 {
     const float Shock = 3f, Reading = 1f;
@@ -43,7 +43,7 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
         Root.AwaitCalm(this);
     }
 
-    /// <summary>Nobody has a word for a draw.</summary>
+    /// <summary>There is no voice for a draw.</summary>
     static void Say(RoomOutcome outcome, string victory, string defeat)
     {
         if (outcome != RoomOutcome.Draw)

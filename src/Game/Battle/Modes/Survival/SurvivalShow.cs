@@ -3,13 +3,13 @@ namespace Saltwing.Game;
 /// <summary>What a survival run shows besides the battle: a word over the radio, and how far it came.</summary>
 public sealed class SurvivalShow : Component
 {
-    /// <summary>Waves that somebody has something to say about.</summary>
+    /// <summary>Waves that begin with a line over the radio.</summary>
     static readonly Dictionary<int, string> lines = new()
     {
         [5] = "survival-ace", [8] = "survival-crowd", [10] = "survival-ace-2", [15] = "survival-staff", [20] = "survival-last",
     };
 
-    /// <summary>The most waves that earn each mark, from one to seven; whoever wins them all gets an eight.</summary>
+    /// <summary>The most waves that earn each mark, from one to seven; a player who wins them all gets an eight.</summary>
     static readonly int[] marks = [2, 5, 8, 11, 14, 17, int.MaxValue];
 
     bool recordTold;

@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>What one sees of a missile out of the pool: whatever just hung below the wing, and the fire behind it.</summary>
+/// <summary>What is seen of a missile out of the pool: whatever just hung below the wing, and the fire behind it.</summary>
 public sealed class MissileLook : Component
 {
     static readonly Vector3 exhaust = new(2.6f, 1.3f, 0.5f);

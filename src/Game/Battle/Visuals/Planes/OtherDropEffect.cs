@@ -46,7 +46,7 @@ public sealed class OtherDropEffect : Component
         pitch = MathF.Min(pitch + PitchRate * step, mostPitch);
         pitchPivot.LocalRotation = Space.Euler(pitch, 0f, 0f);
         rollPivot.Rotate(new Vector3(0f, 0f, rollSpeed * step));
-        // far away it was drawn larger, and falls as large; whoever comes near sees its true size
+        // far away it was drawn larger, and falls as large; a pilot who comes near sees its true size
         rollPivot.LocalScale = new Vector3(MathF.Min(firstSize, SeenSize.At(Object.Position)));
         elapsed += step;
         if (elapsed >= duration)
