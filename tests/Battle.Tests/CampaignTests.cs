@@ -8,7 +8,7 @@ public sealed class CampaignTests
 
     [Theory]
     [MemberData(nameof(Missions))]
-    public void WhoFliesWinsAndWhoDoesNothingLoses(int mission)
+    public void APilotWhoFliesWinsAndOneWhoDoesNothingLoses(int mission)
     {
         foreach (Skill skill in Skill.All)
         {

@@ -80,7 +80,7 @@ public sealed class ManoeuvreTests
 
     /// <summary>Who stops a plane in the air still brakes, and speeds up again.</summary>
     [Fact]
-    public void TheCobraThrowsNobodyForward()
+    public void TheCobraDoesNotThrowThePilotForward()
     {
         using var field = new Skirmish();
         PlayerPlaneCtrl control = InTheAir(field);

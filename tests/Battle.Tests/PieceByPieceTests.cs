@@ -75,7 +75,7 @@ public sealed class PieceByPieceTests : IDisposable
     [Theory]
     [InlineData(1500f, true)]
     [InlineData(-1500f, false)]
-    public void TheFlyingBoatFiresAtWhoIsAhead(float ahead, bool fires)
+    public void TheFlyingBoatFiresAtPlanesAhead(float ahead, bool fires)
     {
         SiteBehaviour boat = Order(UnitSpecificType.BossPlane, 1, new Vector3(0f, 1500f, 3000f));
         UnitWrap plane = field.AddStill(23, Camps.Blue, new Vector3(100f, 1500f, 3000f + ahead));

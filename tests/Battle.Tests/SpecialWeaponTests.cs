@@ -308,7 +308,7 @@ public sealed class SpecialWeaponTests : IDisposable
     }
 
     [Fact]
-    public void WhoFallsInASalvoLeavesNothingBehindAndBeginsAnew()
+    public void APlaneThatFallsInASalvoLeavesNothingBehindAndTheNextBeginsAnew()
     {
         Start(Rockets, Volley);
         Press(2);

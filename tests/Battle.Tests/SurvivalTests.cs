@@ -6,7 +6,7 @@ public sealed class SurvivalTests
 
     /// <summary>He falls before the choice of buffs, and comes back a moment after it was due.</summary>
     [Fact]
-    public void NobodyOffersBuffsToAWreck()
+    public void BuffsAreNotOfferedToAWreck()
     {
         using var field = new Skirmish();
         FightMgr fight = Begin(new Steadfast());

@@ -84,7 +84,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void ParticlesAreBornWhereTheEffectWasPutIfAnybodyLooks()
+    public void ParticlesAreBornWhereTheEffectWasPutAndOnlyWhenThereIsAPicture()
     {
         foreach (bool watched in (bool[])[true, false])
         {

@@ -121,7 +121,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AllElseMakesRoomForWhoeverSpeaks()
+    public void OtherSoundsMakeRoomForAVoice()
     {
         Playing blast = world.Sound.Play(Clip("blast"));
         blast.Loop = true;

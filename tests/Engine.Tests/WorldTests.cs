@@ -46,7 +46,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void AFailingComponentIsNamedAndStopsNobody()
+    public void AFailingComponentIsNamedAndStopsNoOther()
     {
         var log = new List<string>();
         using IDisposable capture = Log.Capture((_, text) => log.Add(text));

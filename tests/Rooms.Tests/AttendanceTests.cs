@@ -50,7 +50,7 @@ public sealed class AttendanceTests
     }
 
     [Fact]
-    public void ARobotKeepsTheSeatOfWhoeverIsGoneAndGivesItBack()
+    public void ARobotKeepsTheSeatOfAPlayerWhoIsGoneAndGivesItBack()
     {
         using var match = new Match(1, 2, mode: 10002, guests: 3);
         Fighter who = match.Plan.Fighters[1];

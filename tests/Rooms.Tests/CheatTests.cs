@@ -132,7 +132,7 @@ public sealed class CheatTests : IDisposable
 
     /// <summary>An enemy cannot save others from a missile that flies at them.</summary>
     [Fact]
-    public void OnlyWhoeverIsChasedShakesAMissileOff()
+    public void OnlyTheChasedPilotShakesAMissileOff()
     {
         while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
             Run(0.25);
@@ -150,7 +150,7 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsThrownOutStaysOut()
+    public void APlayerWhoIsThrownOutStaysOut()
     {
         Run(20, () =>
         {

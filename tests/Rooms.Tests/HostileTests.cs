@@ -71,7 +71,7 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsShotAtHonestlyIsHitAtTheGunsOwnRate()
+    public void HitsCountNoFasterThanTheGunFires()
     {
         while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
             Run(0.25);
@@ -87,7 +87,7 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverJumpsStaysWhereHeWasForAllOthers()
+    public void APlaneThatJumpsStaysWhereItWasForTheOthers()
     {
         Vector3 before = cheat.Place;
         honest.Seen.Clear();
@@ -114,7 +114,7 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void NobodySpeaksForOthersAndRubbishEndsWithTheDoor()
+    public void APlayerCannotSpeakForOthersAndIsThrownOutForRubbish()
     {
         Run(1, () =>
         {

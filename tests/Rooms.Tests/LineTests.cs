@@ -54,7 +54,7 @@ public sealed class LineTests
     [InlineData(1)]
     [InlineData(15)]
     [InlineData(40)]
-    public void WhoeverLosesTheLineComesBackIntoTheSameBattle(double away)
+    public void APlayerWhoLosesTheLineComesBackIntoTheSameBattle(double away)
     {
         using var match = new Match(2, 4);
         match.Run(90);
@@ -88,7 +88,7 @@ public sealed class LineTests
     }
 
     [Fact]
-    public void ABattleThatEverybodyHasLeftEndsAndIsPaid()
+    public void ABattleThatAllPlayersHaveLeftEndsAndIsPaid()
     {
         using var match = new Match(2, 4);
         match.Run(30);
@@ -115,7 +115,7 @@ public sealed class LineTests
     }
 
     [Fact]
-    public void ALineToANameThatNobodyKnowsIsLost()
+    public void ALineToAnUnknownNameIsLost()
     {
         using var client = new RoomClient(new UdpPlayerLine("nobody.invalid", 1, new RoomTicket(1, 2, "secret")));
         client.Poll();

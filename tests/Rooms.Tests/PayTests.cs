@@ -59,7 +59,7 @@ public sealed class PayTests : IDisposable
     [InlineData(59, 0.12, 0)]
     [InlineData(120, 0.25, 42)]
     [InlineData(430, 1, 170)]
-    public void WhoeverLeavesHasHisShareAtOnceAndNothingLater(double seconds, double share, int gold)
+    public void APlayerWhoLeavesHasHisShareAtOnceAndNothingLater(double seconds, double share, int gold)
     {
         using Host host = Start();
         int player = NewPlayer(host);
@@ -76,7 +76,7 @@ public sealed class PayTests : IDisposable
 
     /// <summary>Where battles are short, the time that a player was there does not count.</summary>
     [Fact]
-    public void WhoeverNeverCameKeepsNobodyFromHisPay()
+    public void AMissingPlayerDoesNotKeepTheOthersFromTheirPay()
     {
         using Host host = Start(inHaste: true);
         int missing = NewPlayer(host, "Skua"), player = NewPlayer(host);
@@ -98,7 +98,7 @@ public sealed class PayTests : IDisposable
     [InlineData(90, false, 0)]
     [InlineData(90, true, 1)]
     [InlineData(90, true, 0, true)]
-    public void WhoeverHasClosedHisGameBeforeTheEndOfARankedBattleHasDeserted(double away, bool closed, int penalties, bool neverLetIn = false)
+    public void APlayerWhoClosesHisGameBeforeTheEndOfARankedBattleHasDeserted(double away, bool closed, int penalties, bool neverLetIn = false)
     {
         using Host host = Start();
         int player = NewPlayer(host);

@@ -24,7 +24,7 @@ public sealed class SharedSightTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EverybodyHearsOfHitsOnStrongholds(bool rockets)
+    public void AllPlayersHearOfHitsOnStrongholds(bool rockets)
     {
         using var match = new Match(0, 2, Strongholds, guests: 2, special1: Rockets);
         RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
@@ -46,7 +46,7 @@ public sealed class SharedSightTests
     }
 
     [Fact]
-    public void WhoeverIsChasedByADroneCanShootItDown()
+    public void APlaneCanShootDownTheDroneThatChasesIt()
     {
         using var match = new Match(0, 2, guests: 2, special1: Wasp);
         RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
@@ -140,7 +140,7 @@ public sealed class SharedSightTests
     [Theory]
     [InlineData(0, InvisibleState.invisible)]
     [InlineData(OwlEye, InvisibleState.invisibleBeAnti)]
-    public void OneWhoSeesWhatHidesShowsItToHisTeam(int carried, InvisibleState expected)
+    public void APlayerWhoSeesWhatHidesShowsItToHisTeam(int carried, InvisibleState expected)
     {
         using var match = new Match(0, 2, guests: 2, special1: carried, special2: Cloak);
         RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];

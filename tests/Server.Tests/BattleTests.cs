@@ -57,7 +57,7 @@ public sealed class BattleTests
 
     /// <summary>The server was gone during the whole battle, so it hears of begin and end at once.</summary>
     [Fact]
-    public void WhoFlewWithoutALinkIsPaidWhenItIsBack()
+    public void ABattleFlownWithoutALinkIsPaidWhenItIsBack()
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("sol").Dispose();
@@ -89,7 +89,7 @@ public sealed class BattleTests
     }
 
     [Fact]
-    public void ThePriceOfARevivalIsTheServers()
+    public void TheServerSetsThePriceOfARevival()
     {
         using var server = new RunningServer();
         using Client game = server.Play("tess");
@@ -120,7 +120,7 @@ public sealed class BattleTests
     }
 
     [Fact]
-    public void WhatNobodyCanUseBecomesMoney()
+    public void RewardsThatThePlayerCannotUseBecomeMoney()
     {
         using var server = new RunningServer();
         using Client game = server.Play("vic");

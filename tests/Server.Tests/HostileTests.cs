@@ -43,7 +43,7 @@ public sealed class HostileTests
     }
 
     [Fact]
-    public void RubbishOnAnyPortOrAfterTheLoginDisturbsNobody()
+    public void RubbishOnAnyPortOrAfterTheLoginDoesNotDisturbTheOthers()
     {
         using var server = new RunningServer();
         using Client honest = server.Play("ida");

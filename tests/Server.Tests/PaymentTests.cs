@@ -67,7 +67,7 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
-    public async Task NobodyElseGivesAnything()
+    public async Task OnlyGoodOrdersFromTheStoreGiveDiamonds()
     {
         using RunningServer server = Open();
         using Client game = server.Play("bo");

@@ -124,7 +124,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void WhoeverIsAwayFindsWhatWasGivenMeanwhile()
+    public void APlayerFindsWhatHeWasGivenWhileHeWasAway()
     {
         using var server = new RunningServer();
         using Client other = server.Play("ivo");
@@ -147,7 +147,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void NobodyHasACardWithoutAName()
+    public void TheCardOfAnUnknownPlayerIsEmpty()
     {
         using var server = new RunningServer();
         using Client other = server.Play("eli");
@@ -171,7 +171,7 @@ public sealed class PlayerTests
 
     /// <summary>A new pilot's name cannot be written: he is told why he waits, and is in as soon as there is room.</summary>
     [Fact]
-    public void WhoeverWaitsForAFullDiskIsTold()
+    public void ANewPlayerIsToldThatTheDiskIsFull()
     {
         const long Number = 77;
         using var server = new RunningServer();

@@ -120,7 +120,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void WhatIsLeftOfACardComesByMailAndWhole()
+    public void TheDaysLeftOfAMonthlyCardComeInOneLetter()
     {
         using var server = new RunningServer(developer: true);
         using (Client game = server.Play("emil"))
@@ -174,7 +174,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void OneSignsInOnceADayAndTakesATaskOnce()
+    public void APlayerSignsInOnceADayAndTakesATaskOnce()
     {
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("dora");

@@ -26,7 +26,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public void EverybodyReadsHisOwnLanguage()
+    public void EachPlayerReadsHisOwnLanguage()
     {
         using var server = new RunningServer(wholeGame: true);
         server.Play("mei", Language.zhCN).Dispose();
@@ -42,7 +42,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public void AFriendshipHasTwoSidesAndNobodyIsHeardWhoIsBlocked()
+    public void AFriendshipHasTwoSidesAndABlockedPlayerIsNotHeard()
     {
         using var server = new RunningServer();
         using Client ada = server.Play("ada");

@@ -36,7 +36,7 @@ public sealed class SystemTests : IDisposable
 
     /// <summary>As in a console window in which text is being marked.</summary>
     [Fact]
-    public async Task ALogThatNobodyReadsHoldsNobodyUp()
+    public async Task ALogThatIsNotReadDoesNotHoldUpTheServer()
     {
         if (!OperatingSystem.IsLinux())
             return;

@@ -48,7 +48,7 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void ABattleCallsWhoeverComesBackAndNotWhoeverHasLeft()
+    public void ABattleCallsPlayersWhoComeBackButNotThoseWhoLeft()
     {
         using var server = new RunningServer(wholeGame: true);
         int room;
@@ -119,7 +119,7 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void ATeamDoesNotSearchOnWithSomebodyWhoIsNotReady()
+    public void ATeamDoesNotSearchOnWithAMemberWhoIsNotReady()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada"), ben = server.Play("ben");
@@ -150,7 +150,7 @@ public sealed class TeamTests
 
     /// <summary>Two who open a room want to fight each other, and a short break of the link sends neither home.</summary>
     [Fact]
-    public void ARoomPutsFriendsOnBothSidesAndWaitsForWhoeverLostTheLink()
+    public void ARoomPutsFriendsOnBothSidesAndWaitsForAPlayerWhoLostTheLink()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ben = server.Play("ben");
@@ -213,7 +213,7 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void WhoeverLeavesARankedBattlePaysAndWaits()
+    public void APlayerWhoLeavesARankedBattlePaysAndWaits()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ada = PlayGrown(server);

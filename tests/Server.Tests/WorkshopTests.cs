@@ -54,7 +54,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void WhoeverHasNoRoomForSiliconReadsThatHeGotGold()
+    public void APlayerWithoutRoomForSiliconReadsThatHeGotGold()
     {
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("flo");

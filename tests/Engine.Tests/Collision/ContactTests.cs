@@ -63,7 +63,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void ARoundThatIsSwitchedOffByTheShieldHurtsNobodyBehindIt()
+    public void ARoundThatIsSwitchedOffByTheShieldHurtsNothingBehindIt()
     {
         Collider shield = Thing("shield", new Vector3(0, 0, 100), new Vector3(20));
         Collider hull = Thing("hull", new Vector3(0, 0, 200), new Vector3(20));

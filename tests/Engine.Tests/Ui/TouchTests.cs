@@ -206,7 +206,7 @@ public sealed class TouchTests : Stage
     [InlineData("key")]
     [InlineData("button")]
     [InlineData("mouse")]
-    public void NobodyAnswersWhatHeHasNotSeen(string hand)
+    public void APlayerDoesNotAnswerAQuestionThatHeHasNotRead(string hand)
     {
         Package(("Form", "component 1280x720\nbutton pay  fill"));
         var question = new Question { ContentPane = Make<UiComponent>("Form") };

@@ -15,7 +15,7 @@ public sealed class CameraTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void WhoFallsLooksOnFromAboveUntilHeFliesAgain()
+    public void ALostPilotLooksOnFromAboveUntilHeFliesAgain()
     {
         Camera behind = Cameras.CurrentCamera;
         Assert.Same(Cameras.mainCam, behind);
@@ -39,7 +39,7 @@ public sealed class CameraTests : IDisposable
 
     /// <summary>A plane that is gone never flies out of its cloud.</summary>
     [Fact]
-    public void WhoFallsInsideAWetCloudHasADryLensAgain()
+    public void TheLensDriesAfterAPlaneIsLostInAWetCloud()
     {
         var cloud = new SceneObject("Cloud") { Layer = FightConst.LAYER_17, Position = battle.Player.Position + new Vector3(0f, 0f, 800f) };
         cloud.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(2400f) });

@@ -181,7 +181,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void WhoLeavesTheAreaIsFlownBack()
+    public void APlaneThatLeavesTheAreaIsFlownBack()
     {
         using BattleStage battle = InTheAir();
         var told = new List<bool>();
@@ -266,7 +266,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void FirefliesFlyAroundWhoeverPassesLowAtNight()
+    public void FirefliesFlyAroundAPlaneThatPassesLowAtNight()
     {
         using var battle = new BattleStage(terrain: TerrainNames.Map_Islandnight);
         battle.AddPlayer(new Vector3(-1400f, 500f, -4600f));

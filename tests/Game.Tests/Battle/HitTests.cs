@@ -72,7 +72,7 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
-    public void WhoFliesIntoAHillIsLost()
+    public void APlaneThatFliesIntoAHillIsLost()
     {
         TerrainSurface land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
         Vector3 top = new(-2900f, land.HeightAt(-2900f, -3400f), -3400f);

@@ -32,7 +32,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(25f, 1f)]
     [InlineData(60f, 1f)]
     [InlineData(0f, 20f)]
-    public void WhoeverHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
+    public void APupilWhoHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
 
     /// <summary>He still does what he was told before, for so many seconds, and begins each turn with one to the wrong side.</summary>
     [Theory]
@@ -40,7 +40,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(6f, 0f)]
     [InlineData(0f, 1.9f)]
     [InlineData(3f, 1.9f)]
-    public void WhoeverTurnsTooFarLearnsToFly(float longer, float wrong)
+    public void APupilWhoTurnsTooFarLearnsToFly(float longer, float wrong)
     {
         string now = "", before = "";
         double since = 0;

@@ -88,7 +88,7 @@ public sealed class MissionTests : IDisposable
     [InlineData(6000f, -6000f, 50f, 150f)]
     [InlineData(6000f, -6000f, -20f, 400f)]
     [InlineData(-2900f, -5900f, 0f, 100f)]
-    public void WhoeverWinsFliesHomeSafely(float x, float z, float dive, float height)
+    public void AWinnerFliesHomeSafely(float x, float z, float dive, float height)
     {
         Fight();
         Fight();
@@ -139,7 +139,7 @@ public sealed class MissionTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void WhoDoesNotAnswerGivesUp(int revived)
+    public void APlayerWhoDoesNotAnswerGivesUp(int revived)
     {
         GameDataManager.basicPlayerInfo.llGold = 1000;
         for (int i = 0; i < revived; i++)

@@ -47,7 +47,7 @@ public sealed class ResultTests : IDisposable
 
     /// <summary>Also when newer missions are open.</summary>
     [Fact]
-    public void WhoeverTriesAgainFindsTheMissionThatHeLost()
+    public void APlayerWhoTriesAgainFindsTheMissionThatHeLost()
     {
         GameDataManager.curSingleModeId = 20003;
         Assert.True(PreFightInfo.Instance.SetGameData("10002"));

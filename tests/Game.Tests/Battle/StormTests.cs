@@ -26,7 +26,7 @@ public sealed class StormTests
 
     /// <summary>What the mission is about lies on the ground.</summary>
     [Fact]
-    public void AStormComesInWallsAndBetweenThemOneSeesTheLand()
+    public void AStormComesInWallsAndBetweenThemTheLandIsSeen()
     {
         using var battle = new BattleStage(terrain: TerrainNames.Map_Gobi);
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));

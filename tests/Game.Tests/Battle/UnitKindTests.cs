@@ -64,7 +64,7 @@ public sealed class UnitKindTests : IDisposable
     [Theory]
     [InlineData(HoldWords.Fort)]
     [InlineData(HoldWords.Depot)]
-    public void OneSeesAtWhomAStrongholdFires(string kind)
+    public void AStrongholdShowsAtWhomItFires(string kind)
     {
         const int Id = 9, gun = 1, view = 5;
         battle.AddPlayer(new Vector3(900f, 600f, 3500f)).GetOrAdd<NetView>().ViewId = view;
@@ -86,7 +86,7 @@ public sealed class UnitKindTests : IDisposable
 
     /// <summary>And not to a pilot who shoots at it or falls on it.</summary>
     [Fact]
-    public void AStrongholdFallsToWhoStaysAboveIt()
+    public void AStrongholdFallsToAPlaneThatStaysAboveIt()
     {
         UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo
         {

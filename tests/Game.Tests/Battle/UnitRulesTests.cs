@@ -76,7 +76,7 @@ public sealed class UnitRulesTests : IDisposable
     }
 
     [Fact]
-    public void WhoDivesIntoTheSeaIsLostInSight()
+    public void APlaneThatDivesIntoTheSeaIsLostInSight()
     {
         battle.AddPlayer(new Vector3(6000f, 100f, 6000f));
         battle.Player.Rotation = Space.Euler(90f, 0f, 0f);

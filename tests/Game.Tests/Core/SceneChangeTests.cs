@@ -15,7 +15,7 @@ public sealed class SceneChangeTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ABattleThatNobodyCanRunLeadsBackToTheLobby()
+    public void ABattleOfAnUnknownKindLeadsBackToTheLobby()
     {
         PreFightInfo battle = PreFightInfo.Instance;
         battle.GameMode = GameModes.NULL;

@@ -49,7 +49,7 @@ public sealed class UtilTests : IDisposable
     }
 
     [Fact]
-    public void WhatNobodyReadsIsLeftOutAndSaid()
+    public void FieldsThatTheTextCannotHoldAreLeftOutAndLogged()
     {
         var log = new List<string>();
         using IDisposable capture = Log.Capture((_, line) => log.Add(line));

@@ -92,7 +92,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverHasATeamStandsInItsRoomUntilHeLeavesIt()
+    public void APlayerWithATeamStandsInItsRoomUntilHeLeavesIt()
     {
         GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
         windows.OpenWindow("MainMenuView");
@@ -103,7 +103,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverIsSentHomeDoesNotComeBackToWhereHeWas()
+    public void APlayerWhoIsSentHomeDoesNotComeBackToWhereHeWas()
     {
         First left = windows.OpenWindow<First>();
         windows.CloseWindow<First>();

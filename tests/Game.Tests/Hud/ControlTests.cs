@@ -5,7 +5,7 @@ namespace Saltwing.Game.Tests;
 public sealed class ControlTests
 {
     [Fact]
-    public void WhoeverMovedLastSteers()
+    public void TheHandThatMovedLastSteers()
     {
         var steering = new Steering();
         const float Dt = 0.05f;

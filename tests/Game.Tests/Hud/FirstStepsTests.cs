@@ -56,7 +56,7 @@ public sealed class FirstStepsTests : IDisposable
     [Theory]
     [InlineData(1900f, true)]
     [InlineData(600f, false)]
-    public void WhoeverCirclesHighAboveHisTargetIsToldToDive(float height, bool told)
+    public void ANewcomerWhoCirclesHighAboveHisTargetIsToldToDive(float height, bool told)
     {
         SceneObject player = display.Battle.Player;
         player.Position = new Vector3(0f, height, -5000f);

@@ -85,7 +85,7 @@ public sealed class MarkerTests
     }
 
     [Fact]
-    public void OnlyTheNearerOfTwoSpeaksAndNoneOnAPanel()
+    public void OnlyTheNearerOfTwoMarkersHasATextAndNoneCoversAPanel()
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
@@ -111,7 +111,7 @@ public sealed class MarkerTests
 
     /// <summary>Missiles can lock on to two at once, that stand side by side.</summary>
     [Fact]
-    public void TwoThatAreWantedDoNotSpeakAcrossEachOther()
+    public void TheTextsOfTwoLockedTargetsDoNotOverlap()
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
@@ -132,7 +132,7 @@ public sealed class MarkerTests
 
     /// <summary>A formation far away is one mark, not five on top of each other.</summary>
     [Fact]
-    public void WhoStandsInOnePlaceWithAnotherNeedsNoFrame()
+    public void TwoUnitsInOnePlaceShareAFrame()
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));

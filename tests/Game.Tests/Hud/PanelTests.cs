@@ -118,7 +118,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverSpeaksIsHeardToTheEnd()
+    public void ALineIsHeardToItsEnd()
     {
         void Say(string text) => Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
         Say("first");
@@ -131,7 +131,7 @@ public sealed class PanelTests : IDisposable
 
     /// <summary>What is still to be said is about a battle that is over.</summary>
     [Fact]
-    public void NobodyTalksOnAfterTheEnd()
+    public void TheRadioIsSilentAfterTheEndOfABattle()
     {
         for (int line = 0; line < 3; line++)
         {

@@ -82,7 +82,7 @@ public sealed class RadarTests
     }
 
     [Fact]
-    public void AMissileThatFliesAgainTakesNobodysDot()
+    public void AMissileThatFliesAgainTakesNoOtherDot()
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));

@@ -48,7 +48,7 @@ public sealed class LobbyRuleTests : IDisposable
     [InlineData(1, ESTATUS.EST_PIPEI, typeof(MainMenuView))]
     [InlineData(2, ESTATUS.EST_PIPEI, typeof(RoomMainView))]
     [InlineData(1, ESTATUS.EST_IDLE, typeof(RoomMainView))]
-    public void OnlyWhoeverSearchesAloneWaitsInTheMenu(int people, ESTATUS status, Type window)
+    public void OnlyAPlayerWhoSearchesAloneWaitsInTheMenu(int people, ESTATUS status, Type window)
     {
         double now = 100;
         stage.World.Clock.Watch = () => now;

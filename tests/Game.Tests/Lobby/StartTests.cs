@@ -85,7 +85,7 @@ public sealed class StartTests : IDisposable
 
     /// <summary>The other game may have changed anything.</summary>
     [Fact]
-    public void WhoeverWasThrownOutIsAskedAndComesBackToAFreshLobby()
+    public void APlayerWhoWasThrownOutIsAskedAndComesBackToAFreshLobby()
     {
         using World world = Begin();
         EnterMenu(world);
@@ -111,7 +111,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void WhoStartsTheGameTwiceIsToldInTheWindow()
+    public void APlayerWhoStartsTheGameTwiceIsToldInTheWindow()
     {
         using World world = Begin();
         Session.Get<ServerSettings>().Ready = Task.FromException(new ProfileInUse("pilot"));

@@ -29,7 +29,7 @@ public sealed class TalkTests : IDisposable
         Say(new MSG_QX_FRIEND_DATA_CHAT_R { eChannel = channel, nSendId = from, nRecvId = Me, strChat = text, strNick = $"Pilot {from}", nLevel = 3 });
 
     [Fact]
-    public void TheMarkStaysWithWhomOneWritesTo()
+    public void TheMarkStaysWithThePartnerThatThePlayerWritesTo()
     {
         Hear(Channel.PRIVATE, Ben, "hello");
         GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
@@ -76,7 +76,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverReadsOldLinesIsNotDisturbed()
+    public void NewLinesDoNotDisturbAPlayerWhoReadsOldOnes()
     {
         for (int i = 0; i < 40; i++)
             Hear(Channel.PUBLIC, Ben, $"line {i}");

@@ -4,7 +4,7 @@ namespace Saltwing.Game.Tests.Net;
 public sealed class SearchTests
 {
     [Fact]
-    public void AMissionCallsOffASearchThatNobodyHasConfirmedYet()
+    public void AMissionCallsOffASearchThatTheServerHasNotConfirmedYet()
     {
         using var server = new HostedServer();
         using var game = new OnlineGame(server.LoginPort);

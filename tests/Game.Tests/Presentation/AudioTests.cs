@@ -146,7 +146,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TheInterfaceIsSilentWhileSomebodyFliesAndABattleInItsPause()
+    public void TheInterfaceIsSilentInFlightAndABattleInItsPause()
     {
         ASHelper.MuteUISound();
         GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiPurchase);

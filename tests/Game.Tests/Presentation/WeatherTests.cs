@@ -21,7 +21,7 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
-    public void CloudsWetTheLensAsLongAsOneIsInside()
+    public void CloudsWetTheLensAsLongAsThePlaneIsInside()
     {
         new SceneObject("managers").Add<RainEffectMgr>();
         new SceneObject("lens").Add<RainDrop>();

@@ -28,10 +28,10 @@ public sealed class DeathTests
     const double Patience = 120;
 
     [LongFact]
-    public void AGameThatDiesHoldsNobodyUp() => Check(static moment => LoseAnn(moment, returns: true));
+    public void AGameThatDiesDoesNotHoldUpTheOther() => Check(static moment => LoseAnn(moment, returns: true));
 
     [LongFact]
-    public void WhoeverNeverComesBackHoldsNobodyUp() => Check(static moment => LoseAnn(moment, returns: false));
+    public void APlayerWhoNeverComesBackDoesNotHoldUpTheOther() => Check(static moment => LoseAnn(moment, returns: false));
 
     static List<long> LoseAnn(Moment moment, bool returns)
     {
@@ -58,7 +58,7 @@ public sealed class DeathTests
     }
 
     [LongFact]
-    public void AServerThatDiesHoldsNobodyUp() => Check(static moment =>
+    public void AServerThatDiesDoesNotHoldUpThePlayers() => Check(static moment =>
     {
         string folder = Directory.CreateTempSubdirectory("saltwing-fall-").FullName;
         try

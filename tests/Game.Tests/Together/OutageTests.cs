@@ -27,10 +27,10 @@ public sealed class OutageTests
     const double Patience = 90, Hasty = 25;
 
     [RelayFact]
-    public void NobodyHangs() => Check(1, 3, 10);
+    public void NoGameHangsAfterAShortFailure() => Check(1, 3, 10);
 
     [LongFact]
-    public void NobodyHangsForLong() => Check(30);
+    public void NoGameHangsAfterALongFailure() => Check(30);
 
     /// <summary>Games for each kind of failure. All play at once: nearly all of it is waiting.</summary>
     static void Check(params double[] seconds)
