@@ -20,7 +20,7 @@ static class Frost
             {
                 for (int k = j * points + away; k < (j + 1) * points - away; k++)
                 {
-                    // nearly everywhere two that are as high settle it
+                    // nearly everywhere two neighbours are high enough, and the others need no look
                     float stands = before[k] - Stands * away;
                     if (before[k - away] >= stands && before[k + away] >= stands)
                         continue;

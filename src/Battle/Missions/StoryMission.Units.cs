@@ -12,7 +12,7 @@ public abstract partial class StoryMission
     /// <summary>Places of some rows are told from here: where the player was when his wave began.</summary>
     protected SceneObject waveAnchor { get; private set; } = null!;
 
-    /// <summary>He has been shot down and is not back yet.</summary>
+    /// <summary>The player has been shot down and is not back yet.</summary>
     protected bool IsPlayerMissingAtWave() => !playerObject.Exists();
 
     protected static IEnumerable<Configs.MapStroyCombatData> RowsOf(Configs.MapStroyData wave) =>

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Buffs that the room gives and takes. What they do to hits, the referee reckons; here the plane and its pilot learn of them.</summary>
+/// <summary>Buffs that the room gives and takes. What they do to hits, the server works out; here the plane and its pilot learn of them.</summary>
 public static class PvpBuffMgr
 {
     /// <param name="param">the room's numbers between bars, as the kind of the buff needs them</param>

@@ -37,7 +37,7 @@ public static class RoomCustomEvent
 
     public static void SendServerTimeRequest() => SendCustomEvent(new PvpReqServetTime { askedAt = Watch });
 
-    /// <summary>It may come after the next question, and belongs to its own.</summary>
+    /// <summary>An answer may come after the next question: it says itself when its own was asked.</summary>
     public static void OnPvpRecServerTime(PvpRecServerTime answer)
     {
         State clock = Now;

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A battle between people: a referee decides. Each machine tells him what it alone can know, and does what he says.</summary>
+/// <summary>A battle between people: the server decides. Each machine reports what it alone can know, and does what the server says.</summary>
 public sealed class RoomRules : BattleRules
 {
     /// <summary>How reports name what was hit.</summary>
@@ -15,7 +15,7 @@ public sealed class RoomRules : BattleRules
 
     static double Time => RoomCustomEvent.GetServerTime();
 
-    /// <summary>The referee has taken it off already.</summary>
+    /// <summary>The server has already taken off the coat's share.</summary>
     public override float Taken(PlaneAttribute plane, float amount, DamageSource source) => amount;
 
     public override bool Falls(UnitBehaviour unit) => false;

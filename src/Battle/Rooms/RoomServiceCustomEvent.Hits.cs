@@ -2,10 +2,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A missile of this player has hit, as the referee sees it.</summary>
+/// <summary>A missile of this player has hit, as the server has decided.</summary>
 public readonly record struct OwnMissileHit;
 
-/// <summary>The referee has decided a hit: on every machine the shot ends and the damage is done.</summary>
+/// <summary>The server has decided a hit: on every machine the shot ends and the damage is done.</summary>
 public static partial class RoomServiceCustomEvent
 {
     const float HitSpread = 10f;

@@ -9,7 +9,7 @@ public abstract partial class UnitBehaviour
     /// <summary>No floor of HP.</summary>
     public const float NoLock = -1f;
 
-    /// <summary>Units out of a pool say it each time.</summary>
+    /// <summary>The line for the log, made once: a unit out of a pool falls many times.</summary>
     string? lastWords;
 
     public float lockHpValue { get; set; } = NoLock;

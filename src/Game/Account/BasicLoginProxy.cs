@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Who the player is, and where his game server is. It speaks of the one who comes, so it stays when another one is forgotten.</summary>
+/// <summary>Who the player is, and where his game server is. It tells of the player who logs in, so it stays when the last one goes.</summary>
 public sealed class BasicLoginProxy : Singleton<BasicLoginProxy>
 {
     public MSG_QX_LOGIN_USER_OPENID_R _msg_qx_login_user_openid_r = new();

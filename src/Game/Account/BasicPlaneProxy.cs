@@ -10,7 +10,7 @@ public sealed partial class BasicPlaneProxy : ServerState<BasicPlaneProxy>
     /// <summary>What the player takes into battle.</summary>
     public MSG_QX_PLANE_CFG_DATA_R curEquipedPlaneData { get; set; } = new();
 
-    /// <summary>One that flies this plane; of several the one in use.</summary>
+    /// <summary>A loadout that flies this plane; of several the one in use.</summary>
     public MSG_QX_PLANE_CFG_DATA_R? LoadoutOf(int plane) =>
         curEquipedPlaneData.nPlaneId == plane ? curEquipedPlaneData : planeCfgDataDic.Values.FirstOrDefault(slot => slot.nPlaneId == plane);
 

@@ -25,7 +25,7 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
     /// <summary>Where the player stands; rank 0 out of season.</summary>
     public MSG_QX_RANK_DATA_USER_SEASON_R _msg_qx_rank_data_user_season_r = new();
 
-    /// <summary>Those in which the player has fought, by their numbers. The server tells them all, the present one last.</summary>
+    /// <summary>The seasons in which the player has fought, by their numbers. The server tells them all, the present one last.</summary>
     public readonly SortedDictionary<int, (MSG_QX_RANK_DATA_USER_SEASON_R Standing, MSG_QX_RANK_DBDATA_SEASON_R Days)> seasons = [];
 
     /// <summary>The last ranked battle, until its result was shown.</summary>

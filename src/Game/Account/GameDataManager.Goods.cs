@@ -22,7 +22,7 @@ public static partial class GameDataManager
         GetOwnedGoodsList(type).ToDictionary(item => item.nItemId,
             item => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = item.nItemId, nNum = item.nNum, nCTimer = item.nCTimer });
 
-    /// <summary>Whether he has the one that he can use, by the same rule as the server's: another would become money.</summary>
+    /// <summary>Whether the player has it and can use no second one, by the server's own rule: another would become money.</summary>
     public static bool IsGoodsOwned(int id, GoodsType type) =>
         type == GoodsType.PLANE_TYPE ? planeInfoDic.ContainsKey(id) : type.IsUnique() && itemInfoDic.ContainsKey(id);
 

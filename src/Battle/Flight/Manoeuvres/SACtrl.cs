@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Lets through the manoeuvres that can begin now. One that begins in the last moment shakes off missiles.</summary>
 public sealed class SACtrl : Component
 {
-    /// <summary>Seconds before the hit from which on a missile cannot follow any more. Right before it, it need not.</summary>
+    /// <summary>Seconds before a hit in which a missile can no longer follow a manoeuvre.</summary>
     const float LastMoment = 1.2f;
 
     PlayerPlaneCompentMgr rig = null!;

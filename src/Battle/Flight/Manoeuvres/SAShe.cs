@@ -67,8 +67,8 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
         return Flown.ByItself;
     }
 
-    /// <summary>How far it is carried on that cannot stop at once, in ways at its old speed. It comes back by as much, so that it
-    /// ends where it would without. Run backwards, it is the start of who cannot be fast at once.</summary>
+    /// <summary>How far inertia carries the plane on while it brakes, as a share of the way that it would fly at its old speed. It ends at 0, so that
+    /// the manoeuvre ends in the same place as without it. Run backwards, the same curve speeds the plane up again.</summary>
     static float Carried(float share) => share * MathF.Pow(1f - share, Haste);
 
     /// <param name="shares">of the speed, to the right, up and ahead</param>

@@ -14,7 +14,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsOn => !used;
 
-    /// <summary>Empty tanks only slow one down.</summary>
+    /// <summary>Empty tanks only slow the plane down.</summary>
     public override bool Helps(bool chased, bool prey) => !used && Plane.planeProperty.Energy < row.energy / 2f;
 
     public override void DoAction()

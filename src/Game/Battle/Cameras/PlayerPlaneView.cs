@@ -6,7 +6,7 @@ public sealed class PlayerPlaneView : Component
 {
     const float BoostPitch = 2.5f, SlowPitch = 0.8f, CruisePitch = 1f;
 
-    /// <summary>A pilot who wants more than he has hears of it at most so often.</summary>
+    /// <summary>A pilot who wants more than his energy allows hears of it at most so often.</summary>
     const float EnergyWarnSeconds = 1f;
 
     PlayerPlaneCompentMgr rig = null!;

@@ -7,7 +7,7 @@ public sealed class FallShow : Component
 {
     const float BurstChance = 0.3f, EscapeChance = 0.4f;
 
-    /// <summary>Own numbers, not the battle's: who watches must not change how it runs.</summary>
+    /// <summary>Luck of its own, not the battle's: pictures must not change how a battle runs.</summary>
     int fallen;
 
     protected override void OnAwake() => this.Listen<PlaneFell>(Show);

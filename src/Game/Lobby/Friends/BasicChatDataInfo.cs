@@ -30,10 +30,10 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
 
     public Dictionary<int, PrivateFriendData> FriendItems { get; } = [];
 
-    /// <summary>Partners; who spoke last stands last.</summary>
+    /// <summary>Partners; the one who spoke last stands last.</summary>
     public List<int> RecentFriendIds { get; } = [];
 
-    /// <summary>Who wrote last and was not read yet.</summary>
+    /// <summary>The partner who wrote last and was not read yet.</summary>
     public PrivateFriendData? Unread => RecentFriendIds.Select(id => FriendItems.GetValueOrDefault(id)).LastOrDefault(partner => partner?.isNewMsg == true);
 
     /// <summary>Lines from before the present login, after which the server tells the unread ones again.</summary>

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game
 {
-    /// <summary>One's own lines stand on the right, those of others on the left.</summary>
+    /// <summary>The player's own lines stand on the right, those of others on the left.</summary>
     static class ChatItemAddress
     {
         public const string Other = "ui://ChatPage/ChatItem", Own = "ui://ChatPage/ChatItemOwn", Private = "ui://ChatPage/ChatItemPrivate",

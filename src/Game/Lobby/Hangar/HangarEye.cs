@@ -66,7 +66,7 @@ sealed class HangarEye
         static float Degrees(float slope) => MathF.Atan(slope) * Space.ToDegrees;
     }
 
-    /// <summary>How far one can go that way.</summary>
+    /// <summary>How far the eye can go that way.</summary>
     float Room(Vector3 way)
     {
         return MathF.Max(Nearest, MathF.Min(Along(0), MathF.Min(Along(1), Along(2))));

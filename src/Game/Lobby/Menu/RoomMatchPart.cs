@@ -1,6 +1,6 @@
 namespace Saltwing.Game.MainMenu;
 
-/// <summary>That others are looked for, and the way out of it. It shows itself wherever one can press a quick match.</summary>
+/// <summary>Tells that the player looks for others, and lets him stop. It shows itself wherever a quick match can be pressed.</summary>
 partial class RoomMatchPart
 {
     partial void OnConstructed()

@@ -63,7 +63,7 @@ public sealed partial class BasicRankProxy
 
     public MSG_QX_RANK_TEAM_LEAVE_R _msg_qx_rank_team_leave_r = new();
 
-    /// <summary>Whatever the result: who leaves wants no ranked play any more.</summary>
+    /// <summary>Whatever the result: a player who leaves wants no ranked play any more.</summary>
     public void ReceiveRankTeamLeave(MSG_QX_RANK_TEAM_LEAVE_R answer)
     {
         _msg_qx_rank_team_leave_r = answer;

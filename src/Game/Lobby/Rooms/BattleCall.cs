@@ -6,10 +6,10 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>Where the player's battle is, as the server said last.</summary>
     MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R call = new();
 
-    /// <summary>He has not followed it yet; and he comes back to it, so he is asked first.</summary>
+    /// <summary>The player has not followed the call yet; he comes back to the battle, so he is asked first.</summary>
     bool waits, asks;
 
-    /// <summary>The link broke while he looked for others.</summary>
+    /// <summary>The link broke while the player looked for others.</summary>
     bool searched;
 
     /// <summary>A player who is on his way or flies in it needs no call; one who flies elsewhere is asked when he is home.</summary>
@@ -22,7 +22,7 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>The last call is no new one: the battle has begun without him.</summary>
     public void OfferReturn() => asks = true;
 
-    /// <summary>That he had searched is the player's own, and no server tells it.</summary>
+    /// <summary>Whether the player had searched is kept: no server tells it.</summary>
     protected override void BeginAnew() => (call, waits, asks) = (new(), false, false);
 
     public void LoseLink() => searched |= GameDataManager.IsSearching;

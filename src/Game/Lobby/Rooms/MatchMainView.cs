@@ -73,7 +73,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         Pane.text_VictoryConditions.Text = mode.Goal;
     }
 
-    /// <summary>Who finds no slot is named below.</summary>
+    /// <summary>Pilots without a slot are named below.</summary>
     void FillSide(MatchView.LeftMatchItem[] slots, UiText others, IEnumerable<Room._USER> side)
     {
         Room._USER[] all = [.. side];

@@ -220,7 +220,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 
-    /// <summary>Who looked for a battle alone is in no team afterwards.</summary>
+    /// <summary>A player who looked for a battle alone is in no team afterwards.</summary>
     static void PartWays()
     {
         if (GameDataManager.IsTeamOfOne)

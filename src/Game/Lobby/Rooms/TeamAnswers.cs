@@ -47,7 +47,7 @@ public static class TeamAnswers
         windows.OpenWindow<RoomMainView>(null, RoomMatchType.TEAM_TYPE);
     }
 
-    /// <summary>Who has no team has left it, too.</summary>
+    /// <summary>A player without a team has left it, too.</summary>
     public static void NetReceiveLeaveTeamByOwner(MSG_QX_FIGHT_ORD_TEAM_LEAVE_R answer)
     {
         if (answer.e == MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.SUCCEED)

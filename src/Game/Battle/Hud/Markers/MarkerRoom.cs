@@ -7,14 +7,14 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
 {
     const float Margin = 4f;
 
-    /// <summary>Who has fallen silent needs a little more room to speak again.</summary>
+    /// <summary>A marker that has lost its text needs a little more room to get it back.</summary>
     const float Again = 8f;
 
     /// <summary>Besides the chosen one and those that the mission is about, only so many enemies are marked.</summary>
     const int MostEnemies = 3;
 
-    /// <summary>Closer than this share of the larger frame two units stand in one place, and the first has the only mark. Who has lost his
-    /// needs more.</summary>
+    /// <summary>Closer than this share of the larger frame two units stand in one place, and the first has the only mark. A unit that has lost its
+    /// mark needs more.</summary>
     const float Together = 0.33f, Apart = 0.5f;
 
     readonly List<TargetScreenInfo> order = [];
@@ -56,7 +56,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
         if (marker.WantsWords)
         {
             Rect words = marker.WordsArea;
-            // who is wanted speaks before a panel, too, but not across another's words
+            // a wanted target has its text before a panel, too, but not across another text
             marker.Silent = Meets(marker.Silent ? words.Grow(Again) : words, taken.Count, marker.IsWanted ? fixedPlaces : 0);
             if (!marker.Silent || marker.IsGuarded)
                 taken.Add(words);

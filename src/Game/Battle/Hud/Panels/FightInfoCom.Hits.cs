@@ -36,7 +36,7 @@ public sealed partial class FightInfoCom
     static string DropSpeed() => I18n.Translate("battle/page/dropSpeed",
         (int)(FightUnitsInfo.Instance.Player?.Get<PlaneDrops>()?.MostSpeed ?? 0f), FightMainPageLogic.Instance.controls?.KeyOf(KeyTable.Slow));
 
-    /// <summary>Gold praises who hurts an enemy's ship. A friend whom the mission is about calls for help, by name.</summary>
+    /// <summary>Gold praises a player who hurts an enemy's ship. A friend whom the mission is about calls for help, by name.</summary>
     void OnHurt(UnitBehaviour unit)
     {
         if (unit is ShipUnitAction && unit.playerType == PlayerType.Enemy)

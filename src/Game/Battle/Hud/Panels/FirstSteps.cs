@@ -33,7 +33,7 @@ public sealed class FirstSteps : Component
     {
         (page, logic) = (view, owner);
         page.lessonGroup.Visible = false;
-        // who has won this stage knows all this, and the school explains it itself
+        // a player who has won this stage knows all this, and the school explains it itself
         Enabled = !PreFightInfo.Instance.PvpMode && PreFightInfo.Instance.GameMode != GameModes.Map_Guide
             && GameDataManager.curSingleModeId < PreFightInfo.Instance.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
         steered = GameDataManager.gameDataStageDic.Count > 0 ? SteerSeconds : 0f;

@@ -35,7 +35,7 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
 
     public SceneObject? playerSource { get; private set; }
 
-    /// <summary>None for who takes no side.</summary>
+    /// <summary>None for a unit that takes no side.</summary>
     public static Colour? ColourOf(PlayerType side) => side switch
     {
         PlayerType.Enemy => opponentColor,

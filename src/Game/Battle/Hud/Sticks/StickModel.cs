@@ -75,7 +75,7 @@ public abstract class StickModel
             MoveTo(offset);
     }
 
-    /// <summary>Puts the thumb and tells who listens.</summary>
+    /// <summary>Puts the thumb and tells the listeners.</summary>
     protected void MoveTo(Vector2 offset)
     {
         _offset = Clamp(offset);

@@ -164,7 +164,7 @@ public sealed partial class FightGuide : Component
             return;
         }
         UiObject control = logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
-        // what presses a round button hangs on its foot, and belongs into the frame
+        // the key of a round button hangs on its foot, and belongs into the frame
         guidePage.highlight.Size = control.Size + new Vector2(0f, control is UiButton { Title.Length: > 0 } ? SignRoom : 0f);
         guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
         guidePage.highlight.Visible = task.Framed;

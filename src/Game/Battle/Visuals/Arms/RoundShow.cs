@@ -2,7 +2,7 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>What the eye gets of cannon rounds. Who looks along a gun would see only dots, so two guns beside the player's nose
+/// <summary>What the eye gets of cannon rounds. A pilot who looks along a gun would see only dots, so two guns beside the player's nose
 /// seem to fire in turn. The rounds themselves fly from the muzzle.</summary>
 public sealed class RoundShow : Component
 {
