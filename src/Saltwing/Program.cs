@@ -16,7 +16,7 @@ catch (Exception error) when (FilesMissing.Behind(error) is not null || error is
     return 1;
 }
 
-// the parts of the program are loaded with the first method that needs them: not before somebody can tell that one is missing
+// a method of its own, because parts of the program are loaded with it: the catch above can then say which one is missing
 [MethodImpl(MethodImplOptions.NoInlining)]
 static int Run(string[] args)
 {

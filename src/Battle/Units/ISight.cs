@@ -14,7 +14,7 @@ public interface ISight
     Vector3 ToViewport(Vector3 point);
 }
 
-/// <summary>Looks ahead from behind a plane, as a camera does that nothing moves: for battles that nobody watches.</summary>
+/// <summary>Looks ahead from behind a plane, like a camera at rest: for battles that nobody watches.</summary>
 public sealed class PlainSight(SceneObject plane) : ISight
 {
     const float Aspect = 1458f / 640f;
