@@ -77,7 +77,7 @@ public sealed class BadMomentTests
         PoolTable pools = ObjectPoolMgr.Instance.Pools;
         field.Run(25f, () =>
         {
-            // he hangs in its reach until it fires
+            // the player hangs in its reach until it fires
             plane.Object.SetPose(new Vector3(0f, 700f, -300f), Quaternion.Identity);
             return unit.Exists() && !unit.IsDied && !Array.Exists(shots, shot => pools[shot].CountInUse > 0);
         });
@@ -102,7 +102,7 @@ public sealed class BadMomentTests
 
     static readonly string[] shots = [FightConst.POOL_BULLET, FightConst.POOL_MISSILE, FightConst.POOL_ARTILLERY_SHELL, FightConst.POOL_STORY_EXTRA];
 
-    /// <summary>He stays before the player's nose.</summary>
+    /// <summary>The enemy stays before the player's nose.</summary>
     static void Chase(Skirmish field, UnitWrap? prey, float seconds) => field.Run(seconds, () =>
     {
         if (prey.Exists() && field.Player is { } plane)

@@ -17,7 +17,7 @@ public sealed class CampaignTests
         }
     }
 
-    /// <summary>He rams the last enemy, or is hit while the others still talk about his victory.</summary>
+    /// <summary>The player rams the last enemy, or is hit while the others still talk about his victory.</summary>
     [Theory]
     [MemberData(nameof(Missions))]
     public void WonIsWonWhateverHappensToThePlane(int mission)

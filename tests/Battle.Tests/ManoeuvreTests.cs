@@ -78,7 +78,7 @@ public sealed class ManoeuvreTests
         }
     }
 
-    /// <summary>Who stops a plane in the air still brakes, and speeds up again.</summary>
+    /// <summary>A plane that stops in the air still has to brake, and to speed up again.</summary>
     [Fact]
     public void TheCobraDoesNotThrowThePilotForward()
     {

@@ -251,7 +251,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Fire();
         battle.Run(0.1f);
         Assert.Equal(InvisibleState.visible, State());
-        // who holds the trigger before cannot hide
+        // a pilot who holds the trigger already cannot hide
         Skirmish.Order(static now => now with { Cannon = true, Speed = SpeedCtrlType.up });
         battle.Run(4f, () => State() == InvisibleState.visible);
         Assert.Equal(InvisibleState.visible, State());

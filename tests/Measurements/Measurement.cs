@@ -3,7 +3,7 @@ namespace Saltwing.Measurements;
 /// <summary>One figure that the game promises to keep. Classes that derive from this are found by themselves.</summary>
 public abstract class Measurement
 {
-    /// <summary>Short and plain, as one types it after ./bench.</summary>
+    /// <summary>Short and plain, as it is typed after ./bench.</summary>
     public abstract string Name { get; }
 
     public abstract string Unit { get; }

@@ -34,7 +34,7 @@ public sealed class AttendanceTests
         }
     }
 
-    /// <summary>A laptop is closed for a while, the server on it, too. All its planes are still where one can fly on from.</summary>
+    /// <summary>A laptop is closed for a while, the server on it, too. All its planes are still where they can fly on.</summary>
     [Fact]
     public void NobodyIsACheatBecauseTheServerHasSlept()
     {

@@ -37,7 +37,7 @@ public sealed class LedgerTests
             .OrderBy(type => type.Name, StringComparer.Ordinal),
     ];
 
-    /// <summary>Half of all wishes are about things that one builds in, buys or wins.</summary>
+    /// <summary>Half of all wishes are about things that players build in, buy or win.</summary>
     static readonly Type[] Workshop = [.. Requests.Where(type => new[] { "CHIP", "PLANE", "BOX", "SHOP", "LOTTERY" }.Any(type.Name.Contains))];
 
     static BasicMsgStruct Wish(Random luck)

@@ -64,7 +64,7 @@ public sealed class RepeatTests
         Writable(false);
         game.Heard.Clear();
         game.Send(Gift, 100);
-        // who only asks is answered all the same
+        // a question that changes nothing is answered all the same
         Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         Assert.Equal(2, other.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_LIBAOMA_GET_R);

@@ -87,7 +87,7 @@ public sealed class SystemTests : IDisposable
                     break;
                 done = number;
             }
-            // who only asks is answered all the same
+            // a question that changes nothing is answered all the same
             Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         }
         Assert.InRange(done, 2, 2998);

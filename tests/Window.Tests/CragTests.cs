@@ -5,7 +5,7 @@ namespace Saltwing.Window.Tests;
 
 public sealed class CragTests
 {
-    /// <summary>One looks through a mountain wherever two faces do not meet along their whole edge. To the next piece of land it stays as
+    /// <summary>A mountain has a hole wherever two faces do not meet along their whole edge. Towards the next piece of land it stays as
     /// the ground's grid has it.</summary>
     [Fact]
     public void BrokenRockHasNoGaps()

@@ -16,7 +16,7 @@ public sealed class PadAxesTests
         Assert.Equal(up, push.Y, 0.01f);
     }
 
-    /// <summary>Who follows a target pushes a little to the side of straight on; and nothing jumps at the edge of the middle.</summary>
+    /// <summary>A pilot who follows a target pushes a little to the side of straight on; and nothing jumps at the edge of the middle.</summary>
     [Fact]
     public void ASmallCorrectionBesideAStrongPushIsKept()
     {

@@ -177,7 +177,7 @@ public sealed class TouchTests : Stage
         World.Step(0.02f);
         Assert.Equal("Enter Odil", calls[^1]);
 
-        // who comes back to a name means to write another one, unless he first says where
+        // a player who comes back to a name writes it anew, unless he first moves the cursor
         Root.Focus(null);
         Root.Focus(name);
         name.Type("Ada");

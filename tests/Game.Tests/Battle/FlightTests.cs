@@ -229,7 +229,7 @@ public sealed class FlightTests
         Assert.Equal(place, battle.Player.Position);
     }
 
-    /// <summary>Who left the area in a turn is flown back over the hills, and goes on straight; a plane that falls on the way has no
+    /// <summary>A player who left the area in a turn is flown back over the hills, and goes on straight; a plane that falls on the way has no
     /// autopilot.</summary>
     [Fact]
     public void TheAutopilotClimbsOverHillsAndHandsBackAStillStick()

@@ -23,7 +23,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>He holds the stick aslant, by so many degrees up or down, and answers after so many seconds.</summary>
+    /// <summary>The pupil holds the stick aslant, by so many degrees up or down, and answers after so many seconds.</summary>
     [Theory]
     [InlineData(-60f, 1f)]
     [InlineData(-25f, 1f)]
@@ -34,7 +34,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(0f, 20f)]
     public void APupilWhoHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
 
-    /// <summary>He still does what he was told before, for so many seconds, and begins each turn with one to the wrong side.</summary>
+    /// <summary>The pupil still does what he was told before, for so many seconds, and begins each turn with one to the wrong side.</summary>
     [Theory]
     [InlineData(1f, 0f)]
     [InlineData(6f, 0f)]
@@ -62,7 +62,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
-    /// <summary>He learns it all, loses no plane, stays where he was high, and is not called back.</summary>
+    /// <summary>The pupil learns it all, loses no plane, stays where he was high, and is not called back.</summary>
     void Learn(float late, Action<string> act)
     {
         string asked = "";

@@ -60,7 +60,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
     }
 
-    /// <summary>A fort shows the gun that fires; a depot hides it, and one sees the gun in its yard turn along.</summary>
+    /// <summary>A fort shows the gun that fires; a depot hides it, but the gun in its yard is seen to turn along.</summary>
     [Theory]
     [InlineData(HoldWords.Fort)]
     [InlineData(HoldWords.Depot)]

@@ -174,7 +174,7 @@ public sealed class MarkerTests
         Assert.Equal(0f, Vector2.Distance(new Vector2(-a.Y, a.X), b), 0.01f);
     }
 
-    /// <summary>Whom one is after must not get lost: he keeps an arrow with his distance, and a held key looks at him.</summary>
+    /// <summary>The chosen target must not get lost: he keeps an arrow with his distance, and a held key looks at him.</summary>
     [Fact]
     public void TheChosenTargetStaysChosenOutOfThePicture()
     {

@@ -36,7 +36,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
-    /// <summary>A burst cracks the glass as often as there is room for, beside the aim, and a second later one sees clearly again.</summary>
+    /// <summary>A burst cracks the glass as often as there is room for, beside the aim, and a second later the view is clear again.</summary>
     [Fact]
     public void HitsCrackTheGlassBesideTheAimForAMoment()
     {
@@ -220,7 +220,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(-1, last);
     }
 
-    /// <summary>One thing at a time, and what one presses for it: first the flares, and in the last moment the roll.</summary>
+    /// <summary>One thing at a time, and the key for it: first the flares, and in the last moment the roll.</summary>
     [Fact]
     public void AMissileIsAnsweredByOneOrder()
     {
@@ -245,7 +245,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(["Flares: 2", "Roll: Q + direction"], orders);
     }
 
-    /// <summary>Gold praises who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>
+    /// <summary>Gold praises a player who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>
     [Fact]
     public void AFriendsShipCallsForHelpByName()
     {

@@ -2,7 +2,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class PulseTests
 {
-    /// <summary>One has to shoot at what sends it, the whole time.</summary>
+    /// <summary>The player has to see its sender the whole time, to shoot at him.</summary>
     [Fact]
     public void APulseRunsToItsEdgeAndNeverHidesItsSender()
     {
