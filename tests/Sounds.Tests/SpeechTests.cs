@@ -21,12 +21,25 @@ public sealed class SpeechTests
     [InlineData("Admiral Tarn")]
     public void ARecordingKeepsItsLengthAndComesOutWithoutFaults(string speaker)
     {
-        string folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
-        string file = Directory.GetFiles(Path.Combine(folder, "content", "speech", "voices", speaker.ToLowerInvariant().Replace(' ', '-'))).Order().First();
+        string file = FirstOf(speaker);
         Recording sound = new SpokenLine("line", speaker, "").Sound(Speaker.Find(speaker)!, System.IO.File.ReadAllBytes(file), "", 0).Record();
         Assert.Empty(sound.Measures.Faults);
         using var reader = new NVorbis.VorbisReader(file);
         Assert.InRange(Packed.Seconds(sound.Bytes), reader.TotalTime.TotalSeconds - 0.01, reader.TotalTime.TotalSeconds + 0.3);
+    }
+
+    [Fact]
+    public void ShortWordsStandLongEnoughToBeRead()
+    {
+        Recording sound = new SpokenLine("line", "Bram", "", least: 6).Sound(Speaker.Find("Bram")!, File.ReadAllBytes(FirstOf("Bram")), "", 0).Record();
+        Assert.Empty(sound.Measures.Faults);
+        Assert.InRange(Packed.Seconds(sound.Bytes), 6, 6.1);
+    }
+
+    static string FirstOf(string speaker)
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
+        return Directory.GetFiles(Path.Combine(folder, "content", "speech", "voices", speaker.ToLowerInvariant().Replace(' ', '-'))).Order().First();
     }
 }

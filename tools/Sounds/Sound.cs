@@ -27,6 +27,9 @@ public sealed class Sound(
     /// <summary>How far it follows when the game changes its pitch; noise hardly should.</summary>
     public double PitchShare { get; init; } = 1;
 
+    /// <summary>Seconds that it lasts, with silence at the end.</summary>
+    public double Least { get; init; }
+
     /// <summary>What it is made from, besides code: changes whenever the recording would.</summary>
     public string Recipe { get; init; } = "";
 
@@ -39,7 +42,7 @@ public sealed class Sound(
     public Recording Record()
     {
         Clip raw = make();
-        Clip clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf);
+        Clip clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf).Lasting(Least);
         return new Recording(Packed.Write(clip, PlayedAt), Measures.Of(clip, this));
     }
 }

@@ -21,6 +21,12 @@ public sealed class Clip(int rate, params float[][] channels)
         float[] Stretch(Layer layer) => (layer + new Layer(new float[length])).Samples;
     }
 
+    internal Clip Lasting(double seconds)
+    {
+        int length = Math.Max(Length, (int)Math.Ceiling(seconds * rate));
+        return new(rate, [.. channels.Select(channel => (float[])[.. channel, .. new float[length - channel.Length]])]);
+    }
+
     public void Scale(double gain)
     {
         foreach (float[]? channel in channels)

@@ -21,9 +21,10 @@ public sealed class SpokenLine(string name, string speaker, string words, double
 
     /// <param name="source">and line: where the words stand, for messages</param>
     public Sound Sound(Speaker voice, byte[] recording, string source, int line) =>
-        new(name, Loudness, () => Clip.Placed(Over(voice.Radio, Read(recording).High(90).Level(0)) + Layer.From(least, _ => 0)).Halve(), source, line)
+        new(name, Loudness, () => Clip.Placed(Over(voice.Radio, Read(recording).High(90).Level(0))).Halve(), source, line)
         {
             Group = SoundGroup.Voice,
+            Least = least,
             Recipe = $"{voice.Radio} {least} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(recording))}",
         };
 
