@@ -42,8 +42,8 @@ public sealed class Sound(
     public Recording Record()
     {
         Clip raw = make();
-        Clip clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf).Lasting(Least);
-        return new Recording(Packed.Write(clip, PlayedAt), Measures.Of(clip, this));
+        Clip clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf);
+        return new Recording(Packed.Write(clip.Lasting(Least), PlayedAt), Measures.Of(clip, this));
     }
 }
 
