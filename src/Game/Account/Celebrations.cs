@@ -6,12 +6,13 @@ namespace Saltwing.Game;
 /// <see cref="BasicGameProxy"/> keeps the news until its window opens, so nothing is lost while a battle or a loading screen is in the way.</summary>
 public static class Celebrations
 {
+    public static bool AreShown => UiObject.Root.Windows.Any(static window => window is SimpleWindow { Celebrates: true, IsShowing: true });
+
     /// <summary>For answers that bring such news, and for the lobby as soon as it stands.</summary>
     public static void ShowNext()
     {
         UIWindowManager windows = UIWindowManager.Instance;
-        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null or LoadingWindow
-            || UiObject.Root.Windows.Any(static window => window is SimpleWindow { Celebrates: true, IsShowing: true }))
+        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null or LoadingWindow || AreShown)
             return;
         BasicGameProxy news = BasicGameProxy.Instance;
         if (news.isLevelUp)

@@ -41,47 +41,51 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
 
     void Advance()
     {
-        if (isFightBegin)
-        {
-            Pane.info.Visible = false;
+        // new levels and rewards have the screen to themselves; the text goes on after them
+        Pane.Visible = !isFightBegin && !Celebrations.AreShown;
+        if (!Pane.Visible)
             return;
-        }
-        List<NoticData> waiting = BasicGameProxy.Instance.noticDatas;
-        if (waiting.Count == 0)
-            return;
-        (MSG_QX_GAME_DB_NOTICE_R._NOTICE notice, NoticType type) = (waiting[0].data, waiting[0].type);
-        int now = TimeUtil.ServerNow();
-        if (notice.nBTimer != 0 && now < notice.nBTimer)
-            return;
-        if (notice.nETimer != 0 && now >= notice.nETimer)
-        {
-            waiting.RemoveAt(0);
-            return;
-        }
-        // a search for pilots would be over before news of the shop have run through
-        if (Pane.info.Visible && type > running)
-        {
-            Root.Tweens.Kill(Pane.noticeCom.noticeText);
-            Reset();
-        }
+        float passed = World.Current.Clock.RealDelta;
         if (Pane.info.Visible)
+            Run(passed * PixelsPerSecond);
+        else if (delay >= 0f)
+            delay -= passed;
+        if (Next() is not { } next)
             return;
-        if (delay >= 0f)
-        {
-            delay -= World.Current.Clock.RealDelta;
-            return;
-        }
-        running = type;
-        if (--notice.nNum <= 0)
-            waiting.RemoveAt(0);
-        Run(notice.strNick);
+        // a search for pilots would be over before news of the shop have run through
+        if (Pane.info.Visible && next.type > running)
+            Reset();
+        if (!Pane.info.Visible && delay < 0f)
+            Begin(next);
     }
 
-    void Run(string text)
+    void Run(float pixels)
     {
         UiText line = Pane.noticeCom.noticeText;
-        line.Text = text;
+        line.X -= pixels;
+        if (line.X <= -line.Width)
+            Reset();
+    }
+
+    /// <summary>None while the first of them waits for its time.</summary>
+    static NoticData? Next()
+    {
+        List<NoticData> waiting = BasicGameProxy.Instance.noticDatas;
+        int now = TimeUtil.ServerNow();
+        if (waiting.Count == 0 || waiting[0].data.nBTimer != 0 && now < waiting[0].data.nBTimer)
+            return null;
+        if (waiting[0].data.nETimer == 0 || now < waiting[0].data.nETimer)
+            return waiting[0];
+        waiting.RemoveAt(0);
+        return null;
+    }
+
+    void Begin(NoticData notice)
+    {
+        running = notice.type;
+        if (--notice.data.nNum <= 0)
+            BasicGameProxy.Instance.noticDatas.Remove(notice);
+        Pane.noticeCom.noticeText.Text = notice.data.strNick;
         Pane.info.Visible = true;
-        line.TweenX(-line.Width, (line.X + line.Width) / PixelsPerSecond).With(Ease.Linear).Then(Reset);
     }
 }
