@@ -112,10 +112,19 @@ public sealed class UiTextInput : UiText
         bool empty = Text.Length == 0;
         TextStyle style = Style with { Colour = empty ? Palette.Text3 : Style.Colour };
         float baseline = (Height + Root.Measure.CapHeight(style.Size, style.Weight)) / 2;
+        float room = Width - 2 * Margin;
+        // why no further letter comes
+        if (HasFocus && MaxLength > 0 && Text.Length >= MaxLength)
+        {
+            string full = $"{Text.Length} / {MaxLength}";
+            float wide = Root.Measure.Width(full, style.Size, style.Weight, style.EqualDigits);
+            canvas.Text(full, new Vector2(Width - Margin - wide, baseline), style with { Colour = Palette.Warning });
+            room -= wide + Margin;
+        }
         // the caret stays in view in a text longer than the field
-        float shift = MathF.Max(0f, WidthTo(Caret) - (Width - 2 * Margin));
+        float shift = MathF.Max(0f, WidthTo(Caret) - room);
         canvas.Save();
-        canvas.Clip(new Rect(Margin - 2, 0, Width - 2 * Margin + 4, Height));
+        canvas.Clip(new Rect(Margin - 2, 0, room + 4, Height));
         if (chosen)
             canvas.Line([new Vector2(Margin - shift, Height / 2), new Vector2(Margin - shift + WidthTo(Text.Length), Height / 2)], style.Size * 1.5f,
                 Palette.Accent.Fade(0.35f));
