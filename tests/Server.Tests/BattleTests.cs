@@ -116,6 +116,7 @@ public sealed class BattleTests
         game.Send(home);
         game.Send(home);
         Assert.Equal(gold + 120, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+        Assert.Equal(10001, game.Await<MSG_QX_GAME_REWARD_LIST_R>().nStage);
         Assert.Equal(gold + 120, Gold(server, "uma"));
     }
 
@@ -136,6 +137,8 @@ public sealed class BattleTests
         Assert.Equal([(2, 27_500), (2, 250)], Given([(1013, 1), (2003, 1)]));
         Assert.Equal([(2, 55_000)], Given([], [(1013, 1)]));
         Assert.Equal([(5, 9), (2, 44)], Given([(5, 20)]));
+        // the player reads what was sold
+        Assert.Equal([(5, 11)], game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltSold.Select(item => (item.nItemId, item.nItemNum)));
         // every gain stands in the ledger
         Assert.Equal(27_500 + 250 + 55_000 + 44, server.Ask(world => world.Data.One<long>($"SELECT SUM(change) FROM ledger WHERE player = {id} AND item = 2")));
     }

@@ -19,7 +19,11 @@ public sealed partial class BasicGameProxy
     public void ReceiveGameRewardList(MSG_QX_GAME_REWARD_LIST_R answer)
     {
         if (_msg_qx_game_reward_list_r is { } unseen)
+        {
             answer.ltData.InsertRange(0, unseen.ltData);
+            answer.ltSold.InsertRange(0, unseen.ltSold);
+            answer.nStage = answer.nStage == 0 ? unseen.nStage : answer.nStage;
+        }
         _msg_qx_game_reward_list_r = answer;
         Answering.Post(MSG_QX_GAME_REWARD_LIST_R);
         Celebrations.ShowNext();

@@ -55,8 +55,21 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
         Pane.lstRwd.ItemRenderer = RenderRewardItem;
         Pane.lstRwd.Touchable = false;
         Pane.lstRwd.ItemCount = rewards.Count;
+        Pane.noteText.Text = Why(list);
         Root.PlaySound("reward");
         RevealNextReward();
+    }
+
+    /// <summary>What the player would wonder about: pay for a mission that he left, and money where something else was promised.</summary>
+    static string Why(MSG_QX_GAME_REWARD_LIST_R list)
+    {
+        List<string> lines = [];
+        if (GamestageMgr.Instance.tableData.Find(list.nStage) is { } left)
+            lines.Add(I18n.Translate("bag/leftEarly", left.stageName));
+        string sold = string.Join(I18n.Translate("common/and"), list.ltSold.Select(static one => ItemMgr.Instance.GetById(one.nItemId)?.Counted(one.nItemNum)));
+        if (sold != "")
+            lines.Add(I18n.Translate("bag/sold", sold));
+        return string.Join('\n', lines);
     }
 
     void RenderRewardItem(int index, UiObject row)

@@ -56,7 +56,7 @@ static class Popups
 
     static MSG_QX_GAME_REWARD_LIST_R Rewards()
     {
-        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        var list = new MSG_QX_GAME_REWARD_LIST_R { nStage = 10003, ltSold = [new() { nItemId = 12, nItemNum = 8 }] };
         foreach (var (id, count) in ((int, int)[])[(2, 1500), (1, 20), (11, 12), (12, 4), (5, 300)])
             list.ltData.Add(new() { nItemId = id, nItemNum = count });
         return list;

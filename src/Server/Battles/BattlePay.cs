@@ -13,7 +13,8 @@ public static class BattlePay
     /// <param name="times">waves that were survived; 1 for all other battles</param>
     /// <param name="chapter">of the story; later ones pay more</param>
     /// <param name="besides">what this battle gives in any case</param>
-    public static void PayBattle(this Player player, string kind, int times = 1, int chapter = 1, List<(int Item, int Count)>? besides = null)
+    /// <param name="left">the mission, when it was not flown to its end</param>
+    public static void PayBattle(this Player player, string kind, int times = 1, int chapter = 1, List<(int Item, int Count)>? besides = null, int left = 0)
     {
         Configs.BattlePayData pay = For(kind);
         times *= Rest(player).Times;
@@ -27,7 +28,7 @@ public static class BattlePay
         rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));
 
         // a new level names what it brings to the shop, and not what has just been won
-        player.Reward(rewards, besides);
+        player.Reward(rewards, besides, left);
         player.GainExperience(times * pay.exp);
         player.Did(Deed.BattleFlown);
     }

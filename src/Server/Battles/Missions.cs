@@ -39,7 +39,7 @@ public sealed class Missions : Module
         {
             int stage = Battle.Of(player).Stage;
             if (GamestageMgr.Instance.tableData.Find(stage) is { } left && Battle.End(player, stage, BattlePay.For("missionLost").shortest) && !IsLesson(left))
-                player.PayBattle("missionLost");
+                player.PayBattle("missionLost", left: stage);
             // arms never run out, whatever was shot
             foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
                 if (Bag.KindOf(arm) is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE && player.Holds(arm) is > 0)

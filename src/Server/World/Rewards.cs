@@ -15,20 +15,29 @@ public static class Rewards
 
     /// <summary>Gives it all and then names it in one list, on which the game opens its reward window.</summary>
     /// <param name="firsts">won for the first time, see <see cref="Bag.Give"/></param>
-    public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null)
+    /// <param name="stage">a mission that the player left early, and still is paid for</param>
+    public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null, int stage = 0)
     {
-        List<(int Item, int Count)> given =
-        [
-            .. (firsts ?? []).SelectMany(reward => player.Give(reward.Item, reward.Count, whole: true)),
-            .. rewards.SelectMany(reward => player.Give(reward.Item, reward.Count)),
-        ];
+        List<(int Item, int Count)> given = [], sold = [];
+        void Give((int Item, int Count) reward, bool whole)
+        {
+            List<(int Item, int Count)> got = player.Give(reward.Item, reward.Count, whole);
+            given.AddRange(got);
+            if (got.Exists(one => one.Item != reward.Item))
+                sold.Add((reward.Item, reward.Count - got.Where(one => one.Item == reward.Item).Sum(one => one.Count)));
+        }
+        firsts?.ForEach(reward => Give(reward, whole: true));
+        rewards.ForEach(reward => Give(reward, whole: false));
         // ten draws show ten cards; what a battle brought from several sides is one sum
         if (firsts is not null)
-            given = [.. given.GroupBy(one => one.Item).Select(same => (same.Key, same.Sum(one => one.Count)))];
+            given = Summed(given);
         if (given.Count > 0)
-            player.Send(new MSG_QX_GAME_REWARD_LIST_R
-            {
-                ltData = [.. given.Select(one => new MSG_QX_GAME_REWARD_LIST_R._ITEM { nItemId = one.Item, nItemNum = one.Count })],
-            });
+            player.Send(new MSG_QX_GAME_REWARD_LIST_R { ltData = Listed(given), ltSold = Listed(Summed(sold)), nStage = stage });
     }
+
+    static List<(int Item, int Count)> Summed(List<(int Item, int Count)> things) =>
+        [.. things.GroupBy(one => one.Item).Select(same => (same.Key, same.Sum(one => one.Count)))];
+
+    static List<MSG_QX_GAME_REWARD_LIST_R._ITEM> Listed(List<(int Item, int Count)> things) =>
+        [.. things.Select(one => new MSG_QX_GAME_REWARD_LIST_R._ITEM { nItemId = one.Item, nItemNum = one.Count })];
 }
