@@ -11,6 +11,17 @@ public static partial class Utils
 {
     const char Between = '\t';
 
+    /// <summary>Texts, numbers and flags, lists and maps of them, and maps of such maps.</summary>
+    static readonly Type[] supportedTypes =
+    [
+        typeof(string), typeof(int), typeof(float), typeof(bool),
+        typeof(string[]), typeof(int[]), typeof(float[]), typeof(bool[]),
+        typeof(List<string>), typeof(List<int>), typeof(List<float>), typeof(List<bool>),
+        typeof(Dictionary<string, string>), typeof(Dictionary<string, int>), typeof(Dictionary<string, float>), typeof(Dictionary<string, bool>),
+        typeof(Dictionary<string, Dictionary<string, string>>), typeof(Dictionary<string, Dictionary<string, int>>),
+        typeof(Dictionary<string, Dictionary<string, float>>), typeof(Dictionary<string, Dictionary<string, bool>>),
+    ];
+
     public static string ToJson(object record) => ToJson(record, FieldsOf(record));
 
     /// <summary>Only fields of the kinds that every reader knows; nothing for nothing.</summary>
@@ -24,10 +35,7 @@ public static partial class Utils
         return ToJson(record, fields[true]);
     }
 
-    /// <summary>Texts, numbers and flags, lists and maps of them, and maps of such maps.</summary>
-    public static bool IsSupportedType(Type type) => IsPlain(type) || type.IsSZArray && IsPlain(type.GetElementType()!)
-        || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsPlain(type.GenericTypeArguments[0])
-        || ValueOf(type) is { } value && (IsPlain(value) || ValueOf(value) is { } inner && IsPlain(inner));
+    public static bool IsSupportedType(Type type) => supportedTypes.Contains(type);
 
     /// <summary>Numbers are added, flags are set where either is; of two absent records there is no sum.</summary>
     public static T? SumFields<T>(T? a, T? b) where T : class, new()
@@ -121,12 +129,6 @@ public static partial class Utils
 
     public static Quaternion TextToRotation(string text) =>
         Split(text) is [var x, var y, var z, var w] ? new Quaternion(x, y, z, w) : Quaternion.Identity;
-
-    static bool IsPlain(Type type) => type == typeof(string) || type == typeof(int) || type == typeof(float) || type == typeof(bool);
-
-    /// <summary>Of a map whose keys are texts.</summary>
-    static Type? ValueOf(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
-        && type.GenericTypeArguments[0] == typeof(string) ? type.GenericTypeArguments[1] : null;
 
     static FieldInfo[] FieldsOf(object record) => record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
 

@@ -7,7 +7,7 @@ public sealed class InitScene : Component
     {
         if (!Session.Get<StartOptions>().Loggable)
             MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
-        World.TargetFrameRate = FlyCtrlOutput.gameFrame;
+        FlyCtrlOutput.InitConfig();
         ScreenSettings.Apply();
         Object.Add<FirstSight>();
         // already the first window speaks the player's language
@@ -24,7 +24,7 @@ public sealed class InitScene_ : Component
     {
         if (!Session.Get<StartOptions>().Loggable)
             MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
-        World.TargetFrameRate = FlyCtrlOutput.gameFrame;
+        FlyCtrlOutput.InitConfig();
         ScreenSettings.Apply();
         UIWindowManager.Instance.OpenWindow<InitSceneWindow_>();
     }

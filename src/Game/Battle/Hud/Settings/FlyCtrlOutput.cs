@@ -37,6 +37,9 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     /// <summary>The tutorial holds the stick still with this.</summary>
     public bool disableFlyCtrl { get; set; }
 
+    /// <summary>What the player chose about steering is asked for where it matters; the pace of the pictures begins with the game.</summary>
+    public static void InitConfig() => World.Current.TargetFrameRate = gameFrame;
+
     public static void ShowGameFrame(int fps) =>
         World.Current.TargetFrameRate = SceneMgr.isFightScene ? fps : fps < HalvedFrom ? LeastFrames : fps / 2;
 
