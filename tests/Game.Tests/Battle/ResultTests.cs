@@ -18,7 +18,7 @@ public sealed class ResultTests : IDisposable
         int plane = FirstItem(GoodsType.PLANE_TYPE), skin = FirstItem(GoodsType.SKIN_TYPE);
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         FighterMissionClearWindow window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
-        window.SetData(18);
+        window.Show(18);
         var page = (FightPage.MissionClearFrame)window.ContentPane!;
         Assert.Empty(page.rewardList.Children);
 
@@ -51,7 +51,7 @@ public sealed class ResultTests : IDisposable
     {
         GameDataManager.curSingleModeId = 20003;
         Assert.True(PreFightInfo.Instance.SetGameData("10002"));
-        UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData(Defeat.Time);
+        UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().Show(Defeat.Time);
         stage.Run(0.5f);
         var (window, parameters) = MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance);
         UIWindowManager.Instance.OpenWindow(window, null, parameters);
@@ -78,7 +78,7 @@ public sealed class ResultTests : IDisposable
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         BasicGameProxy.Instance._msg_qx_game_reward_list_r = Rewards(1, Gold, 3, 5, 11, 12, 101);
         FighterMissionClearWindow window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
-        window.SetData(18);
+        window.Show(18);
         stage.Run(1f);
         var page = (FightPage.MissionClearFrame)window.ContentPane!;
         Assert.True(page.rewardList.Children.Count > 5);

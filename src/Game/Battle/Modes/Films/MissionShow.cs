@@ -154,7 +154,7 @@ public sealed class MissionShow : Component, IShow
         {
             StatisticsTools.SendOnce(Settings.MissionFirstLoss.Of(mission));
             HidePage(true);
-            UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData(battle.Why);
+            UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().Show(battle.Why);
             return;
         }
         StatisticsTools.SendOnce(Settings.MissionFirstWin.Of(mission));
@@ -185,6 +185,6 @@ public sealed class MissionShow : Component, IShow
         yield return Wait.Real(6.8f);
         HidePage(true);
         TimeEx.PauseGame();
-        UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().SetData(kills);
+        UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().Show(kills);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class FightGuide
         Settings.TutorialPageShown.Value = true;
         yield return Wait.Real(ClearPageSeconds);
         logic.Hide(true);
-        UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().SetData(kills);
+        UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().Show(kills);
     }
 
     /// <summary>Once for each player on this machine.</summary>

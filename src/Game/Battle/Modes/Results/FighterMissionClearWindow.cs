@@ -19,7 +19,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
     public override bool ComesByItself => true;
 
     /// <param name="kills">enemies that the player's side brought down</param>
-    public void SetData(int kills)
+    public void Show(int kills)
     {
         int stage = PreFightInfo.Instance.GameStageID;
         Pane.Visible = true;

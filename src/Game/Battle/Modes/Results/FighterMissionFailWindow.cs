@@ -5,7 +5,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFai
 {
     public override bool ComesByItself => true;
 
-    public void SetData(Defeat why)
+    public void Show(Defeat why)
     {
         Pane.Visible = true;
         string reason = why switch

@@ -5,7 +5,7 @@ public sealed class FighterUpgradeWindow : SimpleWindow<FightPage.UpgradeFrame>
 {
     public override bool ComesByItself => true;
 
-    public void SetData(int level) => Pane.levelText.Text = level.ToString(CultureInfo.InvariantCulture);
+    public void Show(int level) => Pane.levelText.Text = level.ToString(CultureInfo.InvariantCulture);
 
     public override void Close()
     {
