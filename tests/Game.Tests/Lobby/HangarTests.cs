@@ -163,6 +163,23 @@ public sealed class HangarTests : IDisposable
         }
     }
 
+    /// <summary>In a high window the eye stands far back, where the roof comes down to the wall, and it sways.</summary>
+    [Fact]
+    public void TheEyeOfTheMenuNeverLeavesTheHall()
+    {
+        const float Wall = 31.5f, RoofAtTheWall = 15.75f, Slope = 0.6f, Sway = 36f;
+        stage.World.Ui.Resize(960f, 720f);
+        SceneObject eye = stage.World.Scenes.Find(SceneNames.Hangar)!.RootObjects.First(static thing => thing.Name == HangerPlaneMgr.CameraRoot)
+            .GetBelow<Camera>()!.Object;
+        Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel);
+        for (float passed = 0f; passed < Sway; passed++)
+        {
+            stage.Run(1f);
+            float roof = RoofAtTheWall + Slope * (Wall - MathF.Abs(eye.Position.X));
+            Assert.True(eye.Position.Y < roof, $"{eye.Position} is above the roof, {roof:0.0}");
+        }
+    }
+
     [Fact]
     public void WhatIsWatchedClosesBeforeItsScreen()
     {

@@ -24,7 +24,11 @@ sealed class HangarEye
     const int Steps = 8;
 
     /// <summary>Between the walls, above the crates and below the lamps.</summary>
-    static readonly Vector3 hallLow = new(-29f, 1.5f, -46f), hallHigh = new(29f, 17f, 46f);
+    static readonly Vector3 hallLow = new(-28f, 1.5f, -46f), hallHigh = new(28f, 17f, 46f);
+
+    /// <summary>Towards the walls the roof comes down: so much a step to the side, and so high it would be above the middle. The eye drifts,
+    /// and must not drift through it.</summary>
+    const float RoofSlope = 0.6f, RoofHeight = 32.5f;
 
     readonly Vector3 middle, side;
     readonly Vector2 screen;
@@ -69,7 +73,8 @@ sealed class HangarEye
     /// <summary>How far the eye can go that way.</summary>
     float Room(Vector3 way)
     {
-        return MathF.Max(Nearest, MathF.Min(Along(0), MathF.Min(Along(1), Along(2))));
+        float rise = way.Y + RoofSlope * MathF.Abs(way.X), roof = rise > 0f ? (RoofHeight - middle.Y) / rise : float.MaxValue;
+        return MathF.Max(Nearest, MathF.Min(MathF.Min(Along(0), Along(1)), MathF.Min(Along(2), roof)));
 
         float Along(int axis) => way[axis] == 0f ? float.MaxValue : ((way[axis] > 0f ? hallHigh[axis] : hallLow[axis]) - middle[axis]) / way[axis];
     }
