@@ -84,6 +84,7 @@ public sealed partial class BasicGameProxy
         Answering.Post(MSG_FIGHT_OVER);
     }
 
+    /// <summary>From servers that limit what matches pay in a day. The game's own has no such limit, so its results name none.</summary>
     public void ReceiveGameDataLglodLimit(MSG_QX_GAME_DATA_LGLOD_LIMIT_R answer)
     {
         goldLimit = answer;

@@ -61,9 +61,10 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         ShowRanks();
     }
 
-    /// <summary>Leads from the chosen level down to what it asks for.</summary>
+    /// <summary>Leads from the chosen level down to what it asks for. A level alone needs no pointer.</summary>
     void ShowGuideLine()
     {
+        Pane.testLine.Visible = stageIds.Length > 1;
         UiObject point = levels[Pane.level.SelectedIndex].loaderLinePoint;
         Vector2 from = Pane.RootToLocal(point.LocalToRoot(default));
         Pane.testLine.Position = from;
