@@ -20,6 +20,8 @@ static class PictureTaker
     /// <param name="after">with several, each picture has its time in its name</param>
     public static void Run(World world, GameWindow window, string file, float[] after)
     {
+        // a folder that cannot be made should not cost the whole wait
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         // nothing moves until sky and land are painted
         do
             window.Frame(0f);

@@ -17,6 +17,7 @@ static class Popups
             string.Join("\n\n", Enumerable.Range(1, 21).Select(static n => I18n.Translate($"loading/tip{(n - 1) % 7 + 1}")))),
         [nameof(NoticeWindow)] = static () => NoticeMgr.Instance.ShowNotice(
             I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"), null),
+        [nameof(SettingWindow)] = static () => NoticeMgr.Instance.ShowSetting(),
         [nameof(NickInputWindow)] = static () => NoticeMgr.Instance.ShowNickInputNotice(
             I18n.Translate("layout/Name"), static _ => { }, null, "Marlow"),
         [nameof(ScoketConnectWindow)] = static () => NoticeMgr.Instance.ShowScoketConnectnNotice(),

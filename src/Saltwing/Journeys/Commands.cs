@@ -9,74 +9,79 @@ using Saltwing.Tables;
 namespace Saltwing.Journeys;
 
 /// <summary>The commands of journeys. Each is an iterator that is stepped once a frame until it ends; another iterator
-/// that it returns runs first. A new command is one line in the table.</summary>
+/// that it returns runs first. A new command is one line in the table; scripts that err are shown all of them.</summary>
 static class Commands
 {
     delegate IEnumerator Command(Traveller who, string[] words);
 
-    static readonly (string Usage, Command Run)[] table =
+    static readonly (string Usage, string Meaning, Command Run)[] table =
     [
-        ("newcomer", Newcomer),
-        ("wait window NAME SECONDS", WaitWindow),
-        ("wait shown NAME SECONDS", WaitShown),
-        ("go on to NAME SECONDS", GoOnTo),
-        ("wait battle SECONDS", WaitBattle),
-        ("wait result win|lose SECONDS", WaitResult),
-        ("begin stage ID", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
-        ("fly to WAVE|film|end", static (who, w) => Flight.FlyTo(who, w[2])),
-        ("fly SECONDS", static (who, w) => Flight.Fly(who, Number(w[1]), w.Length > 2 ? w[2] : "able")),
-        ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
-        ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]), w.Length > 2 ? Number(w[2]) : 2.5f)),
-        ("hands fingers|mouse|keys|pad|desktop", TakeInHand),
-        ("enlarge desktop DOTS", static (who, w) => OnDesk(who, desk => desk.Enlarge((int)Number(w[2])))),
-        ("cover window", CoverWindow),
-        ("press anything SECONDS", static (who, w) => new Presser(who).Press(Number(w[2]))),
-        ("press NAME", static (who, w) => who.Press(w[1])),
-        ("take card NAME", TakeCard),
-        ("type TEXT", Type),
-        ("clear NAME", Clear),
-        ("hold KEY+KEY… SECONDS", Hold),
-        ("mash KEY SECONDS", Mash),
-        ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
-        ("picture NAME", Picture),
-        ("toggle controls", ToggleControls),
-        ("film SECONDS NAME", Film),
-        ("view FROM TO NAME", static (who, w) => Portrait.View(who, w[1], w[2], w[3])),
-        ("portrait KIND METRES NAME", static (who, w) => Portrait.Take(who, w[1], Number(w[2]), w[3])),
-        ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
-        ("expect text NAME TEXT", ExpectText),
-        ("expect tip TEXT", ExpectTip),
-        ("expect readable", static (who, _) => Reader.Read(who)),
-        ("expect selected NAME yes|no", ExpectSelected),
-        ("expect hidden NAME", static (who, w) => Expect(who, "hidden", who.Find(w[2]).IsShown ? "shown" : "hidden")),
-        ("expect rows LIST N", static (who, w) => Expect(who, w[3], $"{(who.Find(w[2]) as UiList)?.ItemCount}")),
-        ("expect item ID MORE|LESS THAN N",
+        ("newcomer", "fails unless the flight lesson is still to come", Newcomer),
+        ("wait window NAME SECONDS", "until this window lies on top; SECONDS is the longest wait", WaitWindow),
+        ("wait shown NAME SECONDS", "until the top window shows this", WaitShown),
+        ("go on to NAME SECONDS", "closes rewards and the like until this window lies on top", GoOnTo),
+        ("wait battle SECONDS", "until the opening film is over and the player flies", WaitBattle),
+        ("wait result win|lose SECONDS", "until the battle has ended like this", WaitResult),
+        ("begin stage ID", "right into a mission; Gamestage.json has the numbers", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
+        ("fly to WAVE|film|end", "plays the mission until then", static (who, w) => Flight.FlyTo(who, w[2])),
+        ("fly SECONDS", "plays the mission; the time runs during the opening film, too",
+            static (who, w) => Flight.Fly(who, Number(w[1]), w.Length > 2 ? w[2] : "able")),
+        ("pilot SECONDS", "flies by what the screen shows, as a person does",
+            static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
+        ("learn SECONDS", "does what the flight teacher says", static (who, w) => Pupil.Learn(who, Number(w[1]), w.Length > 2 ? Number(w[2]) : 2.5f)),
+        ("hands fingers|mouse|keys|pad|desktop", "with what the player presses and flies from now on", TakeInHand),
+        ("enlarge desktop DOTS", "sets the desktop's scale, in dots an inch",
+            static (who, w) => OnDesk(who, desk => desk.Enlarge((int)Number(w[2])))),
+        ("cover window", "another window takes the keyboard and gives it back", CoverWindow),
+        ("press anything SECONDS", "tries every button that it finds", static (who, w) => new Presser(who).Press(Number(w[2]))),
+        ("press NAME", "a button, by name, path or row", static (who, w) => who.Press(w[1])),
+        ("take card NAME", "an upgrade between two waves", TakeCard),
+        ("type TEXT", "into the field that has the focus", Type),
+        ("clear NAME", "empties a field", Clear),
+        ("hold KEY+KEY… SECONDS", "holds keys down together", Hold),
+        ("mash KEY SECONDS", "strikes a key again and again", Mash),
+        ("pause SECONDS", "waits", static (who, w) => Pause(who, Number(w[1]))),
+        ("picture NAME", "keeps what is seen, with --pictures FOLDER", Picture),
+        ("toggle controls", "hides what lies over the battle, or shows it again", ToggleControls),
+        ("film SECONDS NAME", "ten pictures a second; a command behind NAME runs meanwhile", Film),
+        ("view FROM TO NAME", "a picture from one place in the battle towards another, each x,y,z",
+            static (who, w) => Portrait.View(who, w[1], w[2], w[3])),
+        ("portrait KIND METRES NAME", "a picture of a unit in the battle, from so far away",
+            static (who, w) => Portrait.Take(who, w[1], Number(w[2]), w[3])),
+        ("expect window NAME", "this one lies on top", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
+        ("expect text NAME TEXT", "it says this, perhaps among other words", ExpectText),
+        ("expect tip TEXT", "a tip says this", ExpectTip),
+        ("expect readable", "no text is cut off or covered", static (who, _) => Reader.Read(who)),
+        ("expect selected NAME yes|no", "a button or switch is on", ExpectSelected),
+        ("expect hidden NAME", "it is not shown", static (who, w) => Expect(who, "hidden", who.Find(w[2]).IsShown ? "shown" : "hidden")),
+        ("expect rows LIST N", "the list has so many", static (who, w) => Expect(who, w[3], $"{(who.Find(w[2]) as UiList)?.ItemCount}")),
+        ("expect item ID MORE|LESS THAN N", "how many the player owns",
             static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
-        ("expect money gold|diamonds MORE|LESS THAN N",
+        ("expect money gold|diamonds MORE|LESS THAN N", "how much the player owns",
             static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? Rows.Gold : Rows.Diamonds))),
-        ("expect sound NAME yes|no", ExpectSound),
-        ("give ITEM N", Give),
-        ("meet NAME", static (who, w) => Meet(who, w[1])),
-        ("match MODE SECONDS", static (who, w) => Match(who, (int)Number(w[1]), Number(w[2]))),
-        ("kill server", KillServer),
-        ("open store", Cashier.OpenStore),
-        ("days N", Days),
-        ("restart", Restart),
-        ("log TEXT", Say),
-        ("clock", Clock),
-        ("quit", Quit),
+        ("expect sound NAME yes|no", "it is heard now", ExpectSound),
+        ("give ITEM N", "as if the player had won it; item 0 is experience", Give),
+        ("meet NAME", "waits until all players of the journey have come here", static (who, w) => Meet(who, w[1])),
+        ("match MODE SECONDS", "finds a battle between people and flies in it", static (who, w) => Match(who, (int)Number(w[1]), Number(w[2]))),
+        ("kill server", "as if it had crashed", KillServer),
+        ("open store", "a store that takes play money", Cashier.OpenStore),
+        ("days N", "moves the server's calendar on", Days),
+        ("restart", "ends the game and starts it again", Restart),
+        ("log TEXT", "prints a line", Say),
+        ("clock", "prints the seconds that have passed, in the game and on the machine", Clock),
+        ("quit", "ends the game", Quit),
     ];
 
     public static IEnumerator Begin(Traveller who, string[] words)
     {
-        foreach (var (usage, run) in table)
+        foreach (var (usage, _, run) in table)
         {
             string[] wanted = usage.Split(' ');
             int fixedWords = wanted.TakeWhile(static w => char.IsLower(w[0]) && !w.Contains('|')).Count();
             if (words.Length >= fixedWords && wanted[..fixedWords].SequenceEqual(words[..fixedWords]))
                 return words.Length >= wanted.Length ? run(who, words) : throw new JourneyFailure($"this command is written: {usage}");
         }
-        throw new JourneyFailure($"there is no such command; there are: {string.Join("; ", table.Select(static c => c.Usage))}");
+        throw new JourneyFailure("there is no such command; there are:" + string.Concat(table.Select(static c => $"\n  {c.Usage,-46}{c.Meaning}")));
     }
 
     static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n)

@@ -61,13 +61,24 @@ sealed class Traveller
         return below.Length == 0 ? row : (row as UiComponent)?.FindDeep(below) ?? throw new JourneyFailure($"row {index} of {name} has no {below}");
     }
 
-    /// <summary>Touches the middle of an object, for as long as a person would, once he has seen what came by itself.</summary>
+    /// <summary>Touches the middle of an object, for as long as a person would, once he has seen what came by itself and it stands still.</summary>
     public IEnumerator Press(string path)
     {
         while (!world.Ui.IsCalm)
             yield return null;
-        UiObject target = Find(path);
-        Vector2 place = target.LocalToRoot(target.Size / 2f);
+        // a finger on something that still moves lifts beside it; what never rests is pressed all the same
+        const float Still = 0.5f, Patience = 1f;
+        double end = world.Clock.RealTime + Patience;
+        UiObject target;
+        Vector2 place = new(float.PositiveInfinity), before;
+        do
+        {
+            yield return null;
+            before = place;
+            target = Find(path);
+            place = target.LocalToRoot(target.Size / 2f);
+        }
+        while (!(Vector2.Distance(place, before) < Still) && world.Clock.RealTime < end);
         UiObject? hit = world.Ui.ObjectAt(place);
         if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
             throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");

@@ -13,7 +13,7 @@ static class TableRules
         WeaponRules.Arms, WeaponRules.Manoeuvres, WeaponRules.Specials, WeaponRules.Buffs,
         AiRules.Grades, AiRules.GroundAndSea, AiRules.Moves,
         StageRules.Chapters, StageRules.Stages, StageRules.Survival, StartRules.Points, StartRules.Lesson,
-        WaveRules.Waves, WaveRules.Units, WaveRules.Dialogues, MissionRules.Missions, MissionRules.First, BossRules.Stages, PlaceRules.Units,
+        WaveRules.Waves, WaveRules.Units, CallRules.Units, WaveRules.Dialogues, MissionRules.Missions, MissionRules.First, BossRules.Stages, PlaceRules.Units,
         LobbyRules.Modes, LobbyRules.Ranks, LobbyRules.Shop, LobbyRules.Tasks,
         EconomyRules.Shop, EconomyRules.Luck, EconomyRules.Activities, EconomyRules.Loadouts,
     ];

@@ -30,6 +30,7 @@ partial class ShopView
         kinds = [.. GameDataManager.basicShopDataInfo.shopData.Keys];
         list_ShopType.ItemRenderer = RenderTypeTab;
         list_ShopType.ItemCount = kinds.Count;
+        MakeRoomForKinds();
         list_ShopType.OnItemClick.Add(ShowTypeGoods);
         list_ShopData.SetVirtual();
         list_ShopData.ItemRenderer = RenderGoods;
@@ -39,6 +40,22 @@ partial class ShopView
         btn_ShopItem.OnClick.Add(OnGoodsTipClick);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_SHOP_ITEM_LIST, OnShopItemListRefresh);
         this.ListenLobby(Constant.Msg_RefreshMoney, SelectGoods);
+    }
+
+    protected override void SizeChanged(Vector2 change)
+    {
+        base.SizeChanged(change);
+        if (kinds.Count > 0)
+            MakeRoomForKinds();
+    }
+
+    /// <summary>However many kinds are sold, all their tabs are in sight; the goods begin below them.</summary>
+    void MakeRoomForKinds()
+    {
+        float more = list_ShopType.Scroll!.ContentSize.Y - list_ShopType.Height;
+        list_ShopType.Height += more;
+        list_ShopData.Y += more;
+        list_ShopData.Height -= more;
     }
 
     void RenderTypeTab(int index, UiObject tab) => ((UiButton)tab).Title = I18n.Translate($"shop/kind{(int)kinds[index]}");

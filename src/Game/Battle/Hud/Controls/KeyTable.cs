@@ -31,7 +31,7 @@ public static class KeyTable
         new(Missile, "E, Enter, Pad.LeftTrigger", "Mouse.Right", "battle/key/missile") { Card = ["battle/key/rightButton", "E", "LT"] },
         new(Special1, "Digit2, U, Pad.South", "Mouse.Forward", "battle/key/special1") { Card = ["battle/key/sideOrWheelUp", "2", "A"] },
         new(Special2, "Digit3, O, Pad.West", "Mouse.Back", "battle/key/special2") { Card = ["battle/key/sideOrWheelDown", "3", "X"] },
-        new(Missiles, "Digit1", "", "battle/key/missiles") { Card = ["–", "1", "–"] },
+        new(Missiles, "Digit1", "", "battle/key/missiles") { Card = ["battle/key/again", "1", "battle/key/again"] },
         new(Manoeuvre, "Q, Pad.East", "", "battle/key/manoeuvre") { Card = ["battle/key/flick", "battle/key/holdKey", "battle/key/holdButton"] },
         new(NextTarget, "Tab, R, Pad.North", "Mouse.Middle", "battle/key/target") { Card = ["battle/key/middleButton", "Tab", "Y"] },
         new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },

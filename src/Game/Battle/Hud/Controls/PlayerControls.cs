@@ -127,8 +127,8 @@ public sealed partial class PlayerControls : Component
         Label(page._speedDown, KeyTable.Slow);
         Label(page.suppliesBtn, KeyTable.Drop);
         Label(page.flashBombBtn, KeyTable.Drop);
-        // on the gamepad there is none, and the card's dash would look like a mark on the picture; a finger needs no key
-        page.misSwitchBtn.keyText.Text = Short(KeyTable.Missiles).Trim('–');
+        // on the gamepad it is the button of the weapon in hand, which has its own label; a finger needs no key
+        page.misSwitchBtn.keyText.Text = device == Device.Gamepad ? "" : Short(KeyTable.Missiles);
         page.speWeaponSwitchBtn1.keyText.Text = Short(KeyTable.Special1);
         page.speWeaponSwitchBtn2.keyText.Text = Short(KeyTable.Special2);
         page.changeFightBtn.Title = KeyOf(KeyTable.View);
