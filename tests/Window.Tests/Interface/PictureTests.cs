@@ -85,14 +85,21 @@ public sealed class PictureTests
     [Fact]
     public void EveryIconFitsItsSquare()
     {
-        foreach (NamedLines.Entry icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/icons.txt")!)))
+        List<NamedLines.Entry> icons = [.. NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/icons.txt")!))];
+        Rect body = Box(icons.Single(static icon => icon.Name == "mouse-body"));
+        foreach (NamedLines.Entry icon in icons)
         {
-            var picture = new PixelPicture(IconFill.Draw(new IconDrawing(icon.Text), 48), 48);
-            Rect box = picture.Box(0.5f);
+            Rect box = Box(icon);
             Assert.True(box.X > 0 && box.Y > 0 && box.Right < 48 && box.Bottom < 48, $"{icon.Name} is cut off");
-            Assert.True(MathF.Max(box.Width, box.Height) > 18, $"{icon.Name} is small");
+            // the part of the mouse that is lit lies on its body, and is as small as it is there
+            if (icon.Name.StartsWith("mouse-", StringComparison.Ordinal) && icon.Name is not ("mouse-body" or "mouse-lines"))
+                Assert.True(body.X <= box.X && body.Y <= box.Y && box.Right <= body.Right && box.Bottom <= body.Bottom, $"{icon.Name} is beside the mouse");
+            else
+                Assert.True(MathF.Max(box.Width, box.Height) > 18, $"{icon.Name} is small");
         }
     }
+
+    static Rect Box(NamedLines.Entry icon) => new PixelPicture(IconFill.Draw(new IconDrawing(icon.Text), 48), 48).Box(0.5f);
 
     [Fact]
     public void AnUnknownIconShowsThatSomethingIsMissing()
