@@ -2,7 +2,7 @@
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec4 vertexKind; // how much it rises along x and z, how much is wood
 uniform mat4 toScreen;
-uniform float wetShore, buried; // buried: a storm of dust lies over it
+uniform float wetShore;
 uniform sampler2D waves;
 out vec3 look, place, kind, hazed;
 out float hidden, flashed, sunlit;
@@ -29,8 +29,11 @@ void main() {
 #endif
     // peaks stand in thinner air
     hidden = hiddenAt(distance * (0.55 + 0.45 * exp(-max(vertexPosition.y, 0.0) / 420.0))).x;
+    hazed = hazeTowards(look / distance) * hidden;
+#ifdef DUST
     // seen from above, dust has banks and hollows, and the wind carries them on; far away they are one
-    float dust = buried * clamp(2.2 - distance / 5000.0, 0.0, 1.0) * (regionAt(waves, vertexPosition.xz * vec2(2.3, 1.1) + time * 40.0).z + region.z - 1.0);
-    hazed = hazeTowards(look / distance) * hidden * (1.0 + 0.6 * dust);
+    float banks = clamp(2.2 - distance / 5000.0, 0.0, 1.0) * (regionAt(waves, vertexPosition.xz * vec2(2.3, 1.1) + time * 40.0).z + region.z - 1.0);
+    hazed *= 1.0 + 0.6 * banks;
+#endif
     gl_Position = toScreen * vec4(vertexPosition, 1.0);
 }

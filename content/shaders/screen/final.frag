@@ -7,7 +7,7 @@ uniform vec2 pixel;
 uniform float bloomStrength, saturation, darkSaturation, contrast;
 
 // Between two steps of a colour, a little of both hides the border: in fog one would see rings.
-vec3 grain() { return (fract(vec3(0.0, 0.33, 0.67) + 52.98 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.005837)))) - 0.5) / 255.0; }
+float grain() { return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.005837)))) * 0.0086 - 0.0043; }
 
 float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
@@ -92,5 +92,5 @@ void main() {
 #endif
     c = mix(vec3(lightness(c)), c, saturation);
     vec2 off = place - 0.5;
-    colour = vec4(c * (1.0 - dot(off, off) * 0.42) + grain() * 2.2, 1.0);
+    colour = vec4(c * (1.0 - dot(off, off) * 0.42) + grain(), 1.0);
 }

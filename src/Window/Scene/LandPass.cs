@@ -17,9 +17,8 @@ sealed class LandPass(AssetFolder assets)
     /// <summary>Metres up to which one sees small stones and the run of the waves, and from which a piece is as it was painted.</summary>
     const float Fine = 900f, Plain = 4500f;
 
-    readonly ShaderProgram plain = Variant(assets), grain = Variant(assets, "GRAIN"), coarse = Variant(assets, "COARSE"),
-    fine = Variant(assets, "COARSE", "FINE"),
-        shore = Variant(assets, "COARSE", "FINE", "SHORE");
+    readonly Shaders clear = new(assets);
+    Shaders? dusty;
     readonly List<(float Distance, LandPiece Piece)> seen = [];
     Ground? cut;
     LandPiece[] pieces = [];
@@ -39,10 +38,11 @@ sealed class LandPass(AssetFolder assets)
         return ready;
     }
 
-    public void Draw(TerrainRenderer terrain, Air air, Camera camera, in Eye eye, SceneTextures textures)
+    /// <returns>a shore is near, and has left in the picture's cover how deep the water over it is</returns>
+    public bool Draw(TerrainRenderer terrain, Air air, Camera camera, in Eye eye, SceneTextures textures)
     {
         if (cut is null || terrain.Land is not { } land)
-            return;
+            return false;
         seen.Clear();
         foreach (LandPiece piece in pieces)
         {
@@ -52,21 +52,22 @@ sealed class LandPass(AssetFolder assets)
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(eye.HiddenFace);
-        bool sea = land.Colours.WetShore < 1f, low = terrain.World.View.Quality == Quality.Low;
+        bool sea = land.Colours.WetShore < 1f, low = terrain.World.View.Quality == Quality.Low, shoreNear = false;
+        Shaders shaders = terrain.World.View.Sky is { Buried: true } ? dusty ??= new Shaders(assets, "DUST") : clear;
         ShaderProgram? last = null;
         foreach (var (distance, piece) in seen)
         {
-            ShaderProgram wanted = distance > Plain ? plain : low ? distance > Fine ? plain : grain : distance > Fine ? coarse : sea && piece.HasShore ? shore
-                : fine;
+            ShaderProgram wanted = distance > Plain ? shaders.Plain : low ? distance > Fine ? shaders.Plain : shaders.Grain
+                : distance > Fine ? shaders.Coarse : sea && piece.HasShore ? shaders.Shore : shaders.Fine;
+            shoreNear |= distance <= Fine && piece.HasShore;
             if (wanted != last)
                 Prepare(last = wanted, terrain, land.Colours, air, eye, textures);
             piece.Mesh(LevelAt(distance))?.Draw();
         }
         Rlgl.SetCullFace(1);
         Rlgl.DisableBackfaceCulling();
+        return shoreNear;
     }
-
-    static ShaderProgram Variant(AssetFolder assets, params string[] defines) => new(assets, "scene/land.vert", "scene/land.frag", defines);
 
     static void Prepare(ShaderProgram shader, TerrainRenderer terrain, LandColours colours, Air air, in Eye eye, SceneTextures textures)
     {
@@ -78,7 +79,6 @@ sealed class LandPass(AssetFolder assets)
         shader.Set("tint", air.Tint);
         shader.Set("pixel", eye.Pixel);
         shader.Set("wetShore", colours.WetShore);
-        shader.Set("buried", terrain.World.View.Sky is { Buried: true } ? 1f : 0f);
         shader.Set("seaHeight", terrain.World.View.Sea?.Object.Position.Y ?? 0f);
     }
 
@@ -100,5 +100,15 @@ sealed class LandPass(AssetFolder assets)
         var all = new LandPiece[row * row];
         Parallel.For(0, all.Length, i => all[i] = new LandPiece(ground, i % row * Side, i / row * Side, Side, steps));
         pieces = [.. all.Where(static p => p.AboveWater)];
+    }
+
+    /// <summary>From far to near, and one for slow machines.</summary>
+    /// <param name="air">what the air is full of</param>
+    sealed class Shaders(AssetFolder assets, params string[] air)
+    {
+        public readonly ShaderProgram Plain = Variant(assets, air), Grain = Variant(assets, [.. air, "GRAIN"]), Coarse = Variant(assets, [.. air, "COARSE"]),
+            Fine = Variant(assets, [.. air, "COARSE", "FINE"]), Shore = Variant(assets, [.. air, "COARSE", "FINE", "SHORE"]);
+
+        static ShaderProgram Variant(AssetFolder assets, string[] defines) => new(assets, "scene/land.vert", "scene/land.frag", defines);
     }
 }

@@ -202,12 +202,11 @@ sealed class SceneDrawer
         // before the land: what a tree hides is not worked out
         if (wooded)
             trees.Draw(ground!, terrain!, air, camera, eye, textures, view.Quality);
-        if (terrain is not null)
-            land.Draw(terrain, air, camera, eye, textures);
+        bool shore = terrain is not null && land.Draw(terrain, air, camera, eye, textures);
         if (wooded)
             trees.DrawShadows(terrain!, air, eye, textures, view.Quality);
         if (view.Sea is { } water)
-            sea.Draw(water, air, eye, textures, terrain, surface, mirrored);
+            sea.Draw(water, air, eye, textures, terrain, surface, mirrored, shore);
         if (view.Sky is { } above)
             sky.Draw(above, air, eye, textures);
         if (view.Sea is { } torn)

@@ -22,16 +22,20 @@ sealed class SeaPass(AssetFolder assets)
     readonly GpuMesh middle = ScreenQuad.Flat(Near), around = ScreenQuad.Frame(Near, Reach);
 
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
-    public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
+    /// <param name="shore">land near by has left in the picture's cover how deep the water over it is</param>
+    public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror, bool shore)
     {
         WCtrl? wishes = sea.Get<WCtrl>();
         string parts = $"{(wishes is { hasShoreLine: false } ? "" : "SURF ")}{(wishes is { hasSpecular: false } ? "" : "GLITTER ")}";
         string flashing = air.Flash is null ? "" : "FLASH_NEAR";
-        // the land near by has left in the picture's cover how deep the water over it is
-        Rlgl.SetBlendFactorsSeparate(UnderCover, OverCover, One, Zero, Add, Add);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        // before the shader: the library puts its own in its place
+        if (shore)
+        {
+            Rlgl.SetBlendFactorsSeparate(UnderCover, OverCover, One, Zero, Add, Add);
+            Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+            Rlgl.EnableColorBlend();
+        }
         Prepare(Get(parts + (mirror is null ? flashing : "MIRROR FLASH_NEAR")), sea, wishes, air, eye, textures, terrain, surface, mirror);
-        Rlgl.EnableColorBlend();
         middle.Draw();
         Rlgl.DisableColorBlend();
         if (mirror is null)
