@@ -7,8 +7,10 @@ uniform vec2 reach;
 uniform float leafy;
 uniform sampler2D land, waves;
 const float WHOLE = 90.0, CUT = 170.0; // metres
+const float SOFT = 75.0, HARD = 120.0; // up to where crowns are round and the ground below them dark
 out vec2 place;
 out vec3 bright, dark, sunSeen;
+out float near;
 
 void main() {
     vec3 way = foot - eye;
@@ -22,6 +24,15 @@ void main() {
     // seen from above, a crown leans towards the eye, or the card would vanish
     vec3 facing = vec3(0.0, 1.0, 0.0) - back * back.y;
     vec3 up = normalize(mix(vec3(0.0, 1.0, 0.0), facing * inversesqrt(max(dot(facing, facing), 0.0001)), clamp(back.y * 1.3, 0.0, 0.85)));
+    near = smoothstep(HARD, SOFT, distance);
+#ifdef FOOT
+    if (near <= 0.0) size = 0.0;
+    vec2 corner = vec2(shape.x, shape.y < 0.7 ? -1.0 : 1.0);
+    place = corner;
+    vec3 below = foot + vec3(corner.x, 0.06, corner.y) * size - vec3(sunWay.x, 0.0, sunWay.z) * (size * 0.4);
+    gl_Position = size > 0.01 ? toScreen * vec4(mix(below, eye, 0.04), 1.0) : vec4(2.0, 2.0, 2.0, 1.0);
+    return;
+#endif
 #ifdef GROUND
     float flat_ = length(sunWay.xz), stretch = min(flat_ / sunWay.y, 4.0);
     vec3 away = vec3(-sunWay.x, 0.0, -sunWay.z) / flat_;

@@ -12,6 +12,9 @@ sealed class TreePass(AssetFolder assets)
     /// <summary>Metres up to which single trees are drawn, and groups of them.</summary>
     static readonly Vector2 usualReach = new(280f, 1050f), farReach = new(800f, 2600f);
 
+    /// <summary>Metres up to which one sees the ground below a crown; the shader lets its shade go on the way.</summary>
+    const float Near = 120f;
+
     /// <summary>Pictures after which a grove that was never near is forgotten.</summary>
     const int Patience = 1200;
 
@@ -19,7 +22,8 @@ sealed class TreePass(AssetFolder assets)
     const float LowestSun = 0.05f;
 
     readonly ShaderProgram shader = new(assets, "scene/tree.vert", "scene/tree.frag"),
-        shade = new(assets, "scene/tree.vert", "scene/treeshadow.frag", "GROUND");
+        shade = new(assets, "scene/tree.vert", "scene/treeshadow.frag", "GROUND"),
+        foot = new(assets, "scene/tree.vert", "scene/treeshadow.frag", "FOOT");
     readonly Dictionary<GrovePlace, Grove> groves = [];
     readonly List<(float Distance, Grove Grove)> seen = [];
     Ground? planted;
@@ -52,24 +56,38 @@ sealed class TreePass(AssetFolder assets)
         seen.RemoveRange(single, seen.Count - single);
     }
 
-    /// <summary>The shadows of trees that stand alone, laid on the land that was drawn meanwhile; below a wood it is dark anyway.</summary>
+    /// <summary>Laid on the land that was drawn meanwhile: what trees that stand alone throw, and the shade below each near one.</summary>
     public void DrawShadows(TerrainRenderer terrain, Air air, in Eye eye, SceneTextures textures, Quality quality)
     {
-        if (air.Mood.SunDirection.Y < LowestSun || !seen.Exists(s => s.Grove.HasLone))
-            return;
-        Prepare(shade, terrain, air, eye, textures);
-        shade.Set("reach", new Vector2(0f, (quality.Reflections ? farReach : usualReach).X));
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableDepthMask();
-        foreach (var (_, grove) in seen)
+        var reach = new Vector2(0f, (quality.Reflections ? farReach : usualReach).X);
+        if (air.Mood.SunDirection.Y >= LowestSun && seen.Exists(static s => s.Grove.HasLone))
         {
-            if (grove.HasLone)
-                grove.DrawLone();
+            Prepare(shade, terrain, air, eye, textures);
+            shade.Set("reach", reach);
+            foreach (var (_, grove) in seen)
+            {
+                if (grove.HasLone)
+                    grove.DrawLone();
+            }
+        }
+        if (seen.Exists(IsNear))
+        {
+            Prepare(foot, terrain, air, eye, textures);
+            foot.Set("reach", reach);
+            foreach (var place in seen)
+            {
+                if (IsNear(place))
+                    place.Grove.Draw(eye.Forward);
+            }
         }
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
     }
+
+    static bool IsNear((float Distance, Grove Grove) place) => place.Distance - place.Grove.Radius < Near;
 
     static void Prepare(ShaderProgram shader, TerrainRenderer terrain, Air air, in Eye eye, SceneTextures textures)
     {
