@@ -37,7 +37,7 @@ static class Campaign
                 _ => null,
             };
             if (button is not null)
-                yield return who.Press(button);
+                yield return who.Touch(button);
             if (who.World.Clock.Wall > end)
                 throw new JourneyFailure("the menu never opened");
             yield return null;

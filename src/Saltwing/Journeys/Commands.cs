@@ -81,7 +81,9 @@ static class Commands
             if (words.Length >= fixedWords && wanted[..fixedWords].SequenceEqual(words[..fixedWords]))
                 return words.Length >= wanted.Length ? run(who, words) : throw new JourneyFailure($"this command is written: {usage}");
         }
-        throw new JourneyFailure("there is no such command; there are:" + string.Concat(table.Select(static c => $"\n  {c.Usage,-46}{c.Meaning}")));
+        foreach (var (usage, meaning, _) in table)
+            Console.Error.WriteLine($"{usage,-46}{meaning}");
+        throw new JourneyFailure("there is no such command; those that there are stand above");
     }
 
     static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n)

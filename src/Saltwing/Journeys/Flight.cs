@@ -62,7 +62,7 @@ static class Flight
             if (who.Top is FighterReviveWindow)
             {
                 letGo();
-                yield return who.Press("reviveButton");
+                yield return who.Touch("reviveButton");
             }
             else
             {

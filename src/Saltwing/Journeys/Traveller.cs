@@ -61,29 +61,38 @@ sealed class Traveller
         return below.Length == 0 ? row : (row as UiComponent)?.FindDeep(below) ?? throw new JourneyFailure($"row {index} of {name} has no {below}");
     }
 
-    /// <summary>Touches the middle of an object, for as long as a person would, once he has seen what came by itself and it stands still.</summary>
+    /// <summary>Presses something once it stands still: a finger on a window that still opens would lift beside its button.</summary>
     public IEnumerator Press(string path)
     {
+        // what never rests is pressed all the same
+        const float Still = 0.5f, Patience = 1f;
         while (!world.Ui.IsCalm)
             yield return null;
-        // a finger on something that still moves lifts beside it; what never rests is pressed all the same
-        const float Still = 0.5f, Patience = 1f;
         double end = world.Clock.RealTime + Patience;
-        UiObject target;
-        Vector2 place = new(float.PositiveInfinity), before;
+        Vector2 before, now = MiddleOf(Find(path));
         do
         {
             yield return null;
-            before = place;
-            target = Find(path);
-            place = target.LocalToRoot(target.Size / 2f);
+            (before, now) = (now, MiddleOf(Find(path)));
         }
-        while (!(Vector2.Distance(place, before) < Still) && world.Clock.RealTime < end);
+        while (Vector2.Distance(before, now) > Still && world.Clock.RealTime < end);
+        yield return Touch(path);
+    }
+
+    /// <summary>Touches the middle of an object at once, for as long as a person would. For those who try again until it has worked.</summary>
+    public IEnumerator Touch(string path)
+    {
+        while (!world.Ui.IsCalm)
+            yield return null;
+        UiObject target = Find(path);
+        Vector2 place = MiddleOf(target);
         UiObject? hit = world.Ui.ObjectAt(place);
         if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
             throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");
         yield return Hands.Press(target, place * world.Ui.PixelScale);
     }
+
+    static Vector2 MiddleOf(UiObject thing) => thing.LocalToRoot(thing.Size / 2f);
 
     public static string TextOf(UiObject thing) => thing switch
     {
