@@ -19,8 +19,11 @@ sealed class LandPainter(Ground ground, Mood mood)
     /// <summary>Share of the sky's light that has no colour.</summary>
     const float White = 0.35f;
 
+    /// <summary>What is left of grass where people work; the levelled places of buildings lie in it without an edge.</summary>
+    static readonly Vector3 earth = new(0.15f, 0.125f, 0.055f);
+
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 7";
+    public const string Version = "land 8";
 
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
@@ -119,6 +122,7 @@ sealed class LandPainter(Ground ground, Mood mood)
         }
         Vector3 paint = Vector3.Lerp(grass, rock, Step(0.55f, 0.95f, slope + (fine - 0.5f) * 0.4f));
         paint = Vector3.Lerp(paint, rock * 1.05f, Step(480, 760, height + fine * 160) * 0.75f);
+        paint = Vector3.Lerp(paint, earth * (0.8f + 0.4f * fine), ground.Woods.Trodden(x, z));
         paint = Vector3.Lerp(paint, leaves, wood[j * Size + i] * 0.93f);
         paint = Vector3.Lerp(sand, paint, Step(5f, 9.5f, height + fine * 5));
         return height < 1.2f ? paint * colours.WetShore : paint;

@@ -10,6 +10,9 @@ sealed class Woods
     /// <summary>The wood begins somewhere between a clearing's radius and so many times of it: nothing grows in circles.</summary>
     const float Edge = 1.7f;
 
+    /// <summary>Radius of a clearing that is made for one building.</summary>
+    const float LargestYard = 60f;
+
     readonly LandColours colours;
     readonly ILookup<(int, int), Clearing> clearings;
 
@@ -44,6 +47,21 @@ sealed class Woods
                 free = MathF.Min(free, Noise.Step(0f, 0.12f, away - 1f - (Edge - 1.12f) * Noise.Step(0.25f, 0.75f, Noise.Layers(x / 140f, z / 140f, 3, 23))));
         }
         return free;
+    }
+
+    /// <summary>1 in the middle of a clearing for a building; the grass begins well before its edge. Large fields and deserts stay as they are.</summary>
+    public float Trodden(float x, float z)
+    {
+        if (colours.Woods <= 0f)
+            return 0f;
+        float trodden = 0f;
+        foreach (Clearing c in clearings[SquareOf(x, z)])
+        {
+            float away = MathF.Sqrt((x - c.X) * (x - c.X) + (z - c.Z) * (z - c.Z)) / c.Radius;
+            if (away < 1f && c.Radius <= LargestYard)
+                trodden = MathF.Max(trodden, Noise.Step(0.95f, 0.45f, away + 0.5f * (Noise.Layers(x / 30f, z / 30f, 3, 24) - 0.5f)));
+        }
+        return trodden;
     }
 
     static (int, int) SquareOf(float x, float z) => ((int)MathF.Floor(x / Square), (int)MathF.Floor(z / Square));
