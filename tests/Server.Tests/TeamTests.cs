@@ -261,6 +261,24 @@ public sealed class TeamTests
         Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));
     }
 
+    /// <summary>He sees no results, so the reward window has to tell him where the gold comes from.</summary>
+    [Fact]
+    public void APlayerWhoLeavesAMatchReadsWhatItPays()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        var fighter = new Fighter { User = IdOf(ada), Name = "ada", Camp = Fighter.Blue, Plane = "1012", Numbers = new() };
+        var plan = new MatchPlan { Room = 5, Mode = 10002, Map = 101, Kind = PVP_TYPE.PVP, Fighters = [fighter] };
+        var left = new FighterScore(fighter, Kills: 1, Deaths: 0, Assists: 0, HoldScore: 0, Points: 0) { Seconds = 120, Share = 0.25 };
+        server.Ask(world =>
+        {
+            Battles.Listen(world, new BattleScore(plan, 120, IsOver: false, Winner: -1, 0, 0, []) { Left = left });
+            return true;
+        });
+        MSG_QX_GAME_REWARD_LIST_R told = ada.Await<MSG_QX_GAME_REWARD_LIST_R>();
+        Assert.Equal((5, 38, 84), (told.nMatch, told.nExp, Assert.Single(told.ltData).nItemNum));
+    }
+
     /// <summary>A player to whom all ways into a battle are open.</summary>
     static Client PlayGrown(RunningServer server, string who = "ada")
     {

@@ -22,7 +22,8 @@ public sealed partial class BasicGameProxy
         {
             answer.ltData.InsertRange(0, unseen.ltData);
             answer.ltSold.InsertRange(0, unseen.ltSold);
-            answer.nStage = answer.nStage == 0 ? unseen.nStage : answer.nStage;
+            if (answer is { nStage: 0, nMatch: 0 })
+                (answer.nStage, answer.nMatch, answer.nExp) = (unseen.nStage, unseen.nMatch, unseen.nExp);
         }
         _msg_qx_game_reward_list_r = answer;
         Answering.Post(MSG_QX_GAME_REWARD_LIST_R);

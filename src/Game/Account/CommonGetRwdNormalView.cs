@@ -60,16 +60,24 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
         RevealNextReward();
     }
 
-    /// <summary>What the player would wonder about: pay for a mission that he left, and money where something else was promised.</summary>
+    /// <summary>What the player would wonder about: pay for a battle that he left, and money where something else was promised.</summary>
     static string Why(MSG_QX_GAME_REWARD_LIST_R list)
     {
         List<string> lines = [];
         if (GamestageMgr.Instance.tableData.Find(list.nStage) is { } left)
-            lines.Add(I18n.Translate("bag/leftEarly", left.stageName));
-        string sold = string.Join(I18n.Translate("common/and"), list.ltSold.Select(static one => ItemMgr.Instance.GetById(one.nItemId)?.Counted(one.nItemNum)));
-        if (sold != "")
-            lines.Add(I18n.Translate("bag/sold", sold));
+            lines.Add(I18n.Translate("bag/leftEarly", left.stageName, list.nExp));
+        else if (list.nMatch != 0)
+            lines.Add(I18n.Translate("bag/leftMatch", list.nExp));
+        if (Sold(list) is { Length: > 0 } sold)
+            lines.Add(sold);
         return string.Join('\n', lines);
+    }
+
+    /// <summary>What the player had enough of, so that he found money instead; empty when there is nothing like that.</summary>
+    public static string Sold(MSG_QX_GAME_REWARD_LIST_R list)
+    {
+        string sold = string.Join(I18n.Translate("common/and"), list.ltSold.Select(static one => ItemMgr.Instance.GetById(one.nItemId)?.Counted(one.nItemNum)));
+        return sold == "" ? "" : I18n.Translate("bag/sold", sold);
     }
 
     void RenderRewardItem(int index, UiObject row)

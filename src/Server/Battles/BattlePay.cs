@@ -28,7 +28,7 @@ public static class BattlePay
         rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));
 
         // a new level names what it brings to the shop, and not what has just been won
-        player.Reward(rewards, besides, left);
+        player.Reward(rewards, besides, left, exp: times * pay.exp);
         player.GainExperience(times * pay.exp);
         player.Did(Deed.BattleFlown);
     }

@@ -171,15 +171,16 @@ public static class Battles
     static void PayLeaver(World world, BattleScore score, FighterScore left)
     {
         if (score.Plan.Kind != PVP_TYPE.NONE)
-            Pay(world.Player(left.Who.User), score, left, won: false);
+            Pay(world.Player(left.Who.User), score, left, won: false, hasLeft: true);
         Forget(world, score.Plan.Room, left.Who.User);
     }
 
-    static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won)
+    static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won, bool hasLeft = false)
     {
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
-        return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Deaths, one.Assists, (int)one.Seconds, one.Share, score.Plan.Room);
+        return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Deaths, one.Assists, (int)one.Seconds, one.Share, score.Plan.Room,
+            hasLeft);
     }
 
     static void Settle(World world, BattleScore score, FighterScore one, Dictionary<int, (int Exp, int Gold)> earned)

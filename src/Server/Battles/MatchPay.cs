@@ -14,9 +14,10 @@ public static class MatchPay
 
     /// <param name="seconds">in the air</param>
     /// <param name="share">of a whole battle that he has flown</param>
+    /// <param name="left">he did not stay to the end, where the results would tell him of his pay: the reward window does</param>
     /// <returns>experience and gold</returns>
     public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, double share,
-        int room)
+        int room, bool left = false)
     {
         if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest
             && !player.World.InHaste)
@@ -41,13 +42,17 @@ public static class MatchPay
             nPlaneMaxExp = parameterMagr.Instance.GetById(parameterMagr.PlaneExpADay).value,
         };
         player.GainExperience(exp);
-        player.Give(Rows.Gold, gold);
+        List<(int Item, int Count)> things = [(Rows.Gold, gold)];
         foreach (string item in share < Half ? [] : planeXpScoreMgr.Instance.GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             int id = int.Parse(item, CultureInfo.InvariantCulture);
-            player.Give(id, 1);
+            things.Add((id, 1));
             news.ltData.Add(new() { nItemId = id, nItemNum = 1 });
         }
+        if (left)
+            player.Reward(things, match: room, exp: exp);
+        else
+            things.ForEach(thing => player.Give(thing.Item, thing.Count));
         // the settlement compares the plane before and after, so this comes before the plane itself
         player.Send(news);
         PlaneGrowth.GainExperience(player, plane, planeExp);

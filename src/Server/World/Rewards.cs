@@ -16,7 +16,10 @@ public static class Rewards
     /// <summary>Gives it all and then names it in one list, on which the game opens its reward window.</summary>
     /// <param name="firsts">won for the first time, see <see cref="Bag.Give"/></param>
     /// <param name="stage">a mission that the player left early, and still is paid for</param>
-    public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null, int stage = 0)
+    /// <param name="match">the room of a match that he left early</param>
+    /// <param name="exp">what he has learned there</param>
+    public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null, int stage = 0,
+        int match = 0, int exp = 0)
     {
         List<(int Item, int Count)> given = [], sold = [];
         void Give((int Item, int Count) reward, bool whole)
@@ -32,7 +35,10 @@ public static class Rewards
         if (firsts is not null)
             given = Summed(given);
         if (given.Count > 0)
-            player.Send(new MSG_QX_GAME_REWARD_LIST_R { ltData = Listed(given), ltSold = Listed(Summed(sold)), nStage = stage });
+            player.Send(new MSG_QX_GAME_REWARD_LIST_R
+            {
+                ltData = Listed(given), ltSold = Listed(Summed(sold)), nStage = stage, nMatch = match, nExp = exp,
+            });
     }
 
     static List<(int Item, int Count)> Summed(List<(int Item, int Count)> things) =>

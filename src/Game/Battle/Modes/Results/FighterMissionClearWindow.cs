@@ -62,7 +62,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
 
     void RefreshRewardList()
     {
-        featuredReward = MissionResult.TakeRewards(Pane.rewardList) ?? featuredReward;
+        featuredReward = MissionResult.TakeRewards(Pane.rewardList, Pane.soldText) ?? featuredReward;
         ShowAllRewards();
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         Pane.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);

@@ -41,7 +41,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFai
         base.OnShown();
     }
 
-    void RefreshRewardList() => MissionResult.TakeRewards(Pane.rewardList);
+    void RefreshRewardList() => MissionResult.TakeRewards(Pane.rewardList, Pane.soldText);
 
     static void OnGoHangarClick()
     {

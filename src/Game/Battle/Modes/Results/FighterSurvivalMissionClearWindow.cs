@@ -15,6 +15,6 @@ public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.Surviva
         Pane.waveText.Text = Digits.Of(run.iWave);
         Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
         Pane.newRecordMark.Visible = run.isNewRecord;
-        MissionResult.ShowRun(this, Pane.rewardSlot, Pane.rewardList, run.Gold);
+        MissionResult.ShowRun(this, Pane.rewardSlot, Pane.rewardList, Pane.soldText, run.Gold);
     }
 }

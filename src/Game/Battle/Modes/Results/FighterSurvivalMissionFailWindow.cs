@@ -11,6 +11,6 @@ public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.Survival
     {
         var run = (SurvivalBattleResult)param[0]!;
         Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
-        MissionResult.ShowRun(this, Pane.rewardSlot, Pane.rewardList, run.iRwd);
+        MissionResult.ShowRun(this, Pane.rewardSlot, Pane.rewardList, Pane.soldText, run.iRwd);
     }
 }

@@ -9,13 +9,15 @@ static class MissionResult
     const int AllParts = 4;
 
     /// <summary>Fills the list once with what has come from the server, and gives the last plane or skin among it.</summary>
+    /// <param name="sold">says what the player had enough of already</param>
     /// <param name="gold">has a place of its own, if there is one</param>
-    public static ItemInfo? TakeRewards(UiList list, Basics.itemSlot? gold = null)
+    public static ItemInfo? TakeRewards(UiList list, UiText sold, Basics.itemSlot? gold = null)
     {
         BasicGameProxy proxy = BasicGameProxy.Instance;
         if (proxy._msg_qx_game_reward_list_r is not { } rewards)
             return null;
         proxy._msg_qx_game_reward_list_r = null;
+        sold.Text = CommonGetRwdNormalView.Sold(rewards);
         ItemInfo? featured = null;
         list.RemoveChildrenToPool();
         foreach (MSG_QX_GAME_REWARD_LIST_R._ITEM? reward in rewards.ltData)
@@ -31,7 +33,7 @@ static class MissionResult
     }
 
     /// <summary>What a survival run brings: the gold is known at once, the rest when the server has paid. It is shown here and nowhere else.</summary>
-    public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, int amount)
+    public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, UiText sold, int amount)
     {
         gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, true);
         window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
@@ -39,7 +41,7 @@ static class MissionResult
 
         void Take()
         {
-            TakeRewards(others, gold);
+            TakeRewards(others, sold, gold);
             others.Visible = others.Children.Count > 0;
         }
     }
