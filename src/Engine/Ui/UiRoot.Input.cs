@@ -116,7 +116,7 @@ public sealed partial class UiRoot
 
     static UiKey KeyOf(Key key, Input input, bool typing)
     {
-        bool control = input.Held(Key.LeftControl) || input.Held(Key.RightControl);
+        bool control = input.Held(Key.LeftControl) || input.Held(Key.RightControl) || input.Held(Key.LeftCommand) || input.Held(Key.RightCommand);
         bool shift = input.Held(Key.LeftShift) || input.Held(Key.RightShift);
         return key switch
         {
@@ -134,6 +134,7 @@ public sealed partial class UiRoot
             Key.Delete => UiKey.Delete,
             Key.Home => UiKey.Home,
             Key.End => UiKey.End,
+            Key.A when control => UiKey.All,
             Key.C when control => UiKey.Copy,
             Key.V when control => UiKey.Paste,
             _ => UiKey.None,

@@ -15,7 +15,7 @@ public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFr
         // without a name there is no way on
         Pane.frame.closeButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
         Pane.okBtn.OnClick.Add(OnCreateRoleOk);
-        Pane.cancelBtn.OnClick.Add(ProposeName);
+        Pane.cancelBtn.OnClick.Add(OnAnotherName);
         Pane.nameCom.OnKeyDown.Add(e =>
         {
             if (e.Key is UiKey.Enter or UiKey.Accept)
@@ -28,6 +28,14 @@ public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFr
     {
         base.OnShown();
         Root.Focus(Pane.nameCom);
+    }
+
+    /// <summary>Keys and gamepad stay on the button, for they may ask again.</summary>
+    void OnAnotherName()
+    {
+        ProposeName();
+        if (!Root.KeysInUse)
+            Root.Focus(Pane.nameCom);
     }
 
     void ProposeName()

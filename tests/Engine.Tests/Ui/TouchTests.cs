@@ -188,6 +188,22 @@ public sealed class TouchTests : Stage
         Root.Press(UiKey.End);
         name.Type("s");
         Assert.Equal("Adams", name.Text);
+        World.Input.Set(Key.LeftControl, true);
+        World.Input.Set(Key.A, true);
+        World.Step(0.02f);
+        World.Input.Set(Key.LeftControl, false);
+        World.Input.Set(Key.A, false);
+        name.Type("Bo");
+        Assert.Equal("Bo", name.Text);
+
+        // a name that is proposed is replaced, even by a player who first clicks on it
+        name.Text = "Jonas249";
+        Tap(name);
+        name.Type("Eve");
+        Assert.Equal("Eve", name.Text);
+        Tap(name);
+        name.Type("St");
+        Assert.Equal("EveSt", name.Text);
 
         Root.Focus(null);
         calls.Clear();

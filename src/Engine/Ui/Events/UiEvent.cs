@@ -41,5 +41,5 @@ public enum UiKey : byte
     None, Up, Down, Left, Right, Accept, Back, Next, Previous,
 
     // for text fields
-    Enter, Erase, Delete, Home, End, Copy, Paste,
+    Enter, Erase, Delete, Home, End, All, Copy, Paste,
 }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A line that the player types into while it has the focus. What stands there when the focus comes is chosen:
-/// the first letter typed takes its place.</summary>
+/// <summary>A line that the player types into while it has the focus. What he finds there is chosen: the first letter typed takes its
+/// place. A click to begin with leaves it so, the next one sets the caret.</summary>
 public sealed class UiTextInput : UiText
 {
     const float Margin = 12f;
 
     int caret;
-    bool chosen;
+    bool chosen, clicked;
     UiListeners? submitted;
 
     /// <summary>Enter: the player has finished typing.</summary>
@@ -40,6 +40,7 @@ public sealed class UiTextInput : UiText
         {
             base.Text = value;
             caret = base.Text.Length;
+            Found();
         }
     }
 
@@ -64,17 +65,17 @@ public sealed class UiTextInput : UiText
     protected internal override void FocusChanged(bool focused)
     {
         base.FocusChanged(focused);
-        chosen = focused && Text.Length > 0;
+        Found();
     }
 
     protected internal override void TouchBegan(UiEvent e)
     {
         base.TouchBegan(e);
-        if (!HasFocus)
-        {
-            Root.Focus(this);
+        Root.Focus(this);
+        bool first = !clicked;
+        clicked = true;
+        if (first && chosen)
             return;
-        }
         float x = RootToLocal(e.Position).X - Margin;
         int at = 0;
         while (at < Text.Length && WidthTo(at + 1) - (WidthTo(at + 1) - WidthTo(at)) / 2 < x)
@@ -95,6 +96,7 @@ public sealed class UiTextInput : UiText
             case UiKey.Erase or UiKey.Delete when chosen: Replace(0, Text.Length, ""); break;
             case UiKey.Erase when Caret > 0: Replace(Caret - 1, 1, ""); break;
             case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
+            case UiKey.All: ChooseAll(); break;
             case UiKey.Paste: Type(Root.Clipboard); break;
             case UiKey.Copy: Root.Clipboard = Text; break;
             case UiKey.Enter: submitted?.Fire(); break;
@@ -136,6 +138,14 @@ public sealed class UiTextInput : UiText
         }
         canvas.Restore();
     }
+
+    void Found()
+    {
+        clicked = false;
+        ChooseAll();
+    }
+
+    void ChooseAll() => chosen = HasFocus && Text.Length > 0;
 
     float WidthTo(int index) => Root.Measure.Width(Shown.AsSpan(0, index), Style.Size, Style.Weight, Style.EqualDigits);
 
