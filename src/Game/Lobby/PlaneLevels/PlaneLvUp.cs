@@ -22,8 +22,16 @@ public sealed class PlaneLvUp : Screen<PlaneLevelUpView.PlaneLvUpView>
     public void SetData(int plane, int before, int now)
     {
         Pane.levelText.Text = I18n.Translate("menu/level", now);
-        Pane.levelRwdTipList.ItemRenderer = (index, row) =>
-            ((UiTitled)row).Title = PlaneGifts.Of(plane, before + 1 + index) is { } gift ? PlaneGifts.Text(gift) : "";
+        Pane.planeImg.Url = ItemURLUtil.GetItemUrl(plane);
+        Pane.levelRwdTipList.ItemRenderer = (index, row) => ((UiTitled)row).Title = Line(PlaneGifts.Of(plane, before + 1 + index));
         Pane.levelRwdTipList.ItemCount = Math.Max(0, now - before);
     }
+
+    /// <summary>Arms and manoeuvres do nothing until the player fits them.</summary>
+    static string Line(Configs.planeMasterData? gift) => gift switch
+    {
+        null => "",
+        { giveType: PlaneGifts.Special or PlaneGifts.Manoeuvre } => I18n.Translate("plane/fit", PlaneGifts.Text(gift)),
+        _ => PlaneGifts.Text(gift),
+    };
 }
