@@ -25,6 +25,7 @@ partial class HotSalesView
         // what came out of a box meanwhile is no offer any more
         offers = BasicGameProxy.Instance.shopShowData.ltData.Where(static offer => Offered.Goods(offer) is not { } goods
             || !btn_ShopItemByList.IsOwned(goods)).GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
+        ShareOffers();
         Fill(shopList, 1);
         Fill(shopList1, 2);
         Fill(shopList2, 3);
@@ -33,6 +34,19 @@ partial class HotSalesView
         okBtn.OnClick.Add(OnOkClick);
         foreach (UiList list in (UiList[])[shopList, shopList1, shopList2])
             AutoScroll(list);
+    }
+
+    /// <summary>An empty place would be a hole in the page: the fullest of the others gives it half of what it has.</summary>
+    void ShareOffers()
+    {
+        for (int place = 2; place <= 4; place++)
+        {
+            if (offers.ContainsKey(place) || offers.Where(static other => other.Key != 1).MaxBy(static other => other.Value.Count).Value is not { Count: > 1 } full)
+                continue;
+            int half = full.Count / 2;
+            offers[place] = full[half..];
+            full.RemoveRange(half, full.Count - half);
+        }
     }
 
     void Fill(UiList list, int place)
