@@ -66,6 +66,7 @@ public sealed class MailMainView : Screen<MailViewFrame>
         letter.txtMailTitle.Text = mail.strTitle;
         letter.txtMailSender.Text = I18n.Translate("mail/sender");
         letter.txtMailTime.Text = TimeUtil.FormatServerTime(mail.nCTimer, "yyyy-MM-dd");
+        letter.timeTitle.Text = I18n.Translate(mail.ltData.Count > 0 ? "mail/takeBy" : "mail/kept");
         letter.txtMailLessTime.Text = TimeUtil.FormatServerTime(TimeUtil.ServerNow() + mail.nLeftTimes, "yyyy-MM-dd");
         letter.txtMaliMain.txtMain.Text = mail.strDes;
         letter.ctor_IsRead.SelectedIndex = mail.ltData.Count > 0 ? 0 : 1;
@@ -85,5 +86,10 @@ public sealed class MailMainView : Screen<MailViewFrame>
         selected = 0;
     }
 
-    static void DeleteReadMails() => BasicEmailProxy.Instance.SendEmailDelReaded();
+    void DeleteReadMails()
+    {
+        if (!mails.Exists(mail => mail.bReaded == 1 && mail.ltData.Count == 0))
+            NoticeMgr.Instance.ShowTip(I18n.Translate("mail/nothingRead"));
+        BasicEmailProxy.Instance.SendEmailDelReaded();
+    }
 }
