@@ -98,7 +98,7 @@ partial class SingleModesLevelItem_1
 
 partial class SingleModesLevelItem_2
 {
-    /// <summary>The great ship is met twice on this map: its stage has two places.</summary>
+    /// <summary>The great ship is the fourth stage and the strongest enemy here: its two pins lie on each other, and the second is seen.</summary>
     partial void OnConstructed() => _ = new ChapterMap(this,
         ChapterMap.Place(btnSingleLevel_1, 20001, 10005), ChapterMap.Place(btnSingleLevel_2, 20002, 20001),
         ChapterMap.Place(btnSingleLevel_3, 20003, 20002), ChapterMap.Place(btnSingleLevel_4, 20004, 20003),
