@@ -21,7 +21,7 @@ partial class Configs
         public int spare1, spare2, spare3;
 
         /// <summary>"Silicon × 8".</summary>
-        public string Counted(int count) => count > 1 ? $"{name} × {count}" : name;
+        public string Counted(int count) => count > 1 ? string.Create(CultureInfo.InvariantCulture, $"{name} × {count:N0}") : name;
     }
 }
 

@@ -226,6 +226,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         Configs.rankData? low = RankMgr.Instance.GetRankData(Math.Max(1, level - season.nRankLevelMin)),
             high = RankMgr.Instance.GetRankData(Math.Min(most, level + season.nRankLevelMax));
         Pane.txtInvite.Text = low is null || high is null ? "" : I18n.Translate("rank/range", low.name, high.name);
+        Pane.invitePlate.Visible = Pane.txtInvite.Text != "";
     }
 
     void ShowChatLine(MSG_QX_FRIEND_DATA_CHAT_R line) =>
