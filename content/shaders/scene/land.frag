@@ -85,7 +85,7 @@ void main() {
     // the last waves run up the sand, leave it dark, and run back
     // on flat sand they come to rest soon, or foam would lie there as far as one sees
     float steep = clamp(slope * 4.0, 0.06, 1.0);
-    float run = (0.34 + 0.30 * sin(time * 0.85 + bend.x * 0.15 + bend.y * 0.11)) * steep, y = above + (coarse.b * 0.6 + fine.b * 0.25) * steep;
+    float run = (0.34 + 0.30 * sin(time * 0.85 + bend.x * 0.15 + bend.y * 0.11)) * steep, y = above + (coarse.b * (2.4 - 1.8 * steep) + fine.b * 0.25) * steep;
     float wet = smoothstep(1.25, 0.55, y), film = smoothstep(0.02, -0.05, (y - run) / steep);
     light *= 1.0 - 0.42 * wet;
     float mirror = fifthPower(1.0 - max(-v.y, 0.0)) * 0.7 + 0.05;
