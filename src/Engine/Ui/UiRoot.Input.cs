@@ -8,7 +8,8 @@ public sealed partial class UiRoot
     /// <summary>Seconds without a press after which the player has seen what came by itself.</summary>
     const float Calm = 0.5f;
 
-    /// <summary>A player who still presses after so many seconds has seen it, too, and means it.</summary>
+    /// <summary>A player who still presses after so many seconds has seen it, too, and means it. Keys that may cost something wait on: a
+    /// click says by its place what it means, a key that is mashed does not.</summary>
     const float Longest = 2f;
 
     static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape];
@@ -16,7 +17,7 @@ public sealed partial class UiRoot
 
     Vector2 pointer = new(float.NaN);
     UiWindow? unseen;
-    double calmAt, seenAt;
+    double restedAt, seenAt;
 
     /// <summary>False while keys and gamepad steer a plane: then they neither move the focus nor press anything.</summary>
     public bool TakesKeys { get; set; } = true;
@@ -25,19 +26,20 @@ public sealed partial class UiRoot
     public Vector2 FromWindow(Vector2 point) => point / PixelScale;
 
     /// <summary>When a window comes by itself, a player who fires or taps means something else, until his hands have paused.</summary>
-    public bool IsCalm => unseen is not { IsShowing: true } || Now >= calmAt;
+    public bool IsCalm => unseen is not { IsShowing: true } || Now >= Math.Min(restedAt, seenAt);
+
+    /// <summary>Keys and gamepad are free for it, too.</summary>
+    bool KeysAreCalm => IsCalm && (unseen is not { IsShowing: true, Costs: true } || Now >= restedAt);
 
     /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
-    public void AwaitCalm(UiWindow there) => (unseen, calmAt, seenAt) = (there, Now + Calm, Now + Longest);
+    public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
-    /// <summary>Whether a press in this frame is meant for what is on the screen.</summary>
-    bool IsMeant(Input input)
+    void WatchHands(Input input)
     {
-        if (IsCalm)
+        if (KeysAreCalm)
             unseen = null;
         else if (IsPressing(input))
-            calmAt = Math.Min(Now + Calm, seenAt);
-        return unseen is null;
+            restedAt = Now + Calm;
     }
 
     static bool IsPressing(Input input) => input.Touches.Count > 0 || input.Held(MouseButton.Left)
@@ -47,7 +49,8 @@ public sealed partial class UiRoot
     void ReadInput()
     {
         Input input = world.Input;
-        bool meant = IsMeant(input);
+        WatchHands(input);
+        bool meant = IsCalm;
         for (int i = 0; i < input.Touches.Count; i++)
         {
             Touch touch = input.Touches[i];
@@ -70,7 +73,7 @@ public sealed partial class UiRoot
         if (input.Typed.Length > 0)
             Type(input.Typed);
         bool typing = Focused is UiTextInput;
-        if (!TakesKeys && !typing || !meant)
+        if (!TakesKeys && !typing || !KeysAreCalm)
             return;
         for (int i = 0; i < input.Struck.Count; i++)
         {

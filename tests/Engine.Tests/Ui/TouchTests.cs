@@ -212,9 +212,11 @@ public sealed class TouchTests : Stage
         Assert.Empty(calls);
     }
 
-    sealed class Question : UiWindow
+    sealed class Question(bool costs = false) : UiWindow
     {
         public override bool ComesByItself => true;
+
+        public override bool Costs => costs;
     }
 
     /// <summary>A player who fires or taps when a question comes has not read it; once his hands have paused he answers at once.</summary>
@@ -261,6 +263,48 @@ public sealed class TouchTests : Stage
             Steps(0.05f);
             press(false);
             Steps(pause);
+        }
+    }
+
+    /// <summary>However long keys are mashed, they pay nothing; a click on the button needs no longer wait than elsewhere.</summary>
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    [InlineData(null)]
+    public void MashedKeysNeverPay(Key? key)
+    {
+        Package(("Form", "component 1280x720\nbutton pay  fill"));
+        var question = new Question(costs: true) { ContentPane = Make<UiComponent>("Form") };
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() => calls.Add("pay"));
+        question.Show();
+        Root.Focus(question.ContentPane.GetChild("pay"));
+        for (int tap = 0; tap < 40; tap++)
+            Tap(0.15f);
+        Assert.Empty(calls);
+        World.Input.PutPointer(Root.Size / 2f * Root.PixelScale);
+        World.Input.Set(MouseButton.Left, true);
+        Steps(0.05f);
+        World.Input.Set(MouseButton.Left, false);
+        Steps(0.05f);
+        Assert.Equal(["pay"], calls);
+        Steps(0.6f);
+        Tap(0.05f);
+        Assert.Equal(["pay", "pay"], calls);
+
+        void Tap(float pause)
+        {
+            Press(true);
+            Steps(0.05f);
+            Press(false);
+            Steps(pause);
+        }
+
+        void Press(bool on)
+        {
+            if (key is { } pressed)
+                World.Input.Set(pressed, on);
+            else
+                World.Input.Set(PadButton.South, on);
         }
     }
 

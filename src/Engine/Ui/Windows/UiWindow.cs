@@ -55,6 +55,9 @@ public class UiWindow : UiComponent
     /// <summary>It opens unasked, while the player's hands still do something else: they press nothing there until they have paused.</summary>
     public virtual bool ComesByItself => false;
 
+    /// <summary>A press there can cost something: keys that are still mashed never count, however long it takes.</summary>
+    public virtual bool Costs => false;
+
     /// <summary>Names of buttons that lead back, as layouts have them.</summary>
     static readonly string[] backNames = ["btns_Back", "btnBack", "backBtn", "com_Back", "mailbackBtn", "closeBtn", "closeButton"];
 

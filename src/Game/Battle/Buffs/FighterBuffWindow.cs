@@ -10,6 +10,8 @@ public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
 
     public override bool ComesByItself => true;
 
+    public override bool Costs => true;
+
     /// <summary>The answer is given, and the next panel or the battle is on its way: whatever is pressed until then neither costs nor
     /// gives anything.</summary>
     public bool Answered { get; private set; }
@@ -38,7 +40,7 @@ public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
             Pane.doublePanel.Visible = true;
             doubler.InitData(chosen);
             Pane.doubleTransition.Play();
-            Root.Focus(Pane.doublePanel.doubleButton);
+            Root.Focus(Pane.doublePanel.skipButton);
             Root.AwaitCalm(this);
             Answered = false;
         });

@@ -13,12 +13,15 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
 
     public override bool ComesByItself => true;
 
+    public override bool Costs => cost > 0;
+
     public void Revive(int reviveCount, Callback onRevive, Callback onGiveUp)
     {
         (this.onRevive, this.onGiveUp) = (onRevive, onGiveUp);
         cost = GoldComsumeMgr.Instance.GetCost(reviveCount);
-        Pane.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
-        Pane.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
+        Pane.reviveButton.Title = I18n.Translate(cost == 0 ? "battle/page/flyOn" : "battle/revive/flyOn", cost);
+        Pane.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/left", BattleGold.Left);
+        Pane.costText.Colour = cost == 0 ? Palette.Own : Palette.Gold;
         Pane.reasonText.Text = I18n.Translate(Reason);
         countdown = Root.Timers.Run(ReviveCountTime());
     }
