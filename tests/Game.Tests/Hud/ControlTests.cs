@@ -296,6 +296,34 @@ public sealed class ControlTests
         Assert.True(display.Logic.controls!.Flying);
     }
 
+    /// <summary>A battle among people does not wait for a player who reads his keys: his plane stays in the air, over hills, too.</summary>
+    [Theory]
+    [InlineData(60f, 0f)]
+    [InlineData(-50f, 0f)]
+    [InlineData(30f, 90f)]
+    [InlineData(30f, 180f)]
+    [InlineData(30f, 270f)]
+    public void APlaneWhosePilotReadsFliesLevel(float dive, float heading)
+    {
+        using var display = new DisplayStage();
+        SceneObject plane = display.Battle.Player;
+        plane.SetPose(plane.Position, Space.Euler(dive, heading, 0f));
+        PreFightInfo.Instance.GameMode = GameModes.Map_Pvp;
+        display.Tap(Key.Escape);
+        Assert.Equal("The battle goes on", UIWindowManager.Instance.GetWindow<FighterPauseWindow>().ContentPane!.Child<UiText>("titleText").Text);
+        float lowest = float.PositiveInfinity;
+        display.Battle.Run(20f, () =>
+        {
+            lowest = MathF.Min(lowest, plane.Exists() ? plane.Position.Y - Ground.HeightAt(plane.Position.X, plane.Position.Z) : 0f);
+            return lowest > 0f;
+        });
+        Assert.True(lowest > 80f, $"{lowest:0} m above the ground");
+        Assert.InRange(plane.Forward.Y, -0.05f, 0.5f);
+        display.Tap(Key.Escape);
+        display.Battle.Run(0.5f);
+        Assert.True(display.Logic.controls!.Flying);
+    }
+
     /// <summary>A pilot who falls while he looks down has to press only once to look down again.</summary>
     [Fact]
     public void TheNextTransportLooksAhead()

@@ -18,6 +18,12 @@ public sealed class AimPoint
     /// all of it, a hand that answers to what it saw a moment ago drives the nose in circles about the target.</summary>
     const float Along = 0.8f, Felt = 0.06f;
 
+    /// <summary>Without a hand the plane looks so many metres ahead for hills, every so many, and passes so far above them.</summary>
+    const float LookAhead = 2400f, LookEvery = 200f, Room = 200f;
+
+    /// <summary>Metres up for each one ahead.</summary>
+    const float Steepest = 1.5f;
+
     Vector3 direction = Vector3.UnitZ;
 
     /// <summary>Degrees a second that the nose turns along with the hand.</summary>
@@ -25,6 +31,19 @@ public sealed class AimPoint
 
     /// <summary>Puts the point where the nose is, for a hand that takes the mouse now.</summary>
     public void Reset(SceneObject plane) => (direction, hand) = (plane.Forward, Vector2.Zero);
+
+    /// <summary>Puts the point on the horizon, or as far above it as the land ahead asks for.</summary>
+    public void Level(SceneObject plane)
+    {
+        Vector3 ahead = Space.Normal(plane.Forward with { Y = 0f });
+        float climb = 0f;
+        for (float way = LookEvery; way <= LookAhead; way += LookEvery)
+        {
+            Vector3 there = plane.Position + ahead * way;
+            climb = MathF.Max(climb, (Ground.HeightAt(there.X, there.Z) + Room - there.Y) / way);
+        }
+        (direction, hand) = (Space.Normal(ahead + Vector3.UnitY * MathF.Min(climb, Steepest)), Vector2.Zero);
+    }
 
     /// <param name="moved">in counts of the mouse, y down</param>
     /// <returns>the stick that brings the nose there: shares, y down</returns>

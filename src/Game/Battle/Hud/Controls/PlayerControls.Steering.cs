@@ -76,6 +76,19 @@ public sealed partial class PlayerControls
         }
     }
 
+    /// <summary>A battle among people goes on behind a window: until the player is back, his plane keeps level, and above the hills.</summary>
+    void FlyAlone()
+    {
+        push = Vector2.Zero;
+        if (CanFly && Plane is { speedCtrl: not null, IsSteered: true } plane)
+        {
+            point.Level(plane.Object);
+            push = point.Step(plane, Vector2.Zero) / FlyCtrlOutput.GetJoyAccPro();
+        }
+        if (logic.joystickControl is { } joy)
+            joy.Model.Push(push * joy.Model.radius);
+    }
+
     /// <summary>While the plane cannot climb or dive, a push that goes aslant means the side.</summary>
     static Vector2 Sideways(Vector2 push)
     {

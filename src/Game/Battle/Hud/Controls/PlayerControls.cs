@@ -48,6 +48,8 @@ public sealed partial class PlayerControls : Component
         UiObject.Root.TakesKeys = !pageOnTop;
         onTop = !TimeEx.IsPaused && pageOnTop;
         SetFlying(onTop && CanFly);
+        if (covered && !TimeEx.IsPaused)
+            FlyAlone();
         // a film has nothing to point at
         if (!flying)
             Input.PointerSteers = !covered && !page.IsShown;

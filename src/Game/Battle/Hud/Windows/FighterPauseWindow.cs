@@ -30,7 +30,10 @@ public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
     protected override void OnShown()
     {
         base.OnShown();
-        paused = !PreFightInfo.Instance.PvpMode && !TimeEx.IsPaused;
+        bool among = PreFightInfo.Instance.PvpMode;
+        Pane.titleText.Text = I18n.Translate(among ? "battle/page/goesOn" : "battle/page/paused");
+        Pane.noteText.Text = among ? I18n.Translate("battle/page/fliesLevel") : "";
+        paused = !among && !TimeEx.IsPaused;
         if (paused)
             TimeEx.PauseGame();
         // Enter and the gamepad fly on at once
