@@ -59,6 +59,29 @@ public sealed class LessonTests : IDisposable
         });
     }
 
+    /// <summary>The mouse goes to the left by so many counts in so many seconds, and rests there.</summary>
+    [Theory]
+    [InlineData(20f, 0.1f)]
+    [InlineData(40f, 0.1f)]
+    [InlineData(20f, 1f)]
+    [InlineData(80f, 3f)]
+    [InlineData(500f, 0.15f)]
+    public void ASmallOrSlowSweepOfTheMouseIsEnough(float counts, float seconds)
+    {
+        string asked = "";
+        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
+        stage.Until(() => asked == "JoyStickLeft", 60f);
+        stage.Run(3f);
+        double begin = stage.World.Clock.RealTime, last = begin;
+        stage.Until(() =>
+        {
+            double now = Math.Min(stage.World.Clock.RealTime, begin + seconds);
+            Input.MovePointer(Input.Pointer - new Vector2(counts * (float)(now - last) / seconds, 0f));
+            last = now;
+            return asked != "JoyStickLeft";
+        }, seconds + 2f);
+    }
+
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 

@@ -22,7 +22,7 @@ public sealed partial class FightInfoCom : Component
         page = component;
         page.bigInfoGroup.Visible = page.smallInfoGroup.Visible = page.hitBanner.Visible = page.occupyGroup.Visible = false;
         this.Listen(Constant.WAVE_BANNER, (title, _) => ShowBig(title));
-        this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate("battle/over")));
+        this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate(PreFightInfo.Instance.GameMode == GameModes.Map_Guide ? "battle/lessonOver" : "battle/over")));
         this.Listen<RoomBattleEnded>(end =>
         {
             if (end.Leaver is { } leaver)

@@ -30,6 +30,10 @@ public sealed partial class FightGuide
     /// <summary>Shares of the stick from which the pupil has begun to turn, and from which he still does.</summary>
     const float Meant = 0.4f, Kept = 0.1f;
 
+    /// <summary>The same for the mouse, where a slow hand counts, too. The nose swings back a little when it has arrived; a pupil who
+    /// steers back pushes harder.</summary>
+    const float MouseMeant = 0.25f, MouseKept = -0.6f;
+
     /// <summary>Degrees from the nose to each side: missiles see a little further.</summary>
     const float Before = 20f;
 
@@ -74,7 +78,7 @@ public sealed partial class FightGuide
     /// <summary>The mouse points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
     bool Steers(float side)
     {
-        float push = JoyStick.Pushed.X * side;
-        return push > (held > 0f ? Kept : Meant) || held > 0f && logic.controls!.Hand == Device.Mouse && push > -Kept;
+        (float meant, float kept) = logic.controls!.Hand == Device.Mouse ? (MouseMeant, MouseKept) : (Meant, Kept);
+        return JoyStick.Pushed.X * side > (held > 0f ? kept : meant);
     }
 }
