@@ -170,13 +170,15 @@ public sealed class PanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(31.5f, true, false)]
-    [InlineData(30f, true, true)]
-    [InlineData(0f, false, false)]
-    [InlineData(-1f, false, false)]
-    public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red)
+    [InlineData(91.5f, true, false, "01:31")]
+    [InlineData(30f, true, true, "00:30")]
+    [InlineData(9.999f, true, true, "9.99")]
+    [InlineData(0f, false, false, null)]
+    [InlineData(-1f, false, false, null)]
+    public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red, string? text)
     {
         Messenger.BroadcastEvent(Constant.WAVE_TIMER, seconds);
+        Assert.Equal(text ?? Page.countdownText.Text, Page.countdownText.Text);
         Assert.Equal((shown, red), (Page.countdownGroup.Visible, Page.countdownText.Colour == Palette.Warning));
     }
 
@@ -242,7 +244,7 @@ public sealed class PanelTests : IDisposable
                 orders.Add(said[1].Trim());
             return plane.Exists();
         });
-        Assert.Equal(["Flares: 2", "Roll: Q + direction"], orders);
+        Assert.Equal(["Press 2 for flares", "Roll: Q + direction"], orders);
     }
 
     /// <summary>Gold praises a player who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>

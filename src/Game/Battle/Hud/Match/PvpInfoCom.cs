@@ -31,7 +31,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.pvpRoomInfo.Visible = page.pvpKillInfo.Visible = true;
         page.killLine.Visible = page.suicideLine.Visible = false;
         (page.announceText.Text, page.announceText.Visible) = (I18n.Translate("pvp/waiting"), true);
-        page.pvpTimeText.Text = page.killNumText.Text = page.deadNumText.Text = page.assistNumText.Text = "";
+        page.pvpTimeText.Text = page.ownText.Text = page.killNumText.Text = page.deadNumText.Text = page.assistNumText.Text = "";
         page.blueScoreText.Text = page.redScoreText.Text = "0";
         (page.blueScoreText.Colour, page.redScoreText.Colour) = (blueColor, redColor);
         page.modeIcon1.Url = page.modeIcon2.Url = ForStrongholds ? "icon:mode-stronghold" : "icon:mode-fight";
@@ -100,6 +100,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 
     void OnFightScoreUpdate(int blue, int red, int kills, int deaths, int assists)
     {
+        page.ownText.Text = I18n.Translate("pvp/own");
         page.killNumText.Text = I18n.Translate("pvp/ownKills", kills);
         page.deadNumText.Text = I18n.Translate("pvp/ownDeaths", deaths);
         page.assistNumText.Text = I18n.Translate("pvp/ownAssists", assists);

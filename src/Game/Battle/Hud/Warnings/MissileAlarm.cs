@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>"Missile 640 m · Flares: 2": the nearest one that comes for the player, and the one thing that helps against it now. It
+/// <summary>"Missile 640 m · Press 2 for flares": the nearest one that comes for the player, and the one thing that helps against it now. It
 /// blinks faster the closer it is.</summary>
 public sealed class MissileAlarm : Component
 {
@@ -85,5 +85,5 @@ public sealed class MissileAlarm : Component
     /// <summary>What is to be done, and its key; a finger sees the button.</summary>
     string With(string deed, string action) => logic.controls!.Hand == Device.Screen
         ? I18n.Translate(deed)
-        : $"{I18n.Translate(deed)}: {logic.controls.KeyOf(action)}";
+        : I18n.Translate(deed + "Key", logic.controls.KeyOf(action));
 }
