@@ -36,12 +36,13 @@ partial class HotSalesView
             AutoScroll(list);
     }
 
-    /// <summary>An empty place would be a hole in the page: the fullest of the others gives it half of what it has.</summary>
+    /// <summary>An empty place in the lower row would be a hole: the fullest there gives it half of what it has.</summary>
     void ShareOffers()
     {
-        for (int place = 2; place <= 4; place++)
+        int[] lower = [2, 3, 4];
+        foreach (int place in lower.Where(place => !offers.ContainsKey(place)))
         {
-            if (offers.ContainsKey(place) || offers.Where(static other => other.Key != 1).MaxBy(static other => other.Value.Count).Value is not { Count: > 1 } full)
+            if (lower.Select(other => offers.GetValueOrDefault(other, [])).MaxBy(static other => other.Count) is not { Count: > 1 } full)
                 continue;
             int half = full.Count / 2;
             offers[place] = full[half..];
