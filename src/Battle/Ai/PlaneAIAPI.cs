@@ -40,7 +40,7 @@ public static partial class PlaneAIAPI
         d.target.Exists() && Vector3.Dot(d.planeObject.Forward, d.target.Position - d.planeObject.Position) > 0f;
 
     public static bool CanFireCannon(PlaneAITempData d) =>
-        d.target.Exists() && TargetDistanceSqr(d) < CannonReachSqr
+        d.doAttack && d.target.Exists() && TargetDistanceSqr(d) < CannonReachSqr
         && Space.Angle(d.planeObject.Forward, d.target.Position - d.planeObject.Position) < CannonCone;
 
     public static bool RollMissileFire(PlaneAITempData d) =>

@@ -18,7 +18,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public S_PlaneAI_Mac machine { get; } = new();
     public PlaneBehaviour plane { get; set; } = null!;
     public SceneObject? bankPivot { get; set; }
-    public bool doAttack { get; } = doAttack;
+    public bool doAttack { get => field && BattleRules.Now.AtWar; } = doAttack;
     public FireType fireType { get; } = fireType;
 
     // how well the pilot flies

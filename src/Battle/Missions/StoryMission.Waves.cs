@@ -111,14 +111,30 @@ public abstract partial class StoryMission
             return;
         waveDone = true;
         if (IsDecided)
+        {
+            CeaseFire();
             OnLastWaveDone();
+        }
         else
+        {
             Messenger.Tell(new Heard(SoundKey.WaveCleared));
-        IEnumerator<Wait> next = IsDecided ? PlayMissionComleted() : PlayEndWaveStroy();
-        Run(Wave.endStoryId == 0 ? next : PlayStroy(next, Wave.endStoryId));
+        }
+        Run(EndTalk(IsDecided ? PlayMissionComleted() : PlayEndWaveStroy()));
+    }
+
+    /// <summary>Nobody shoots at a player who hears of his victory.</summary>
+    static void CeaseFire()
+    {
+        BattleRules.Now = new Truce();
+        Fight.CallOffMissiles();
     }
 
     protected virtual void OnLastWaveDone() { }
+
+    protected override void OnRelease() => BattleRules.Now = new BattleRules();
+
+    /// <summary>What is said about a wave that is won, and then what follows it.</summary>
+    protected virtual IEnumerator<Wait> EndTalk(IEnumerator<Wait> next) => Wave.endStoryId == 0 ? next : PlayStroy(next, Wave.endStoryId);
 
     protected virtual IEnumerator<Wait> PlayEndWaveStroy()
     {

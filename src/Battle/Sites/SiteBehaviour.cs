@@ -121,7 +121,8 @@ public sealed class UnitControl : Component, IUnitControl
 
     protected override void OnUpdate()
     {
-        if (site is { isParalysis: false, unitProperty.Hp: > 0f } && FightMgr.Inst is not { StandsStill: true } && !Clock.IsPaused)
+        if (site is { isParalysis: false, unitProperty.Hp: > 0f } && FightMgr.Inst is not { StandsStill: true } && !Clock.IsPaused
+            && BattleRules.Now.AtWar)
             site.Step();
     }
 }

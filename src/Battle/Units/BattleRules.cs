@@ -19,6 +19,9 @@ public class BattleRules
     /// <summary>Whether the damage is done now. False: a missile flies on, until the server says what became of it.</summary>
     public virtual bool Counts(in Strike strike) => true;
 
+    /// <summary>Whether units of the computer fight.</summary>
+    public virtual bool AtWar => true;
+
     /// <summary>What a plane's own coat leaves of a hit.</summary>
     public virtual float Taken(PlaneAttribute plane, float amount, DamageSource source) => plane.ReduceDamage(amount, source);
 

@@ -43,7 +43,7 @@ public sealed class S_PlaneAI_Mf : PlaneAIState
     static void Fire(PlaneAITempData d)
     {
         d.lastMissileTime = d.Now;
-        if (Sees(d))
+        if (d.doAttack && Sees(d))
             d.plane.Missile();
     }
 }

@@ -1,7 +1,19 @@
 namespace Saltwing.Battle;
 
+/// <summary>A fleet made of paint: it gives up when its last ship has suffered enough, or else with its last wing.</summary>
 public sealed class MapCtl_Stroy_18 : StoryMission
 {
-    /// <summary>Nothing more happens to a fleet that has given up.</summary>
+    const int Bream = 18052, Tablecloth = 1180502;
+
     protected override void OnLastWaveDone() => passiveEvents.Clear();
+
+    protected override IEnumerator<Wait> EndTalk(IEnumerator<Wait> next)
+    {
+        IEnumerator<Wait> welcome = base.EndTalk(next);
+        if (!IsDecided || !PasFields.UnitsOf(Bream).Exists(static ship => !ship.unitAction.isParalysis))
+            return welcome;
+        new PasStroyUnitParalysis([Bream]).Trigger(this);
+        new PasStroyCantBeAtt([Bream], 0).Trigger(this);
+        return PlayStroy(welcome, Tablecloth);
+    }
 }
