@@ -120,13 +120,17 @@ public abstract partial class StoryMission
         foreach (UnitWrap enemy in enemies)
         {
             UnitBehaviour unit = enemy.unitAction;
-            bool goal = (mixed && IsWanted(enemy)) || (enemy.Object == mainTargetUnit && !unit.isHpLocked);
+            bool goal = IsMarked(enemy, mixed);
             if (unit.isGoal == goal)
                 continue;
             unit.isGoal = goal;
             unit.Tell();
         }
     }
+
+    /// <param name="mixed">not every enemy counts</param>
+    protected virtual bool IsMarked(UnitWrap enemy, bool mixed) =>
+        (mixed && IsWanted(enemy)) || (enemy.Object == mainTargetUnit && !enemy.unitAction.isHpLocked);
 
     /// <summary>The player is to go for this enemy.</summary>
     protected virtual bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));

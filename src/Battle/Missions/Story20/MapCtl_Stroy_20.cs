@@ -8,6 +8,9 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The row of the towers, which no wave brings.</summary>
     const int Towers = 20901;
 
+    /// <summary>The guns around them.</summary>
+    const int Guns = 20021;
+
     const int Staff = 4005;
 
     /// <summary>The Admiral keeps his best pilots for a player who has opened all locks in his first plane.</summary>
@@ -20,6 +23,9 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     bool staffCame;
     int open;
+
+    /// <summary>Planes that fell after the last lock had opened.</summary>
+    int fallen;
 
     protected override void OnStarted()
     {
@@ -125,19 +131,39 @@ public sealed class MapCtl_Stroy_20 : StoryMission
             return;
         if (++open == 1)
             Run(_EtcDestoryCor());
-        else if (!TowersStand && reviveCount == 0 && playerObject.Exists())
-        {
-            PlaceAnchor();
-            SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Guard));
-        }
+        else if (!TowersStand)
+            OnAllOpen();
         MarkGoals();
     }
 
-    /// <summary>The towers are what the player came for; once they are open, the enemies who are left have to go too.</summary>
+    void OnAllOpen()
+    {
+        Run(Flood());
+        if (reviveCount > 0 || !playerObject.Exists())
+            return;
+        PlaceAnchor();
+        SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Guard));
+    }
+
+    /// <summary>The water takes the guns: a player who has opened the locks need not look for them in the dark.</summary>
+    static IEnumerator<Wait> Flood()
+    {
+        const float WaterSeconds = 1.5f;
+        yield return WaterSeconds;
+        PasFields.UnitsOf(Guns).ForEach(static gun => gun.Clear());
+    }
+
+    /// <summary>The towers are what the player came for; once they are open, the planes that are left have to go too.</summary>
     bool TowersStand => currentWave == LockWave && open < Wave.shownMax;
 
-    protected override bool IsWanted(UnitWrap enemy) =>
-        TowersStand ? enemy.unitAction.combatId == Towers : currentWave == LockWave || base.IsWanted(enemy);
+    bool AllOpen => currentWave == LockWave && !TowersStand;
+
+    protected override bool IsWanted(UnitWrap enemy) => TowersStand ? enemy.unitAction.combatId == Towers
+        : AllOpen ? enemy.unitAction.unitType == UnitType.AIPlane
+        : base.IsWanted(enemy);
+
+    /// <summary>At night the last ones are marked though each of them counts.</summary>
+    protected override bool IsMarked(UnitWrap enemy, bool mixed) => base.IsMarked(enemy, mixed || AllOpen);
 
     IEnumerator<Wait> _EtcDestoryCor()
     {
@@ -149,6 +175,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         foreach (Vector3 place in formation)
             UnitsCreator.SendPlane(Staff, Camps.Red, waveAnchor.ToWorld(place), waveAnchor.Position);
         staffCame = true;
+        MarkGoals();
+        ShowObjectives();
         yield return Wait.For(Talk(("m20-relay-2", 7.2f), ("m20-relay-3", 0f)));
     }
 
@@ -162,7 +190,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override IEnumerator<Wait> PlayMissionComleted()
     {
         yield return Wait.While(() => Clock.Time < spokenUntil);
-        yield return Wait.For(Talk(("m20-end-1", 5f), ("m20-end-2", 2.5f)));
+        yield return Wait.For(Talk(("m20-end-1", 5f), ("m20-end-2", 3.5f)));
         OnMissionSuccess();
     }
 
@@ -170,6 +198,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override void CountWaveKill(SceneObject dead)
     {
         base.CountWaveKill(dead);
+        if (AllOpen && dead.Get<UnitWrap>()!.unitAction is { unitType: UnitType.AIPlane, camp: Camps.Red })
+            fallen++;
         ShowObjectives();
     }
 
@@ -180,6 +210,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         else if (TowersStand)
             ShowObjective(open);
         else
-            Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, I18n.Translate("mission20/rest"), 0, 0);
+            Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, I18n.Translate("mission20/rest"), fallen,
+                fallen + FightUnitsInfo.Instance.enemyUnitMangerList.Count(IsWanted));
     }
 }

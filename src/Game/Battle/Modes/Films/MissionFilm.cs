@@ -15,6 +15,9 @@ public abstract class MissionFilm : Component
 
     public virtual IEnumerator<Wait>? Opening() => null;
 
+    /// <summary>A single word is spoken faster than it is read and understood.</summary>
+    const float ShortestLine = 3f;
+
     /// <summary>A line over the radio, spoken and written. It waits until the voice before it has ended.</summary>
     public static IEnumerator<Wait> Say(string line)
     {
@@ -32,7 +35,7 @@ public abstract class MissionFilm : Component
         {
             speakerName = I18n.Translate($"{place}/{line}/speaker"),
             lineText = I18n.Translate($"{place}/{line}/text"),
-            duration = (int)MathF.Ceiling(seconds),
+            duration = (int)MathF.Ceiling(MathF.Max(seconds, ShortestLine)),
         }, null);
     }
 }
