@@ -116,6 +116,7 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
             return;
         SingleModesView.SingleModesLevelRwdCom detail = Pane.singleModelLevelRwdCom;
         detail.txtLevel.Text = StageRules.Title(selectedStage);
+        detail.ctor_Won.SelectedIndex = GameDataManager.gameDataStageDic.ContainsKey(selectedStage) ? 1 : 0;
         detail.loaderComapainImg.Url = ResPaths.PictureChapter + Maps.PlacePicture.Show(World.Current.View, row);
         string[] tasks = row.taskTexts.Split('|');
         (detail.txtLevelTask_1.Text, detail.txtLevelTask_2.Text, detail.txtLevelTask_3.Text) = (Task(0), Task(1), Task(2));
