@@ -81,7 +81,8 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         // how many there are of a single kind stands behind it anyway
         objectiveText = kinds is [var only]
             ? NameOf(only)
-            : string.Join(I18n.Translate("common/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), NameOf(kind))));
+            : I18n.Translate("survival/mixed",
+                string.Join(I18n.Translate("common/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), NameOf(kind)))));
         List<Configs.BuffDataData> offer = BuildBuffOffer(withFeatured: false);
         Run(offer.Count > 0 ? DelayCreateBuffAndAI(offer) : DelayCreateAI());
 

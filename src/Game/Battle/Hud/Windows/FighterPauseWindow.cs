@@ -38,6 +38,18 @@ public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
             TimeEx.PauseGame();
         // Enter and the gamepad fly on at once
         Root.Focus(Pane.resumeButton);
+        World.Current.Run(MindKey());
+    }
+
+    /// <summary>The key that pauses flies on, too. Escape goes back everywhere, and does so here.</summary>
+    IEnumerator<Wait> MindKey()
+    {
+        Input input = World.Current.Input;
+        do
+            yield return Wait.Frame;
+        while (IsShowing && (Root.TopWindow != this || input.Pressed(Key.Escape) || !input.Pressed(KeyTable.Pause)));
+        if (IsShowing)
+            Close();
     }
 
     protected override void OnHide()
