@@ -14,7 +14,7 @@ public static partial class Looks
             ["panel"] = (c, o, _) => Panel(c, o, mark: true),
             ["glass"] = (c, o, _) => Panel(c, o, mark: false),
             ["dialog"] = (c, o, _) => Dialog(c, o),
-            ["tip"] = (c, o, _) => c.Plate(Area(o), Glass(8) with { Frost = 0.7f }),
+            ["tip"] = Tip,
             ["well"] = (c, o, _) =>
                 c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f))
                 {
@@ -110,6 +110,14 @@ public static partial class Looks
     {
         if (colour.A > 0f)
             c.Plate(Area(o), new Plate(colour.Fade(0.24f), colour.Fade(0.8f)) { Frost = 0.95f });
+    }
+
+    /// <summary>With the words of a pilot in his room.</summary>
+    static void Tip(Canvas c, UiObject o, LookMotion m)
+    {
+        c.Plate(Area(o), Glass(8) with { Frost = 0.7f });
+        if (o is UiTitled t)
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Align.Centre, 12f);
     }
 
     static void Panel(Canvas c, UiObject o, bool mark)

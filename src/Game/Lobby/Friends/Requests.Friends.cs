@@ -46,6 +46,9 @@ public static partial class Requests
         strChat = text,
     });
 
+    /// <summary>All in the room read it over the seat of the player.</summary>
+    public static void NetSendNote(string text) => NetSendChatData((int)MSG_QX_FRIEND_CHAT._CHANNEL.TEAMEX, 0, text);
+
     [On(SEND_DEL_FRIEND_CHAT_MSG)]
     public static void NetSendDelFriendChatMsg(int senderId) => BasicFriendProxy.Instance.SendFriendDeleteChat(new() { nSendId = senderId });
 

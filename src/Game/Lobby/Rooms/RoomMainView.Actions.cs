@@ -46,6 +46,7 @@ public sealed partial class RoomMainView
     void BindButtons()
     {
         Pane.customType.btns_SearchRoom.OnClick.Add(AskSearchRoom);
+        Pane.customType.inputTxt_RoomID.input_Search.OnSubmit.Add(AskSearchRoom);
         Pane.btns_StartBattle.OnClick.Add(OnStartClick);
         Pane.RoomInfoPartCom.btns_ChangeMap.OnClick.Add(OnChangeMapClick);
         Pane.roomMatchPart.btn_CancelMatch.OnClick.Add(Requests.NetSendCancelMatch);
@@ -166,8 +167,7 @@ public sealed partial class RoomMainView
 
     void OnPhraseClick(string phrase)
     {
-        const int TeamNotes = 5;
-        Requests.NetSendChatData(TeamNotes, 0, phrase);
+        Requests.NetSendNote(phrase);
         Root.HidePopup(Pane.quickChat);
     }
 

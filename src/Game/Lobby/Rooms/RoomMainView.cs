@@ -23,7 +23,6 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         AddListeners();
         BindButtons();
         roomType = Given(0, RoomMatchType.TEAM_TYPE);
-        GameDataManager.beInvitedFriendDic.Clear();
         if (Room.Users.Count > 0)
             return;
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Rows.FreeFight, Rows.FirstMap);
@@ -85,7 +84,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
             Pane.roomMatchPart.StartMatchTimer();
         else
             Pane.roomMatchPart.StopMatchTimer();
-        Pane.RoomInfoPartCom.SetData(team.wMapId, team.wModelId);
+        Pane.RoomInfoPartCom.SetData(team.wMapId, team.wModelId, pays: roomType != RoomMatchType.CUSTOM_TYPE);
         FillSeats(team.byMaxUser / 2);
         ShowOwnState();
         ShowPlane();
@@ -125,7 +124,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         bool owner = self.byOwner == 1;
         Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner && !GameDataManager.IsBattleOn;
         Pane.btns_StartBattle.Title =
-            I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : !owner ? self.eStatus == ETUS.ETU_READY ? "room/notReady" : "room/ready"
+            I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : !owner ? self.eStatus == ETUS.ETU_READY ? "room/cancelReady" : "room/ready"
             : roomType == RoomMatchType.TEAM_TYPE ? "room/search" : "room/start");
     }
 }

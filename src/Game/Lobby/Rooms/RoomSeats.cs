@@ -45,7 +45,7 @@ public abstract class RoomSeat : UiComponent
 partial class RoomInfoPart
 {
     /// <summary>Map 0 is any of the mode.</summary>
-    public void SetData(int map, int mode)
+    public void SetData(int map, int mode, bool pays)
     {
         Configs.ModeData? row = ModeDataMgr.Instance.tableData.Find(mode);
         Configs.MapData place = MapDataMgr.Instance.GetByKey(Digits.Of(map));
@@ -55,5 +55,6 @@ partial class RoomInfoPart
         txt_RoleNum.Text = row is null ? "" : I18n.Translate("room/sides", row.playerNum / 2, row.playerNum / 2);
         txt_BattleTime.Text = row is null ? "" : TimeUtil.FormatHms(row.battleTime)[3..];
         txt_BattleCondition.Text = row?.Goal ?? "";
+        txt_NoPay.Visible = !pays;
     }
 }
