@@ -56,6 +56,9 @@ public sealed class AttendanceTests
         Fighter who = match.Plan.Fighters[1];
         RawPlayer[] guests = [.. match.Plan.Fighters.Skip(1).Select(guest => new RawPlayer(match, guest))];
         (RawPlayer gone, RawPlayer witness) = (guests[0], guests[1]);
+        List<SeatChanged> told = [];
+        match.Pilots[0].World.Enter();
+        FightMgr.Inst!.Listen<SeatChanged>(told.Add);
         Fly(match, 5, guests);
         gone.Client.Dispose();
         Fly(match, 18, guests[1..]);
@@ -75,6 +78,7 @@ public sealed class AttendanceTests
         Assert.Contains(witness.Seen, pose => pose.View == back.View);
         match.Pilots[0].World.Enter();
         Assert.Equal(4, NetView.All.Count(plane => plane.Get<MyRoomServicePlaneTransSync>() is not null));
+        Assert.Equal([new(who.Name, ToRobot: true), new(who.Name, ToRobot: false)], told);
     }
 
     [Theory]

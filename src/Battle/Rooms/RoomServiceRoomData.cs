@@ -13,10 +13,16 @@ public sealed class PvpFightInfoItemData
     public int strongHoldScore;
 }
 
+/// <summary>A robot flies on for a player who is gone; or he is back.</summary>
+public readonly record struct SeatChanged(string Owner, bool ToRobot);
+
 /// <summary>The room as it was last told: who plays, whose plane is whose, and how it stands.</summary>
 public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 {
     public Dictionary<int, PlayerConfigure> playerDic { get; } = [];
+
+    /// <summary>As each player came, whoever flies for him now.</summary>
+    public Dictionary<int, PlayerInfo> Owners { get; } = [];
 
     /// <summary>Whose a plane is, by its view; also of planes that are gone.</summary>
     public Dictionary<int, int> planeOwenerDic { get; } = [];
@@ -44,6 +50,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
     public void ClearRoomData()
     {
         playerDic.Clear();
+        Owners.Clear();
         planeOwenerDic.Clear();
         playerCurrentPlaneDic.Clear();
         playerScoreList.Clear();
@@ -56,7 +63,10 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
         foreach (PlayerInfo info in news.players)
         {
             if (!playerDic.TryGetValue(info.userId, out PlayerConfigure? player))
-                player = playerDic[info.userId] = new PlayerConfigure();
+                player = playerDic[info.userId] = new PlayerConfigure { isRobot = info.robotGrade > 0 };
+            bool changesHands = player.isRobot != info.robotGrade > 0 && info.userId != Self;
+            if (info.robotGrade == 0)
+                Owners[info.userId] = info;
             player.UserId = info.userId.ToString(CultureInfo.InvariantCulture);
             (player.ActorNumber, player.NickName, player.Camp, player.Level) = (info.actorNumber, info.nickName, (Camps)info.camp, info.level);
             (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) =
@@ -64,6 +74,8 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
             (player.isRobot, player.Grade) = (info.robotGrade > 0, info.robotGrade);
             if (info.userId == Self)
                 FightUnitsInfo.Instance.camp = player.Camp;
+            if (changesHands)
+                Messenger.Tell(new SeatChanged(Owners[info.userId].nickName, player.isRobot));
         }
     }
 }

@@ -95,6 +95,11 @@ public sealed partial class PvpInfoCom
             GetPlayerTopItem(int.Parse(victim.UserId, CultureInfo.InvariantCulture))?.SetReviveTime((int)news.Return.TotalMilliseconds);
         bool blue = FightUnitsInfo.Instance.camp == Camps.Blue;
         string own = GameDataManager.basicPlayerInfo.UserIdText;
+        if (news.Victim?.UserId == own)
+        {
+            nextPlane?.Stop();
+            nextPlane = Run(AwaitPlane(World.Clock.Wall + news.Return.TotalSeconds));
+        }
         string? line = (news.TeamVoice, news.KillVoice) switch
         {
             (1, _) => blue ? SoundKey.VoiceTeam1Blue : SoundKey.VoiceTeam1Red,

@@ -19,7 +19,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 
     readonly Dictionary<int, PvpInfoTopItem> plates = [];
     FightPage.FighterMainFrame page = null!;
-    Routine? countdown;
+    Routine? countdown, nextPlane;
 
     static bool ForStrongholds => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold;
 
@@ -51,7 +51,10 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
             if (plates.Count == 0)
                 page.announceText.Visible = false;
             AddPlayer(came.Pilot, came.Plane);
+            if (came.Plane.unitType == UnitType.PlayerPlane)
+                EndWait();
         });
+        this.Listen<RoomBattleEnded>(_ => EndWait());
         this.Listen<PlaneShotDown>(OnPlaneShotDown);
         this.Listen<UnitChanged>(change => PlateOf(change.Unit)?.Show(change.Unit));
         this.Listen(FightConst.PLAYER_HP, (share, _, _) => GetPlayerTopItem(GameDataManager.basicPlayerInfo.nUserId)?.SetBlood(share));
@@ -96,6 +99,24 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
             yield return Refresh;
         }
         page.pvpTimeText.Text = "0:00";
+    }
+
+    /// <summary>A player without a plane reads when he has the next one.</summary>
+    IEnumerator<Wait> AwaitPlane(double end)
+    {
+        page.nextPlaneText.Visible = true;
+        for (double left; (left = end - World.Clock.Wall) > 0;)
+        {
+            page.nextPlaneText.Text = I18n.Translate("pvp/nextPlane", (int)Math.Ceiling(left));
+            yield return Refresh;
+        }
+        page.nextPlaneText.Visible = false;
+    }
+
+    void EndWait()
+    {
+        nextPlane?.Stop();
+        page.nextPlaneText.Visible = false;
     }
 
     void OnFightScoreUpdate(int blue, int red, int kills, int deaths, int assists)

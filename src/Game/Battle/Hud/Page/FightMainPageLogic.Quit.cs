@@ -32,14 +32,16 @@ public sealed partial class FightMainPageLogic
     public static string PriceAmongPeople()
     {
         parameterMagr numbers = parameterMagr.Instance;
+        bool isDuel = ModeDataMgr.Instance.tableData.Find(GameDataManager.basicTeamDataInfo.Team?.wModelId ?? 0) is { playerNum: 2 };
+        string others = I18n.Translate(isDuel ? "battle/leave/duel" : "battle/leave/friends");
         return GameDataManager.teamType switch
         {
             RoomMatchType.RANK_TYPE =>
                 I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value,
                     numbers.GetById(parameterMagr.DesertionMinutes).value),
             // battles among friends pay nothing
-            RoomMatchType.CUSTOM_TYPE => I18n.Translate("battle/leave/friends"),
-            _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest),
+            RoomMatchType.CUSTOM_TYPE => others,
+            _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest, others),
         };
     }
 

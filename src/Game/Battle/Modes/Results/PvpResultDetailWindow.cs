@@ -77,7 +77,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
         // robots make no friends
         bool person = row.id >= FirstAccount;
-        item.addFriendBtn.Visible &= person;
+        item.addFriendBtn.Visible &= person && GameDataManager.basicFriendDataInfo.GetFriend(row.id) is null;
         item.fabulousBtn.Visible &= person;
         item.addFriendBtn.OnClick.Set(() => OnAddFriendClick(row.id));
         item.fabulousBtn.OnClick.Set(() => OnLikeClick(item, row));
@@ -98,7 +98,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 
     void RefreshGoldLimit()
     {
-        Pane.rwdType.Visible = !PaysNothing;
+        (Pane.rwdType.Visible, Pane.txtNoPay.Visible) = (!PaysNothing, PaysNothing);
         if (!PaysNothing && BasicGameProxy.Instance.goldLimit is { } limit)
             Pane.tMaxGold.Text = I18n.Translate("pvp/goldToday", limit.nGoldGeted, limit.nGoldMax);
     }
