@@ -26,7 +26,12 @@ public sealed partial class BasicGameProxy
         if (answer.ltData.Count > 0)
             TimeUtil.SetServerTime(answer.nSvrTimer);
         foreach (MSG_QX_GAME_DB_NOTICE_R._NOTICE notice in answer.ltData)
+        {
+            // the running text rests in a battle, and the host may want to say that his server closes
+            if (SceneMgr.isFightScene && notice.nBTimer == 0)
+                NoticeMgr.Instance.ShowTip(notice.strNick);
             AddNotice(notice, NoticType.Tip);
+        }
     }
 
     /// <summary>What new levels bring to the shop. The window that celebrates them names functions only.</summary>

@@ -74,13 +74,13 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>From now on texts come from the tables in the language of this player's game; null for the usual language.</summary>
     public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
 
-    /// <summary>Runs through every lobby, twice for players who looked away.</summary>
+    /// <summary>Runs through every lobby once. Players in a battle read it there, too.</summary>
     public void Announce(string text)
     {
         foreach (Player player in Online.Values.Where(player => player.HasRole))
         {
             var notice = new qxmsg.MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = Now };
-            notice.ltData.Add(new() { strNick = text, nNum = 2 });
+            notice.ltData.Add(new() { strNick = text, nNum = 1 });
             player.Send(notice);
         }
     }
