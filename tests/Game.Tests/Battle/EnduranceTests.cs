@@ -1,5 +1,9 @@
+using Saltwing.Game.Tests.Together;
+
 namespace Saltwing.Game.Tests;
 
+/// <summary>Memory is that of the whole process, so no other test may run beside these.</summary>
+[Collection(nameof(Alone))]
 public sealed class EnduranceTests
 {
     /// <summary>How much more memory the second hour may hold than the first quarter.</summary>

@@ -68,21 +68,22 @@ public sealed class LinkTests
         int told = 0;
         BroadcastMsg.Instance.AddEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, () => told++);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
-        Buy(heard: 1);
+        Buy();
+        int asked = server.Heard.Count;
         server.HangUp();
-        game.Until(() => server.Heard.Count == 2);
+        game.Until(() => server.Heard.Count > asked);
         Give();
         Settle();
         Assert.Equal(1, told);
-        Buy(heard: 3);
+        Buy();
         Settle();
         Assert.Equal(2, told);
 
-        void Buy(int heard)
+        void Buy()
         {
-            int before = told;
+            int before = told, heard = server.Heard.Count;
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
-            game.Until(() => server.Heard.Count == heard);
+            game.Until(() => server.Heard.Count > heard);
             Give();
             game.Until(() => told > before);
         }
