@@ -1,19 +1,32 @@
 namespace Saltwing.Battle;
 
-/// <summary>The flagship Pike: no missile sees her before her jammers are gone.</summary>
+/// <summary>The flagship Pike lies there from the start. No missile sees her before her jammers are gone, and until then she does not fight.</summary>
 public sealed class MapCtl_Stroy_17 : StoryMission
 {
-    const int Jammed = 11701, Seen = 11702;
+    const int Seen = 11702;
 
-    protected override IEnumerator<Wait> Routine(int wave)
+    SiteBehaviour pike = null!;
+
+    protected override void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row)
     {
-        yield return Wait.For(FirstWave());
-        if (wave is not (Jammed or Seen))
-            yield break;
-        foreach (UnitWrap ship in FightUnitsInfo.Instance.enemyUnitMangerList)
-        {
-            if (ship.unitAction.specificType == UnitSpecificType.WarShip2)
-                ship.targetManager?.targetType = wave == Jammed ? MisTgtType.cantLock : MisTgtType.air;
-        }
+        ArmPreSpawnedUnit(unit, row, doAttack: true);
+        pike = (SiteBehaviour)unit.Get<UnitWrap>()!.unitAction;
+        Wake(false);
+    }
+
+    /// <summary>She wakes as soon as she is talked about.</summary>
+    protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
+    {
+        if (currentWave == Seen)
+            Wake(true);
+        return base.WaveBegin(routine);
+    }
+
+    void Wake(bool on)
+    {
+        pike.SetIsParalysis(!on);
+        pike.unitManager.targetManager!.targetType = on ? MisTgtType.air : MisTgtType.cantLock;
+        foreach (UnitBehaviour part in pike.childUnits.Where(static part => part.Exists()).Select(static part => part.unitAction).Append(pike))
+            part.SetLockHp(on ? UnitBehaviour.NoLock : part.unitProperty.Hp);
     }
 }
