@@ -45,9 +45,9 @@ public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
     IEnumerator<Wait> MindKey()
     {
         Input input = World.Current.Input;
-        do
-            yield return Wait.Frame;
-        while (IsShowing && (Root.TopWindow != this || input.Pressed(Key.Escape) || !input.Pressed(KeyTable.Pause)));
+        // the press that has opened the window does not close it
+        yield return Wait.While(() => input.Pressed(KeyTable.Pause));
+        yield return Wait.While(() => IsShowing && (Root.TopWindow != this || input.Pressed(Key.Escape) || !input.Pressed(KeyTable.Pause)));
         if (IsShowing)
             Close();
     }
