@@ -36,9 +36,9 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
-    /// <summary>A burst cracks the glass as often as there is room for, beside the aim, and a second later the view is clear again.</summary>
+    /// <summary>A burst strikes as many sparks as there is room for, beside the aim, and a second later the view is clear again.</summary>
     [Fact]
-    public void HitsCrackTheGlassBesideTheAimForAMoment()
+    public void HitsStrikeSparksBesideTheAimForAMoment()
     {
         IReadOnlyList<UiObject> holes = Page.bulletHoles.Children;
         for (int hit = 1; hit <= holes.Count + 2; hit++)

@@ -18,7 +18,7 @@ public static partial class Looks
             (float sin, float cos) = MathF.SinCos((i + Odd(seed, i + 20)) / Sparks * MathF.Tau);
             Vector2 way = new(cos, sin), side = new Vector2(-sin, cos) * (thick / 2);
             Vector2 tail = middle + way * (reach * speed * flown), head = tail + way * (o.Width / 2 * Length * speed);
-            Colour hot = White.Fade(0.95f), cold = Palette.Gold.Fade(0f);
+            Colour hot = Colour.Lerp(Palette.Gold, White, 0.5f), cold = Palette.Gold.Fade(0f);
             c.Fill([tail - side / 3, head - side, head + side, tail + side / 3], [cold, hot, hot, cold]);
         }
     }
