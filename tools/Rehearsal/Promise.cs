@@ -11,11 +11,14 @@ public static class Promise
 
     const int FirstEnd = 8, LastEnd = 13;
 
+    /// <summary>The first enemies shoot badly, so a few idle pilots outlive the longest run.</summary>
+    const float IdleEnds = 0.9f;
+
     public static bool Holds(int mission, Skill skill, Outcome[] runs)
     {
         int won = runs.Count(static run => run.Won);
         if (skill == Skill.Idle)
-            return won == 0 && (mission == Peaceful || Array.TrueForAll(runs, static run => run.Ended));
+            return won == 0 && (mission == Peaceful || runs.Count(static run => run.Ended) >= IdleEnds * runs.Length);
         if (mission == MissionRun.Survival)
             return runs.Count(run => run.Wave >= FirstEnd && (run.Wave <= LastEnd || skill == Skill.Able)) * 2 > runs.Length;
         float minutes = runs.Select(static run => run.Minutes).Order().ElementAt(runs.Length / 2);

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text.Json;
 
 namespace Saltwing.Game;
@@ -110,7 +111,8 @@ public static class LoginServerList
             string body = await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
             return answer.IsSuccessStatusCode ? (body, "", false) : (null, $"{(int)answer.StatusCode} {body}", false);
         }
-        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)
+        // a server that ends in this moment leaves a bare socket error
+        catch (Exception e) when (e is HttpRequestException or SocketException or TaskCanceledException or InvalidOperationException or UriFormatException)
         {
             return (null, e.Message, e is HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError });
         }
