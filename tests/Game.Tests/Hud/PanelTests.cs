@@ -36,9 +36,9 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
-    /// <summary>A burst strikes as many sparks as there is room for, beside the aim, and a second later the view is clear again.</summary>
+    /// <summary>A burst cracks the glass as often as there is room for, beside the aim, and a second later the view is clear again.</summary>
     [Fact]
-    public void HitsStrikeSparksBesideTheAimForAMoment()
+    public void HitsCrackTheGlassBesideTheAimForAMoment()
     {
         IReadOnlyList<UiObject> holes = Page.bulletHoles.Children;
         for (int hit = 1; hit <= holes.Count + 2; hit++)
@@ -170,9 +170,9 @@ public sealed class PanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(91.5f, true, false, "01:31")]
-    [InlineData(30f, true, true, "00:30")]
-    [InlineData(9.999f, true, true, "9.99")]
+    [InlineData(91.5f, true, false, "01:31.50")]
+    [InlineData(30f, true, true, "00:30.00")]
+    [InlineData(9.5f, true, true, "00:09.50")]
     [InlineData(0f, false, false, null)]
     [InlineData(-1f, false, false, null)]
     public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red, string? text)

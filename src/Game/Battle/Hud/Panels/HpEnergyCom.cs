@@ -12,9 +12,6 @@ public sealed class HpEnergyCom : Component
     /// <summary>The countdown turns red.</summary>
     const float Soon = 31f;
 
-    /// <summary>From here on hundredths count; before that they only flicker.</summary>
-    const float Close = 10f;
-
     static readonly Colour healthy = new(0.564f, 0.988f, 0.84f), hurt = new(0.996f, 0.996f, 0.545f), dying = new(1f, 0.35f, 0.35f);
 
     FightPage.FighterMainFrame page = null!;
@@ -64,10 +61,8 @@ public sealed class HpEnergyCom : Component
             red = false;
             return;
         }
-        int whole = (int)seconds % 3600;
-        page.countdownText.Text = seconds < Close
-            ? string.Create(CultureInfo.InvariantCulture, $"{MathF.Floor(seconds * 100f) / 100f:0.00}")
-            : $"{whole / 60:00}:{whole % 60:00}";
+        int whole = (int)seconds % 3600, hundredths = (int)((seconds - MathF.Floor(seconds)) * 100f);
+        page.countdownText.Text = $"{whole / 60:00}:{whole % 60:00}.{hundredths:00}";
         bool soon = seconds <= Soon;
         if (soon && !red)
             page.countdownWarning.Play();

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Rounds that hit the player's plane strike sparks off it, below his aim and for a moment.</summary>
+/// <summary>Rounds that strike the player's plane crack the glass before his eyes, beside his aim and for a moment.</summary>
 public sealed class ScreenBulletHole : Component
 {
     const float Seconds = 1f, Smallest = 0.5f, Largest = 1.5f;
