@@ -19,9 +19,8 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
     {
         (this.onRevive, this.onGiveUp) = (onRevive, onGiveUp);
         cost = GoldComsumeMgr.Instance.GetCost(reviveCount);
-        Pane.reviveButton.Title = I18n.Translate(cost == 0 ? "battle/page/flyOn" : "battle/revive/flyOn", cost);
-        Pane.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/left", BattleGold.Left);
-        Pane.costText.Colour = cost == 0 ? Palette.Own : Palette.Gold;
+        Pane.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost, BattleGold.Left);
+        Pane.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
         Pane.reasonText.Text = I18n.Translate(Reason);
         countdown = Root.Timers.Run(ReviveCountTime());
     }
