@@ -18,7 +18,7 @@ public sealed partial class FightGuide : Component
     LessonTask? task;
     float waited, idle, held;
     string leaveKey = "";
-    bool done, tried;
+    bool done;
     double launched;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
@@ -50,7 +50,7 @@ public sealed partial class FightGuide : Component
     void ShowStep(LessonStep now)
     {
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
-        (waited, idle, held, done, tried, launched) = (0f, 0f, 0f, false, false, double.MinValue);
+        (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
         FightMgr.Inst!.isHeld = false;
         // the plane flies on straight as long as the pupil does not have to turn it
         FlyCtrlOutput.Instance.disableFlyCtrl = task?.Group != page.joyGroup;
@@ -127,9 +127,7 @@ public sealed partial class FightGuide : Component
         bool waits = !done && !busy && waited > task.Delay;
         fight.isHeld = waits;
         ShowHandCom(waits);
-        tried |= busy;
-        // a pupil who has stopped too early needs to hear what was missing, not the same again
-        guidePage.holdText.Text = done || !tried || task.Seconds == 0f ? "" : I18n.Translate(busy ? "guide/hold" : "guide/more");
+        guidePage.holdText.Text = busy && !done && task.Seconds > 0f ? I18n.Translate("guide/hold") : "";
         idle = waits ? idle + Clock.Delta : 0f;
         if (idle <= Patience)
             return;
