@@ -68,6 +68,26 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void WhatIsBoughtLeavesNoHoleAmongTheOffers()
+    {
+        const int Workshop = 3, Level = 2;
+        using var server = new RunningServer(developer: true);
+        server.Play("ada").Dispose();
+        server.Ask(world => world.Data.Run($"UPDATE player SET level = {Level}"));
+        int bought;
+        using (Client game = server.Play("ada"))
+        {
+            Purse(game, 100_000, 100_000);
+            bought = Assert.Single(game.Last<MSG_QX_GAME_DBDATA_SHOPSHOW_R>().ltData, offer => offer.nPicType == Workshop).nPicId;
+            Assert.Equal(0, Buy(game, bought));
+        }
+        using Client later = server.Play("ada");
+        List<MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW> offers = later.Last<MSG_QX_GAME_DBDATA_SHOPSHOW_R>().ltData;
+        Assert.DoesNotContain(offers, offer => offer.nPicId == bought);
+        Assert.Contains(offers, offer => offer.nPicType == Workshop);
+    }
+
+    [Fact]
     public void TheTenthDrawBringsItsPresentHoweverItCame()
     {
         using var server = new RunningServer(developer: true);

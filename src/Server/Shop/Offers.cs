@@ -25,22 +25,36 @@ public sealed class Offers : Module
     {
         int level = player.Level, flown = player.ActiveLoadout().nPlaneId;
         HashSet<int> prizes = Prizes(player);
+        var places = ShopGoodsMgr.Instance.tableData.mDataMap.Values
+            .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && !prizes.Contains(goods.itemId) && Fits(player, goods.itemId))
+            .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
+            .ToDictionary(place => place.Key, place => place.OrderBy(goods => PlaneSkinMgr.Instance.PlaneOf(goods.itemId) == flown ? 0 : 1)
+                .ThenByDescending(goods => goods.level).Take(MostAPlace).Select(static goods => goods.id).ToList());
+        Share(places);
         player.Send(new MSG_QX_GAME_DBDATA_SHOPSHOW_R
         {
             ltData =
             [
-                .. ShopGoodsMgr.Instance.tableData.mDataMap.Values
-                    .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && !prizes.Contains(goods.itemId) && Fits(player, goods.itemId))
-                    .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
-                    .SelectMany(place =>
-                        place.OrderBy(goods => PlaneSkinMgr.Instance.PlaneOf(goods.itemId) == flown ? 0
-                            : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
-                        .Select(goods => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW
-                        {
-                            nPicId = goods.id, nPicType = (int)place.Key, strIcon = "", nPicBtn = (int)FunctionOpenType.SHOP,
-                        })),
+                .. places.SelectMany(static place => place.Value.Select(goods => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW
+                {
+                    nPicId = goods, nPicType = (int)place.Key, strIcon = "", nPicBtn = (int)FunctionOpenType.SHOP,
+                })),
             ],
         });
+    }
+
+    /// <summary>An empty place in the lower row would be a hole: the fullest there gives it half of what it has.</summary>
+    static void Share(Dictionary<Place, List<int>> places)
+    {
+        Place[] lower = [Place.Paint, Place.Workshop, Place.Supplies];
+        foreach (Place place in lower.Where(place => !places.ContainsKey(place)))
+        {
+            if (lower.Select(other => places.GetValueOrDefault(other, [])).MaxBy(static other => other.Count) is not { Count: > 1 } full)
+                continue;
+            int half = full.Count / 2;
+            places[place] = full[half..];
+            full.RemoveRange(half, full.Count - half);
+        }
     }
 
     /// <summary>What missions still have for him: he would buy it only to win it again.</summary>

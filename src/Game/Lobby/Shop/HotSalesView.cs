@@ -25,7 +25,6 @@ partial class HotSalesView
         // what came out of a box meanwhile is no offer any more
         offers = BasicGameProxy.Instance.shopShowData.ltData.Where(static offer => Offered.Goods(offer) is not { } goods
             || !btn_ShopItemByList.IsOwned(goods)).GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
-        ShareOffers();
         Fill(shopList, 1);
         Fill(shopList1, 2);
         Fill(shopList2, 3);
@@ -34,20 +33,6 @@ partial class HotSalesView
         okBtn.OnClick.Add(OnOkClick);
         foreach (UiList list in (UiList[])[shopList, shopList1, shopList2])
             AutoScroll(list);
-    }
-
-    /// <summary>An empty place in the lower row would be a hole: the fullest there gives it half of what it has.</summary>
-    void ShareOffers()
-    {
-        int[] lower = [2, 3, 4];
-        foreach (int place in lower.Where(place => !offers.ContainsKey(place)))
-        {
-            if (lower.Select(other => offers.GetValueOrDefault(other, [])).MaxBy(static other => other.Count) is not { Count: > 1 } full)
-                continue;
-            int half = full.Count / 2;
-            offers[place] = full[half..];
-            full.RemoveRange(half, full.Count - half);
-        }
     }
 
     void Fill(UiList list, int place)
