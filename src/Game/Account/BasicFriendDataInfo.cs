@@ -43,13 +43,6 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
         : friend.strNick.Contains(wanted, StringComparison.OrdinalIgnoreCase);
 }
 
-public static class FriendStates
-{
-    /// <summary>What the player reads about a friend, wherever he meets him.</summary>
-    public static string State(this MSG_QX_FRIEND_DATA_UPDATE_R friend) =>
-        I18n.Translate(friend.byOnline == 0 ? "friend/offline" : friend.eStatus == ECAUS.ECU_IDLE ? "friend/online" : "room/fighting");
-}
-
 /// <summary>Players who want to be friends.</summary>
 public sealed class BasicAccectFriendDataInfo : ServerState<BasicAccectFriendDataInfo>
 {

@@ -57,33 +57,6 @@ public sealed class TalkTests : IDisposable
         stage.Until(() => text.info.Visible);
     }
 
-    /// <summary>Whoever fights in a room comes home into that room.</summary>
-    [Fact]
-    public void AnInvitationIntoABattleIsReadInTheRoomAfterwards()
-    {
-        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me, strNick = "Me", byOwner = 1 }]);
-        GameDataManager.beInvitedFriendDic[Ann] = new() { userId = Ann, nTeamId = 2, wModelId = Rows.FreeFight, strNick = "Ann" };
-        UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
-        InviteData.ShowWaiting();
-        var window = (Basics.InvateWindow)Assert.Single(stage.World.Ui.Windows.OfType<InvateWindow>()).ContentPane!;
-        Assert.Equal(1, window.list_Invate.ItemCount);
-    }
-
-    [Fact]
-    public void AFriendWhoHasComeNeedsNoOtherInvitation()
-    {
-        Meet(Ann, "Ann");
-        NoticeMgr.Instance.ShowInvateWindow("", InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE);
-        var window = (Basics.InvateWindow)Assert.Single(stage.World.Ui.Windows.OfType<InvateWindow>()).ContentPane!;
-        var row = (Basics.InvateFriendItem)window.list_Invate.ItemAt(0)!;
-        Assert.True(row.btn_InvateFriend.Visible);
-        row.btn_InvateFriend.OnClick.Fire();
-        Assert.NotEqual(I18n.Translate("room/isHere"), row.btn_BeInvateFriend.Title);
-        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }, new() { nUserId = Ann }]);
-        stage.Run(1.1f);
-        Assert.Equal((false, I18n.Translate("room/isHere")), (row.btn_InvateFriend.Visible, row.btn_BeInvateFriend.Title));
-    }
-
     [Fact]
     public void DotsLeadToAnUnreadLineAndGoWithIt()
     {

@@ -36,8 +36,8 @@ namespace Saltwing.Game.ChatPage
             Title = partner.strNick;
             levelText.Text = partner.nLevel == 0 ? "" : I18n.Translate("menu/level", partner.nLevel);
             reddot.Visible = partner.isNewMsg;
-            onlineText.Text = GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID)?.State()
-                ?? I18n.Translate(partner.bOnline != 0 ? "friend/online" : "friend/offline");
+            byte online = GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID)?.byOnline ?? partner.bOnline;
+            onlineText.Text = I18n.Translate(online != 0 ? "friend/online" : "friend/offline");
         }
     }
 }

@@ -212,7 +212,7 @@ namespace Saltwing.Game.FriendView
         public void SetFriend(MSG_QX_FRIEND_DATA_UPDATE_R friend, Action<int, FriendBehavior> action)
         {
             SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nIconId, friend.nRankLevel, action);
-            txt_OnLineState.Text = friend.State();
+            txt_OnLineState.Text = I18n.Translate(friend.byOnline != 0 ? "friend/online" : "friend/offline");
             com_FriendChat.Visible = com_DelFriend.Visible = true;
             reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.GetValueOrDefault(friend.nFriendId)?.isNewMsg == true;
         }

@@ -94,18 +94,13 @@ namespace Saltwing.Game.Basics
 
         int CooldownLeft => GameDataManager.basicFriendDataInfo.FriendCountingDic.GetValueOrDefault(friend.nFriendId) - TimeUtil.ServerNow();
 
-        /// <summary>He sits in the player's room.</summary>
-        bool HasCome => room == RoomMatchType.RANK_TYPE
-            ? BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Exists(user => user.nUserId == friend.nFriendId)
-            : GameDataManager.basicTeamDataInfo.Users.Exists(user => user.nUserId == friend.nFriendId);
-
         public void SetData(MSG_QX_FRIEND_DATA_UPDATE_R who, RoomMatchType newRoom)
         {
             (friend, room) = (who, newRoom);
             loader_Portrait.Url = ItemURLUtil.GetItemUrl(friend.nIconId);
             label_Name.Text = friend.strNick;
             label_Lv.Text = I18n.Translate("menu/level", friend.nLevel);
-            label_OnLineState.Text = friend.eStatus == ECAUS.ECU_IDLE ? friend.State() : I18n.Translate("room/readsLater");
+            label_OnLineState.Text = I18n.Translate(friend.eStatus == ECAUS.ECU_IDLE ? "friend/online" : "room/fighting");
             OnCooldownTick();
         }
 
@@ -144,10 +139,9 @@ namespace Saltwing.Game.Basics
         void OnCooldownTick()
         {
             int left = CooldownLeft;
-            bool hasCome = HasCome;
-            btn_InvateFriend.Visible = left <= 0 && !hasCome;
-            btn_BeInvateFriend.Visible = !btn_InvateFriend.Visible;
-            btn_BeInvateFriend.Title = hasCome ? I18n.Translate("room/isHere") : I18n.Translate("room/invited", left);
+            btn_InvateFriend.Visible = left <= 0;
+            btn_BeInvateFriend.Visible = left > 0;
+            btn_BeInvateFriend.Title = I18n.Translate("room/invited", left);
         }
     }
 

@@ -23,6 +23,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         AddListeners();
         BindButtons();
         roomType = Given(0, RoomMatchType.TEAM_TYPE);
+        GameDataManager.beInvitedFriendDic.Clear();
         if (Room.Users.Count > 0)
             return;
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Rows.FreeFight, Rows.FirstMap);
