@@ -6,12 +6,7 @@ public sealed class MapCtl_Stroy_8 : StoryMission
     /// <summary>There is a copy of every letter, but it takes a moment.</summary>
     const float NextCopy = 4f;
 
-    const float CurtainSeconds = 0.5f;
-
     static readonly Vector3[] route = [new(-7280, 500, 3587), new(-2020, 300, 3805), new(2020, 1500, 3805), new(2020, 500, -3805), new(2020, 700, 805)];
-
-    /// <summary>From where the player sees the next letter set out.</summary>
-    static readonly Vector3 escort = route[0] + new Vector3(-500f, 200f, -250f);
 
     /// <summary>How far from the drone its hunters fight.</summary>
     static readonly Vector3 around = new(2500f, 2500f, 0f);
@@ -39,20 +34,6 @@ public sealed class MapCtl_Stroy_8 : StoryMission
         base.OnJoined(unit, row);
         if (huntingRows.Contains(row.combatId))
             Hunt(unit);
-    }
-
-    protected override IEnumerator<Wait> Routine(int wave) => wave == FirstWaveId ? FirstWave() : NextLetter();
-
-    /// <summary>It sets out where the first one did, far from where that has arrived: so does the player.</summary>
-    IEnumerator<Wait> NextLetter()
-    {
-        Messenger.Tell(new CurtainMoved(Closed: true, CurtainSeconds));
-        yield return CurtainSeconds;
-        yield return Wait.For(FirstWave());
-        if (playerObject.Exists())
-            playerObject.Get<UnitWrap>()!.Jump(escort, Space.Look((route[1] - escort) with { Y = 0f }));
-        yield return CurtainSeconds;
-        Messenger.Tell(new CurtainMoved(Closed: false, CurtainSeconds));
     }
 
     protected override void OnFriendLost()

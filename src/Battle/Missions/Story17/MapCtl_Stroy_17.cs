@@ -14,12 +14,12 @@ public sealed class MapCtl_Stroy_17 : StoryMission
         Wake(false);
     }
 
-    /// <summary>She wakes as soon as she is talked about.</summary>
-    protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
+    /// <summary>She wakes when her own wave joins the fight.</summary>
+    protected override IEnumerator<Wait> Routine(int wave)
     {
-        if (currentWave == Seen)
+        yield return Wait.For(FirstWave());
+        if (wave == Seen)
             Wake(true);
-        return base.WaveBegin(routine);
     }
 
     void Wake(bool on)
