@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>A fleet made of paint: it gives up when its last ship has suffered enough, or else with its last wing.</summary>
 public sealed class MapCtl_Stroy_18 : StoryMission
 {
-    const int Bream = 18052, Tablecloth = 1180502;
+    const int Bream = 18052, Guns = 18091, Tablecloth = 1180502;
 
     protected override void OnLastWaveDone() => passiveEvents.Clear();
 
@@ -13,7 +13,7 @@ public sealed class MapCtl_Stroy_18 : StoryMission
         if (!IsDecided || !PasFields.UnitsOf(Bream).Exists(static ship => !ship.unitAction.isParalysis))
             return welcome;
         new PasStroyUnitParalysis([Bream]).Trigger(this);
-        new PasStroyCantBeAtt([Bream], 0).Trigger(this);
+        new PasStroyCantBeAtt([Bream, Guns], 0).Trigger(this);
         return PlayStroy(welcome, Tablecloth);
     }
 }
