@@ -24,12 +24,7 @@ public static class TeamAnswers
     public static void NetReceiveLeaveTeam(MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R answer) =>
         Post(ReceiveMsg.RECEIVE_LEAVE_TEAM, answer);
 
-    public static void NetReceiveStartMatch(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R answer)
-    {
-        Tell(answer);
-        if (answer.e == MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_ALL_READY)
-            CallTheOthers();
-    }
+    public static void NetReceiveStartMatch(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R answer) => Tell(answer);
 
     public static void NetReceiveCancelMatch(MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R answer) => Tell(answer);
 
@@ -75,15 +70,7 @@ public static class TeamAnswers
 
     public static void NetReceiveUnReady(MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R answer) => Tell(answer);
 
-    public static void NetReceiveStartBattle(MSG_QX_FIGHT_ORD_TEAM_FIGHT_R answer)
-    {
-        Tell(answer);
-        if (answer.e == MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY)
-            CallTheOthers();
-    }
-
-    /// <summary>A friend who is not ready may not know that the leader waits for him.</summary>
-    static void CallTheOthers() => Requests.NetSendNote(I18n.Translate("room/awaited"));
+    public static void NetReceiveStartBattle(MSG_QX_FIGHT_ORD_TEAM_FIGHT_R answer) => Tell(answer);
 
     /// <summary>The room redraws when the changed team arrives.</summary>
     public static void NetReceiveChangeModeAndMap(MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R answer) => Tell(answer);
