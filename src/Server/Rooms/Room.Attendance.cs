@@ -145,6 +145,7 @@ public sealed partial class Room
             TellOthers(PilotOf(plane), PoseSamples.Pack(writer, next, poses), surely: false);
         }
     }
+
     (Vector3 Place, Quaternion Heading) Circle(Flier plane, Vector3 place, Quaternion heading, float seconds)
     {
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
