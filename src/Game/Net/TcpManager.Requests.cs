@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 /// the server has taken the number back; a server does what has one number only once. So nothing is lost with a link.</summary>
 public sealed partial class TcpManager
 {
-    /// <summary>Seconds until a request is asked again, and until a server that knows no numbers is taken to be silent.</summary>
+    /// <summary>Seconds until a request is asked again, and for which a game without a window keeps to real time for it.</summary>
     const double AskAgain = 10, LongestWait = 5;
 
     /// <summary>The server remembers as many numbers.</summary>
@@ -33,9 +33,6 @@ public sealed partial class TcpManager
 
     Admission admission;
     int counted;
-
-    /// <summary>The server of the present link takes numbers back.</summary>
-    bool serverCounts;
 
     /// <summary>Every server counts its players from the same number.</summary>
     public static Setting<string> Reports => Settings.OpenReports.Of($"{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Name}");
@@ -107,43 +104,28 @@ public sealed partial class TcpManager
             asked.Remove(request);
     }
 
-    /// <summary>Takes a request off the list when its number comes back. A server that knows no numbers answers in the order of
-    /// the requests, so its answer settles what was asked before too.</summary>
+    /// <summary>Takes a request off the list when its number comes back.</summary>
     void Settle(ReadOnlySpan<byte> frame)
     {
-        int id = FrameReader.IdOf(frame);
-        long number = MessageCatalog.Create(id) is { } message ? RequestNumber.Read(message, frame) : 0;
-        serverCounts |= number != 0;
-        int at = asked.FindIndex(request => serverCounts ? request.Number == number : request.Sent is not null && request.Answer == id);
-        if (at < 0)
+        long number = MessageCatalog.Create(FrameReader.IdOf(frame)) is { } message ? RequestNumber.Read(message, frame) : 0;
+        if (asked.Find(request => request.Number == number) is not { } done)
             return;
-        int first = serverCounts ? at : 0;
-        bool reported = asked.Skip(first).Take(at + 1 - first).Any(request => IsReport(request.Message));
-        asked.RemoveRange(first, at + 1 - first);
+        asked.Remove(done);
         rewards.Settle(last: asked.Count == 0);
-        if (reported)
+        if (IsReport(done.Message))
             KeepReports();
         SendWaiting();
     }
 
     void LinkClosed()
     {
-        if (!serverCounts)
-            asked.RemoveAll(request => request.Sent is not null && request.Answer == 0);
         asked.ForEach(request => request.Sent = null);
         rewards.LoseLink();
         admission = Admission.None;
-        serverCounts = false;
     }
 
     /// <summary>A disk that was full may have room again.</summary>
-    void AskOverdue()
-    {
-        if (serverCounts)
-            asked.FindAll(request => Now - request.Sent > AskAgain).ForEach(Send);
-        else
-            asked.RemoveAll(request => Now - request.Sent > LongestWait && !IsReport(request.Message));
-    }
+    void AskOverdue() => asked.FindAll(request => Now - request.Sent > AskAgain).ForEach(Send);
 
     /// <summary>Lets a game without a window know that it has to give the servers time.</summary>
     void CountAwaited()

@@ -31,16 +31,15 @@ public sealed class Outbox
         firstOfRequest = posted.Count;
     }
 
-    /// <param name="own">a number that the message carries in any case</param>
-    public void Post(Link link, BasicMsgStruct message, long own = 0)
+    public void Post(Link link, BasicMsgStruct message)
     {
         ushort length = 0;
         while (!message.Pack(bytes.AsSpan(filled), ref length))
             Grow(message);
         bool answers = number != 0 && !answered && message.MsgId == answer;
         answered |= answers;
-        if (answers || own != 0)
-            while (!RequestNumber.Write(message, bytes.AsSpan(filled), ref length, answers ? number : own))
+        if (answers)
+            while (!RequestNumber.Write(message, bytes.AsSpan(filled), ref length, number))
                 Grow(message);
         posted.Add(new(link, filled, length, number != 0));
         filled += length;

@@ -9,9 +9,6 @@ namespace Saltwing.Server;
 /// </summary>
 public static class Welcome
 {
-    /// <summary>A number that no request has tells the game that requests with numbers are asked again without harm here.</summary>
-    const long TakesNumbers = 1;
-
     public static void Enter(Player player)
     {
         player.Link!.Place.Keep();
@@ -27,7 +24,7 @@ public static class Welcome
         SendSwitches(player);
         foreach (Module module in player.World.Modules)
             module.Greet(player);
-        player.World.Outbox.Post(player.Link!, Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.SUCCEED), TakesNumbers);
+        player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.SUCCEED));
     }
 
     public static MSG_QX_GAME_USER_LOGIN_R Login(Player player, MSG_QX_GAME_USER_LOGIN_R._ERR result) =>

@@ -11,6 +11,9 @@ public sealed class ScriptedServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly ConcurrentQueue<byte[]> greetings = new();
+
+    /// <summary>Of the last request that each answer belongs to.</summary>
+    readonly ConcurrentDictionary<int, long> numbers = new();
     Socket? peer;
 
     public ScriptedServer(params byte[][] greetings)
@@ -26,15 +29,16 @@ public sealed class ScriptedServer : IDisposable
     /// <summary>Requests in their order, logins and heartbeats left out.</summary>
     public ConcurrentQueue<BasicMsgStruct> Heard { get; } = new();
 
-    public void Say(BasicMsgStruct message) => peer!.Send(Frame(message));
+    /// <summary>An answer takes the number of its request back.</summary>
+    public void Say(BasicMsgStruct message) => peer!.Send(Frame(message, numbers.GetValueOrDefault(message.MsgId)));
 
     public void HangUp() => peer!.Dispose();
 
-    public static byte[] Frame(BasicMsgStruct message)
+    public static byte[] Frame(BasicMsgStruct message, long number = 0)
     {
         byte[] buffer = new byte[ushort.MaxValue];
         ushort length = 0;
-        Assert.True(message.Pack(buffer, ref length));
+        Assert.True(message.Pack(buffer, ref length) && (number == 0 || RequestNumber.Write(message, buffer, ref length, number)));
         return buffer[..length];
     }
 
@@ -87,6 +91,7 @@ public sealed class ScriptedServer : IDisposable
     void Answer(BasicMsgStruct request, ReadOnlySpan<byte> frame)
     {
         Assert.True(request.Unpack(frame));
+        numbers[request.MsgId + 1] = RequestNumber.Read(request, frame);
         if (request is MSG_QX_LOGIN_USER_OPENID)
             Say(new MSG_QX_LOGIN_USER_OPENID_R { nUserId = 7, nCheckId = 9, wPort = (ushort)Port, strURL = "127.0.0.1" });
         else if (request is MSG_QX_GAME_USER_LOGIN)
