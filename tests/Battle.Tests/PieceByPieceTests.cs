@@ -71,6 +71,17 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
+    /// <summary>The ring of the aim is red then, and the radio says to take one's time.</summary>
+    [Fact]
+    public void RoundsPassTheShieldOfTheLastStand()
+    {
+        var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
+        boat.SetWeakness(11503);
+        UnitWrap engine = boat.childUnits[0];
+        Shoot(engine.Object);
+        Assert.True(engine.IsDied);
+    }
+
     /// <summary>It bites only forwards.</summary>
     [Theory]
     [InlineData(1500f, true)]

@@ -82,7 +82,8 @@ public abstract class StraightShot : Component
     protected override void OnContactEnter(in Contact contact)
     {
         SceneObject other = contact.Other.Object;
-        if (!moving || other.Root == attacker.Root || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 || Passes(other))
+        if (!moving || other.Root == attacker.Root || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 or FightConst.LAYER_25
+            || Passes(other))
             return;
         Object.Position = contact.OwnPosition;
         Hit(other);
