@@ -41,9 +41,9 @@ public sealed class RocketShellAttribute : NetSerBase
     public float flyTime;
     public float reloadTime;
     public int shellsOnce;
-    public int fireNum;
-    public float fireGap;
-    public float bulletSize;
+    public int fireNum = 1;
+    public float fireGap = 0.15f;
+    public float bulletSize = 40f;
 
     public RocketShellAttribute() { }
 
