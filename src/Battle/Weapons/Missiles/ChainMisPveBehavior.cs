@@ -1,5 +1,8 @@
 namespace Saltwing.Battle;
 
+/// <summary>A missile goes on where the one before it has hit.</summary>
+public readonly record struct MissileJumped(MisBehaviorWrap Missile);
+
 /// <summary>Jumps on: where it hits, the next one starts for another enemy, weaker and faster.</summary>
 public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(wrap)
 {
@@ -40,6 +43,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         damage *= MathF.Max(1f - Chain.chainDamageReduce * jumps, 0f);
         float drive = 1f + Chain.chainSpeedAdd * jumps;
         (acc, speedCap) = (acc * drive, speedCap * drive);
+        Messenger.Tell(new MissileJumped(wrap));
     }
 
     UnitWrap? Next(UnitWrap? hit) =>

@@ -11,6 +11,10 @@ sealed class WeaponTemplates : IContent
 
     static readonly Vector3 areaLight = new(1.3f, 0.3f, 0.12f), chainLight = new(0.3f, 0.8f, 1.4f);
 
+    static readonly Vector3 torpedoHead = new(0f, 0.5f, 3f);
+
+    static readonly Colour torpedoLight = new(1.6f, 0.1f, 0.05f);
+
     public void Register(Session session)
     {
         Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => MissileLook.ModelOf(id).Place());
@@ -47,7 +51,13 @@ sealed class WeaponTemplates : IContent
 
     static void Body(string pool, Func<Model> model) => Dress(pool, body => model().Place(body));
 
-    static void Torpedo(SceneObject torpedo) => Missiles.Torpedo.Place(torpedo.Get<TorpedoManager>()!.torpedoModel);
+    /// <summary>Its head glows: hardly more of it can be seen above the water.</summary>
+    static void Torpedo(SceneObject torpedo)
+    {
+        SceneObject body = torpedo.Get<TorpedoManager>()!.torpedoModel;
+        Missiles.Torpedo.Place(body);
+        new SceneObject("Red head", body) { LocalPosition = torpedoHead }.Add(new Billboard { Shape = SpeckShape.Glow, Size = 2f, Colour = torpedoLight });
+    }
 
     static SceneObject Trail(float size, Vector3? light)
     {

@@ -5,6 +5,9 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
 {
     const float TrailDelay = 0.2f;
 
+    /// <summary>Behind the screws of a torpedo.</summary>
+    static readonly Vector3 wake = new(0f, 0f, -6.23f);
+
     readonly Dictionary<SceneObject, SceneObject> trails = [];
 
     /// <summary>The trail, as long as it hangs on the missile.</summary>
@@ -17,14 +20,16 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
         this.Listen<MissileLaunched>(launch =>
         {
             launch.Missile.misObj.Get<MissileLook>()?.Wear(launch.Kind.id);
-            Attach(launch.Missile.Object, launch.Kind.damageType);
+            Attach(launch.Missile.Object, launch.Kind.damageType, Vector3.Zero);
         });
+        // the smoke of the one before leads right to it
+        this.Listen<MissileJumped>(jump => TrailOf(jump.Missile)?.Get<MisTailing>()!.DelayParticleSystem(0f));
         this.Listen<MissileEnded>(end =>
         {
             if (end.LeavesSmoke)
                 Leave(end.Missile.Object);
         });
-        this.Listen<TorpedoLaunched>(launch => Attach(launch.Torpedo.Object, MisDamageType.Normal));
+        this.Listen<TorpedoLaunched>(launch => Attach(launch.Torpedo.Object, MisDamageType.Normal, wake));
         this.Listen<TorpedoLost>(lost =>
         {
             if (lost.Ended)
@@ -32,14 +37,14 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
         });
     }
 
-    void Attach(SceneObject missile, MisDamageType type)
+    void Attach(SceneObject missile, MisDamageType type, Vector3 place)
     {
         if (!trails.TryGetValue(missile, out SceneObject? trail))
         {
             trails[missile] = trail = ObjectPoolMgr.Instance.Pools[MisTailing.PoolOf(type)].Spawn(missile.Position, Quaternion.Identity);
             trail.GetOrAdd<MisTailing>().damageType = type;
             trail.SetParent(missile);
-            trail.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+            trail.SetLocalPose(place, Quaternion.Identity);
         }
         trail.Get<MisTailing>()!.DelayParticleSystem(TrailDelay);
     }
