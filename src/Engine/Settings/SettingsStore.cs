@@ -10,7 +10,7 @@ public sealed class SettingsStore
     const int Pause = 1000;
 
     readonly string? file;
-    readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    readonly Dictionary<string, string> values = [];
     bool changed;
     long tryAgain;
 
@@ -95,7 +95,7 @@ public sealed class SettingsStore
     {
         using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
         json.WriteStartObject();
-        foreach (var (key, value) in values)
+        foreach (var (key, value) in values.OrderBy(static entry => entry.Key, StringComparer.Ordinal))
             json.WriteString(key, value);
         json.WriteEndObject();
     }
