@@ -40,7 +40,7 @@ public sealed class Survival : Module
         GoldComsumeMgr prices = GoldComsumeMgr.Instance;
         return wish.eGoldUse switch
         {
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE => prices.GetDoubleCost(),
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE => prices.GetBuffCost(),
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE when battle.Revives < prices.GetReviveCosts().Length => prices.GetReviveCosts()[battle.Revives],
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_REFRESH when prices.GetCostList().Contains(-wish.nGold) => -wish.nGold,
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL when IsSum(-(long)wish.nGold,
@@ -82,7 +82,7 @@ public sealed class Survival : Module
             ON CONFLICT DO UPDATE SET waves = excluded.waves, seconds = excluded.seconds, runs = excluded.runs
             """);
         player.Send(new MSG_QX_TV_DATA_GK_INFO_R { nGKId = run.nGKId, nNum = runs, nData = waves, nTimes = seconds });
-        int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.Instance.GetRecordMultiplier()) : wave.goldReward;
+        int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.Instance.GetRecordRewardFactor()) : wave.goldReward;
         player.PayBattle("wave", run.nData, besides: gold > 0 ? [(Rows.Gold, gold)] : null);
         player.Did(Deed.WaveSurvived, run.nData);
     }

@@ -20,11 +20,11 @@ public class GoldComsumeMgr : ConfigDataMgr<GoldComsumeMgr, Configs.GoldCosume>
 {
     public int[] GetCostList() => tableData.First?.refreshCosts ?? [];
 
-    public int GetDoubleCost() => tableData.First?.buffCost ?? 0;
+    public int GetBuffCost() => tableData.First?.buffCost ?? 0;
 
     public int[] GetReviveCosts() => tableData.First?.reviveCosts ?? [];
 
-    public float GetRecordMultiplier() => tableData.First?.recordRewardFactor ?? 0;
+    public float GetRecordRewardFactor() => tableData.First?.recordRewardFactor ?? 0;
 
     /// <summary>Whether a revive is left and the player has the gold for it.</summary>
     public bool CanAfford(int index) => index < GetReviveCosts().Length && Set.Player.Gold >= GetCost(index);

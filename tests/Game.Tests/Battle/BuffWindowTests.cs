@@ -38,7 +38,7 @@ public sealed class BuffWindowTests : IDisposable
     [InlineData("skipButton", false)]
     public void AllCanBeTakenAndDoubled(string button, bool doubled)
     {
-        int price = GoldComsumeMgr.Instance.GetDoubleCost(), all = offers.Rows.Sum(static row => row.gold);
+        int price = GoldComsumeMgr.Instance.GetBuffCost(), all = offers.Rows.Sum(static row => row.gold);
         Open(doubling: true);
         Press("takeAllButton");
         Press("takeAllButton");

@@ -18,7 +18,7 @@ public sealed class BuffChooseCom : Component
     /// <summary>How often others were asked for since the window opened.</summary>
     public int buffFreshNum { get; set; }
 
-    public static int DoublePrice => GoldComsumeMgr.Instance.GetDoubleCost();
+    public static int DoublePrice => GoldComsumeMgr.Instance.GetBuffCost();
 
     public void Init(FightPage.BuffChoosePanel component, FighterBuffWindow owner)
     {

@@ -18,5 +18,5 @@ public sealed record SurvivalBattleResult
 
     public bool isNewRecord { get; init; }
 
-    public int Gold => isNewRecord ? (int)(iRwd * GoldComsumeMgr.Instance.GetRecordMultiplier()) : iRwd;
+    public int Gold => isNewRecord ? (int)(iRwd * GoldComsumeMgr.Instance.GetRecordRewardFactor()) : iRwd;
 }
