@@ -43,7 +43,6 @@ public abstract partial class UnitBehaviour : Component
     /// <summary>What hit the unit last: guns, missiles, or the ground.</summary>
     public DamageSource LastDamage { get; protected set; }
 
-
     /// <summary>The paint that its pilot has chosen; empty for the usual one.</summary>
     public string skin { get; set; } = "";
 

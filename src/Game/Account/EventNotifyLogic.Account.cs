@@ -5,7 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Takes the player's data over from the answers, and follows the link: in, out and in again.</summary>
 public sealed partial class EventNotifyLogic
 {
-
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
     [On(RECEIVE_GET_RANDOM_NICKNAME)]

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>Parsed JSON as plain maps, lists and values. For programs beside the game: nothing here calls it.</summary>
+/// <summary>Parsed JSON as plain maps, lists and values.</summary>
 public static class JObjectExtensions
 {
     /// <summary>In the order of the text. Of two members with one name the last counts.</summary>
