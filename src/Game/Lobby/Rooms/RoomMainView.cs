@@ -24,6 +24,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         BindButtons();
         roomType = Given(0, RoomMatchType.TEAM_TYPE);
         GameDataManager.beInvitedFriendDic.Clear();
+        Answering.Post(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN);
         if (Room.Users.Count > 0)
             return;
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Rows.FreeFight, Rows.FirstMap);
