@@ -58,5 +58,5 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
         GoBack();
     }
 
-    void OnWaitTick() => Pane.txtActTime.Text = I18n.Translate("time/seconds", waitSeconds++);
+    void OnWaitTick() => Pane.txtActTime.Text = I18n.Translate("rank/waiting", TimeUtil.FormatHms(waitSeconds++));
 }
