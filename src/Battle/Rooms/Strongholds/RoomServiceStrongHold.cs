@@ -139,7 +139,7 @@ public static class RoomServiceStrongHold
     {
         _ = int.TryParse(news.userId, CultureInfo.InvariantCulture, out int user);
         RoomServiceRoomData room = RoomServiceRoomData.Instance;
-        if (news is { on: true, level: 1 } && room.IsLocalUser(user))
+        if (news is { on: true, level: 1 })
         {
             string team = I18n.Translate(news.team == HoldWords.BlueTeam ? "pvp/blueTeam" : "pvp/redTeam");
             Tip.Show(3f, "pvp/teamBuff", team, TeamBuffDataMgr.Instance.GetName(news.buffId) ?? "");
