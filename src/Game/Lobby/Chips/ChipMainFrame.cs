@@ -156,6 +156,11 @@ partial class ChipMainFrame
     /// <summary>A player without a mouse goes on with what fits there.</summary>
     void OnSlotClick(int clickedPart, ChipItemData place)
     {
+        if (place.isLock)
+        {
+            ShowOverview();
+            return;
+        }
         OnSlotSelected(clickedPart, place);
         if (Root.KeysInUse && ChipLibraryList.Reach(0) is { } first)
             Root.Focus(first);

@@ -5,7 +5,7 @@ namespace Saltwing.Game.Hangar;
 /// <summary>The chip places of one part.</summary>
 partial class ChipPartList
 {
-    /// <summary>A place was pressed that is open.</summary>
+    /// <summary>A place was pressed, open or not.</summary>
     public Action<ChipItemData>? Chosen;
 
     string[] flags = [];
@@ -36,12 +36,9 @@ partial class ChipPartList
 
     void OnSlotClick(ChipItemData place)
     {
+        Chosen?.Invoke(place);
         if (!place.isLock)
-        {
-            Chosen?.Invoke(place);
             return;
-        }
-        ChipList.ClearSelection();
         (int level, int colour) = OpensAt(place.index);
         NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level),
             I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level, I18n.Translate($"chip/colour{colour}")),
