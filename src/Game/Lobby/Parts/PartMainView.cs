@@ -73,6 +73,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         if (chosen == part)
             return;
         part = chosen;
+        Pane.slectButtonList.SelectedIndex = 0;
         Redraw();
     }
 

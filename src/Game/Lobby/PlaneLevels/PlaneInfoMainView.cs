@@ -24,6 +24,11 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
             ((UiLoader)button.GetChild("icon")!).Url = PlaneGifts.Picture(unlocks[index]);
         };
         Pane.actList.OnItemClick.Add(ShowDetails);
+        Pane.maneuverActionCom.OnClick.Add(() =>
+        {
+            Pane.info.Visible = false;
+            Pane.actList.ClearSelection();
+        });
         Pane.infoType.OnChanged.Add(Redraw);
         Pane.values.Show(ValueRows.Plane(planeId, planeId));
     }
