@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 public class ItemInfo
 {
     public int id, num, kind;
-    public bool detailsable;
+    public bool detailsable = true;
 }
 
 /// <summary>Where the pictures of things are.</summary>
