@@ -24,8 +24,6 @@ public sealed class RoomRules : BattleRules
     {
         if (strike.Weapon is null)
             Crash(strike);
-        else if (strike.Weapon is SpecialUAVInterceptAction drone)
-            Burst(drone, strike.Victim);
         else if (strike.Weapon is MisBehaviorWrap missile)
             Touch(missile, strike.Victim);
         else if (strike.Shooter is { } shooter)
@@ -62,6 +60,8 @@ public sealed class RoomRules : BattleRules
     {
         if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
             ReportRangeBomb(missile, inWater);
+        else if (burst is SpecialUAVInterceptAction { FlownHere: true } drone && drone.Get<NetView>() is { ViewId: not 0 } view)
+            ReportDrone(drone, view, inWater);
         return false;
     }
 
@@ -138,14 +138,11 @@ public sealed class RoomRules : BattleRules
         victim.MyDestroy();
     }
 
-    static void Burst(SpecialUAVInterceptAction drone, UnitBehaviour victim)
+    static void ReportDrone(SpecialUAVInterceptAction drone, NetView view, bool inWater)
     {
-        if (!drone.FlownHere || drone.Get<NetView>() is not { ViewId: not 0 } view)
-            return;
         RoomCustomEvent.SendCustomEvent(new SpecialUAVTrackHit
         {
-            onUnit = true, userId = UnitsCreator.LocalUser, uavViewId = view.ViewId, position = drone.Object.Position, serverTime = Time, targetKind = Plane,
-            targetViewId = NumberOf(victim),
+            inWater = inWater, userId = UnitsCreator.LocalUser, uavViewId = view.ViewId, position = drone.Object.Position, serverTime = Time, targetViewId = -1,
         });
         view.ViewId = 0;
     }

@@ -37,8 +37,8 @@ public class BattleRules
     /// <summary>A plane hides, or shows itself again. False: it does when the server says so.</summary>
     public virtual bool Hides(UnitBehaviour plane, bool on) => true;
 
-    /// <summary>An area missile has burst without striking a unit. False: the server decides the damage.</summary>
-    public virtual bool Bursts(Component missile, bool inWater) => true;
+    /// <summary>A drone has burst, or an area missile without striking a unit. False: the server decides the damage.</summary>
+    public virtual bool Bursts(Component weapon, bool inWater) => true;
 
     /// <summary>A plane lets a drone go. False: it comes when the server says so.</summary>
     public virtual bool Drops(UnitBehaviour plane, string drone, Vector3 place) => true;

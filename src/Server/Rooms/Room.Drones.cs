@@ -56,7 +56,7 @@ public sealed partial class Room
         TellAll(new SpecialUAVTrack { uavViewId = drone.View, targetViewId = prey.View, startTime = now, speed = drone.Numbers.Speed });
     }
 
-    /// <summary>Its owner's machine says that the drone has reached a plane.</summary>
+    /// <summary>Its owner's machine says where the drone has burst.</summary>
     void Judge(Seat seat, SpecialUAVTrackHit hit)
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
@@ -66,7 +66,8 @@ public sealed partial class Room
         bool there = Vector3.Distance(hit.position, drone.Place) < speed * (now - drone.Since + SeenBehind) + NearEnough;
         if (!there)
             Suspect(seat);
-        Flier[] hurt = !there || drone.Prey is not { } prey || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
+        Flier[] hurt = !there || hit.inWater || drone.Prey is not { } prey
+            || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
             : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp
                 && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
         Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);

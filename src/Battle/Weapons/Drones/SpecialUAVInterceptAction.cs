@@ -163,7 +163,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     void Burst()
     {
-        if (!hitWater)
+        if (BattleRules.Now.Bursts(this, hitWater) && !hitWater)
             CalcDamage();
         MyDestroy();
     }
@@ -173,8 +173,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         for (int i = enemies.Count - 1; i >= 0; i--)
         {
-            if (i >= enemies.Count || enemies[i] is var unit && (!IsPrey(unit) || Vector3.Distance(unit.Object.Position, Object.Position) > row.blastRadius)
-                || !BattleRules.Now.Counts(new(owner, unit.unitAction, DamageSource.SpecialUAV, this)))
+            if (i >= enemies.Count || enemies[i] is var unit && (!IsPrey(unit) || Vector3.Distance(unit.Object.Position, Object.Position) > row.blastRadius))
                 continue;
             unit.Damage(owner.Exists() ? owner.Object.Name : "", row.blastDamage, DamageSource.SpecialUAV, false);
             Configs.BuffDataData slow = BuffDataMgr.Instance.GetBuffData(row.buffId);
