@@ -73,7 +73,9 @@ partial class ShopView
 
     void SelectGoods()
     {
-        btn_Buy.Visible = btn_ShopItem.Visible = Chosen is not null;
+        const int NotForSale = 2;
+        btn_ShopItem.Visible = Chosen is not null;
+        btn_Buy.Visible = Chosen is { nEnable: not NotForSale };
         btn_Wear.Visible = false;
         if (Chosen is not { } chosen || ItemMgr.Instance.GetById(chosen.nItemId) is not { } item)
             return;
