@@ -24,6 +24,7 @@ public sealed class BuffWindowTests : IDisposable
     {
         Open(doubling: false);
         Assert.True(TimeEx.IsPaused && !Find("takeAllButton").Visible);
+        Assert.Equal("1,000 gold", ((UiText)Find("goldText")).Text);
         Press("card2");
         Press("card1");
         display.Battle.Run(1f);

@@ -25,7 +25,7 @@ public static class BattleGold
     /// <summary>Red when the player cannot pay it.</summary>
     public static void Show(Engine.Ui.UiText text, int price)
     {
-        text.Text = I18n.Translate("battle/revive/cost", price);
+        text.Text = I18n.Translate("battle/gold", price);
         text.Colour = Covers(price) ? Engine.Ui.Palette.Text1 : Engine.Ui.Palette.Warning;
     }
 }

@@ -29,7 +29,7 @@ public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
         Root.Focus(Pane.choicePanel.card1);
     }
 
-    public void RefreshGold() => Pane.goldText.Text = I18n.Translate("battle/revive/cost", BattleGold.Left);
+    public void RefreshGold() => Pane.goldText.Text = I18n.Translate("battle/gold", BattleGold.Left);
 
     public void ShowDoubleChoice(List<Configs.BuffDataData> chosen)
     {
