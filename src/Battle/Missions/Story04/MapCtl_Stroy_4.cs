@@ -5,7 +5,6 @@ public sealed class MapCtl_Stroy_4 : StoryMission
 {
     const int FourFlags = 10401, NinetyDegrees = 10402;
 
-
     /// <summary>Seconds that a camp has to be kept in view.</summary>
     const float Recognised = 10f;
 
