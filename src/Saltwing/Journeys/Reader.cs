@@ -118,7 +118,7 @@ static partial class Reader
         public Page() => state = new State(Matrix3x2.Identity, 1f, screen);
 
         /// <summary>The path of a text that no language has, or the place of a value that was not filled in.</summary>
-        [GeneratedRegex(@"^[a-z]+/[a-z]\w+$|\{\d\}")]
+        [GeneratedRegex(@"^[a-z]+/[a-z]\w+$|\{\d[:}]")]
         private static partial Regex Unwritten();
 
         public IEnumerable<string> Faults()
