@@ -80,14 +80,14 @@ public abstract partial class UnitBehaviour
 
     public virtual void SetIsLockHp(bool on)
     {
-        if (on)
-        {
-            unitProperty.Hp = lockHpValue;
-            ArmorFresh();
-            if (!isHpLocked)
-                Messenger.BroadcastEvent(Constant.UNIT_HP_LOCKED, Object);
-        }
+        bool was = isHpLocked;
         isHpLocked = on;
+        if (!on)
+            return;
+        unitProperty.Hp = lockHpValue;
+        ArmorFresh();
+        if (!was)
+            Messenger.BroadcastEvent(Constant.UNIT_HP_LOCKED, Object);
     }
 
     public float HpPercent() => unitProperty.MaxHp > 0f ? Smooth.Clamp01(unitProperty.Hp / unitProperty.MaxHp) : 0f;

@@ -32,6 +32,9 @@ public sealed class MapCtl_Stroy_9 : StoryMission
             Run(PlayStroy(null, Wave.spawnStoryId));
     }
 
+    /// <summary>While the armour holds, others come first.</summary>
+    protected override bool IsWanted(UnitWrap enemy) => !enemy.unitAction.isHpLocked && base.IsWanted(enemy);
+
     UnitBehaviour? MainTarget => mainTargetUnit.Exists() ? mainTargetUnit.Get<UnitWrap>()?.unitAction : null;
 
     void OnUnitHpLocked(SceneObject unit)
