@@ -26,6 +26,8 @@ public sealed partial class MainMenuView
         if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || shown.Value)
             return;
         shown.Value = true;
+        // one thing at a time: the loadouts are pointed at again after the next battle
+        bottomGuide?.Visible = false;
         UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, Pane);
     }
 
