@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Stands in front of every change of scene: how far it is, and a hint.</summary>
 public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
 {
-    const int Tips = 8;
+    const int Tips = 7;
 
     public override bool DestroyOnClose => false;
 
