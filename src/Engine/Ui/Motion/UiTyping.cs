@@ -1,10 +1,8 @@
 namespace Saltwing.Engine.Ui;
 
 /// <summary>Writes a text letter by letter.</summary>
-public sealed class UiTyping(UiText text)
+public sealed class UiTyping(UiText text, float secondsALetter = 0.03f)
 {
-    const float SecondsALetter = 0.03f;
-
     public bool Finished { get; private set; } = true;
 
     /// <summary>Begins anew with the text that is there now.</summary>
@@ -13,7 +11,7 @@ public sealed class UiTyping(UiText text)
         text.VisibleCharacters = 0;
         Finished = text.Text.Length == 0;
         if (!Finished)
-            UiObject.Root.Timers.Add(SecondsALetter, 0, Next);
+            UiObject.Root.Timers.Add(secondsALetter, 0, Next);
     }
 
     /// <summary>Shows the rest at once.</summary>

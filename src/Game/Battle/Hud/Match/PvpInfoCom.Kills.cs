@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>Who shot down whom, one after the other. The last one of a battle does not wait.</summary>
@@ -5,13 +7,14 @@ public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
 
-    const float Pause = 0.5f, Reading = 2f, Hurried = 0.8f;
+    const float Pause = 0.5f, Reading = 2f, Hurried = 0.8f, ALetter = 0.06f;
     const int GoldStreak = 5;
 
     static readonly Colour gold = new(0.996f, 0.882f, 0.302f);
 
     readonly Queue<KillInfo> waiting = [];
     Routine? showing;
+    UiTyping typing = null!;
 
     void OnFightKillInfo(bool suicide, PlayerConfigure killer, PlayerConfigure victim, int streak, bool endKill, bool lastAttack, bool spare)
     {
@@ -46,6 +49,7 @@ public sealed partial class PvpInfoCom
                 foreach ((string text, string? sound) in Praise(kill))
                 {
                     page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
+                    typing.Start();
                     yield return Pause;
                     if (sound is not null)
                         ASHelper.PlaySound(sound);
