@@ -112,6 +112,17 @@ public sealed class MissionTests : IDisposable
         Assert.InRange(winner.Up.Y, 0.8f, 1f);
     }
 
+    /// <summary>When the last enemy fell long ago, the film shows nothing else, and the way is longest.</summary>
+    [Fact]
+    public void NoHillStandsAtTheEndOfTheWayHome()
+    {
+        SceneObject winner = FightUnitsInfo.Instance.Player!;
+        winner.SetPose(new Vector3(-2000f, 120f, -500f), Space.Euler(0f, 180f, 0f));
+        FightMgr.Inst!.Object.Add(new VictoryFilm(null, winner));
+        stage.Run(6.8f);
+        Assert.True(winner.Exists());
+    }
+
     [Fact]
     public void AsManyRevivesAsPrices()
     {

@@ -18,7 +18,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
 
     /// <summary>Degrees a second in which the plane comes out of whatever it flew, metres that it then climbs for each one
     /// ahead, and how far it flies until the end.</summary>
-    const float Levelling = 40f, Climb = 0.15f, WayHome = 1400f;
+    const float Levelling = 40f, Climb = 0.15f, WayHome = 2300f;
 
     /// <summary>Degrees from its heading: the first that leads past all hills is taken.</summary>
     static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
