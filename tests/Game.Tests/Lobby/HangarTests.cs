@@ -77,6 +77,22 @@ public sealed class HangarTests : IDisposable
         Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
     }
 
+    /// <summary>A slow server may change the loadout's plane while the player looks at the cloak of the one before.</summary>
+    [Fact]
+    public void APlaneThatLeavesTheLoadoutTakesNoCloakAlong()
+    {
+        const int Swift = 1015, GhostSkin = 5000009;
+        List<(string Plane, bool Hidden)> told = [];
+        Messenger.AddEventListener(FightConst.HANGAR_PLANE_SELECTED, (plane, _, hidden) => told.Add((plane, hidden)));
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
+        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.specWeapon, 0).ContentPane!;
+        pane.lstPlane.Select(PlaneMasterMgr.Instance.GetUnlocksOfType(Swift, 1).OrderBy(static gift => gift.needLevel).ToList()
+            .FindIndex(static gift => gift.giveValue == GhostSkin));
+        pane.lstPlane.OnItemClick.Fire();
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
+    }
+
     [Fact]
     public void WhatIsFittedCanBeTakenOffAtOnce()
     {

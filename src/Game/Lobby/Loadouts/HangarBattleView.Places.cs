@@ -7,7 +7,10 @@ public sealed partial class HangarBattleView
 {
     const int Empty = 1, Filled = 0;
 
-    int slotIndex, previewed;
+    int slotIndex;
+
+    /// <summary>The plane that shows now what a special weapon would make of it; zeros for none.</summary>
+    (int Plane, int Special) previewed;
 
     /// <summary>Pressed by the player, who wants the next thing there.</summary>
     int? wantedPlace;
@@ -162,21 +165,21 @@ public sealed partial class HangarBattleView
 
     void Preview(int special)
     {
-        if (special == previewed)
+        if (special == previewed.Special)
             return;
         EndPreview();
-        previewed = special;
+        previewed = (Slot.nPlaneId, special);
         if (special != 0)
             TellPreview(true);
     }
 
     void EndPreview()
     {
-        if (previewed != 0)
+        if (previewed.Special != 0)
             TellPreview(false);
-        previewed = 0;
+        previewed = default;
     }
 
-    void TellPreview(bool shown) => Messenger.BroadcastEvent(FightConst.HANGAR_PLANE_SELECTED,
-        Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), previewed.ToString(CultureInfo.InvariantCulture), shown);
+    void TellPreview(bool shown) =>
+        Messenger.BroadcastEvent(FightConst.HANGAR_PLANE_SELECTED, Digits.Of(previewed.Plane), Digits.Of(previewed.Special), shown);
 }
