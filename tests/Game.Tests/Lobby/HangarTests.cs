@@ -77,6 +77,17 @@ public sealed class HangarTests : IDisposable
         Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
     }
 
+    /// <summary>A slow server may change the loadout's plane while its paint is looked at.</summary>
+    [Fact]
+    public void OnlyPaintOfTheLoadoutsPlaneIsOffered()
+    {
+        const int Swift = 1015;
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.skin, 0).ContentPane!;
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
+        Assert.Equal(PlaneConfigureMgr.Instance.GetPlaneName(Swift.ToString()), pane.planeSkinCom.planeName.Text);
+    }
+
     /// <summary>A slow server may change the loadout's plane while the player looks at the cloak of the one before.</summary>
     [Fact]
     public void APlaneThatLeavesTheLoadoutTakesNoCloakAlong()

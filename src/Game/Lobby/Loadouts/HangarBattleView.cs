@@ -104,8 +104,8 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     protected override void Redraw()
     {
-        // each plane has its own
-        if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct && candidatesPlane != Slot.nPlaneId)
+        // each plane has its own, but for missiles and cannons
+        if (Tab > PlaneEquipmentType.Gun && candidatesPlane != Slot.nPlaneId)
             FillCandidateList();
         Pane.lstPlane.Refresh();
         FillPlaces();
