@@ -20,11 +20,12 @@ static class MissionResult
         sold.Text = CommonGetRwdNormalView.Sold(rewards);
         ItemInfo? featured = null;
         list.RemoveChildrenToPool();
-        foreach (MSG_QX_GAME_REWARD_LIST_R._ITEM? reward in rewards.ltData)
+        // a victory that the server heard of late comes with the next one
+        foreach (IGrouping<int, MSG_QX_GAME_REWARD_LIST_R._ITEM> same in rewards.ltData.GroupBy(static reward => reward.nItemId))
         {
-            if (ItemMgr.Instance.GetById(reward.nItemId) is not { } row)
+            if (ItemMgr.Instance.GetById(same.Key) is not { } row)
                 continue;
-            var item = new ItemInfo { id = reward.nItemId, num = reward.nItemNum };
+            var item = new ItemInfo { id = same.Key, num = same.Sum(static reward => reward.nItemNum) };
             if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
                 featured = item;
             (item.id == Rows.Gold && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
