@@ -110,7 +110,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
     {
         if (BattlePageMgr.Instance.GetById(position) is not { unlockType: CanBeBought } row)
             return;
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/unlockTitle"),
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/unlockTitle", ShowSlotName(position)),
             I18n.Translate("loadout/unlock", row.unlockCost, GameDataManager.basicPlayerInfo.llDia),
             () => BasicPlaneProxy.Instance.SendPlaneCfgUnlock(new() { nPos = position }), deed: "Buy");
     }
