@@ -41,8 +41,7 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
 
     protected override void Redraw()
     {
-        unlocks = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre
-            : PlaneGifts.Special).OrderBy(gift => gift.needLevel)];
+        unlocks = PlaneMasterMgr.Instance.GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre : PlaneGifts.Special);
         Pane.actList.ItemCount = unlocks.Count;
         Pane.actList.SelectedIndex = 0;
         ShowDetails();

@@ -8,7 +8,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     const int Model = 0, Picture = 1;
 
     ExpChoice choice = null!;
-    int planeId, previewLevel, shownMove;
+    Configs.planeMasterData? shownGift;
+    int planeId, previewLevel;
 
     /// <summary>What is watched lies above the page and goes first.</summary>
     public override UiButton? BackButton =>
@@ -34,7 +35,10 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         });
         Pane.showBtn.OnClick.Add(() =>
         {
-            Pane.showInfoCom.effIcon.Fly(shownMove);
+            if (shownGift!.giveType == PlaneGifts.Special)
+                Pane.showInfoCom.effIcon.Fire(shownGift.giveValue);
+            else
+                Pane.showInfoCom.effIcon.Fly(shownGift.giveValue);
             Pane.showInfoCom.Visible = true;
         });
         Pane.showInfoCom.closeBtn.OnClick.Add(() =>
@@ -138,8 +142,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     {
         Configs.planeMasterData? gift = level == 1 ? null : PlaneGifts.Of(planeId, level);
         Pane.showInfoCom.Visible = false;
-        Pane.showBtn.Visible = gift?.giveType == PlaneGifts.Manoeuvre;
-        shownMove = gift?.giveValue ?? 0;
+        Pane.showBtn.Visible = gift?.giveType is PlaneGifts.Special or PlaneGifts.Manoeuvre;
+        shownGift = gift;
         Pane.txtItemName.Text = gift is null ? PlaneConfigureMgr.Instance.tableData.Find(planeId)?.name ?? "" : PlaneGifts.Name(gift);
         Pane.txtItemInfo.Text = gift is null ? PlaneConfigureMgr.Instance.tableData.Find(planeId)?.desc ?? "" : PlaneGifts.Description(gift);
         Pane.attrList.Show(gift is null ? ValueRows.Plane(planeId, planeId) : []);
