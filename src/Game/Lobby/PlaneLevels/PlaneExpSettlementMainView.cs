@@ -1,4 +1,5 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
@@ -23,11 +24,25 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);
         Pane.helpNumText.Text = own.assitsNum.ToString(CultureInfo.InvariantCulture);
         Pane.planeNameText.Text = PlaneConfigureMgr.Instance.GetPlaneCode(own.planeCode)?.name ?? "";
-        Pane.planeView.ShowHangarModel(planeId);
+        ShowPlane();
         this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
         Pane.OnClick.Add(OnBackClick);
         Pane.animation.Play(Begin);
         Root.Timers.EachFrame(Count);
+    }
+
+    /// <summary>As it flew: in its paint, with its arms.</summary>
+    void ShowPlane()
+    {
+        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        if (!Pane.planeView.ShowHangarModel(planeId, loadout.nSkin))
+            return;
+        SceneObject plane = Pane.planeView.Model!.Content!;
+        PlaneWheel.ShowWheels(plane, false);
+        string missile = Digits.Of(loadout.nMisId);
+        PlaneOutSideCtrl.MountMissiles(plane, missile);
+        PlaneOutSideCtrl.SetupSpecialWeapon(Digits.Of(loadout.nSpecId0), plane, 1, missile);
+        PlaneOutSideCtrl.SetupSpecialWeapon(Digits.Of(loadout.nSpecId1), plane, 2, missile);
     }
 
     public override void Dispose()
