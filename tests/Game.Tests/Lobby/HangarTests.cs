@@ -77,6 +77,16 @@ public sealed class HangarTests : IDisposable
         Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
     }
 
+    [Theory]
+    [InlineData(PlaneEquipmentType.Missile)]
+    [InlineData(PlaneEquipmentType.Gun)]
+    public void ALoadoutWithoutArmsIsOfferedSome(PlaneEquipmentType tab)
+    {
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, tab, 0).ContentPane!;
+        Assert.NotEqual("", pane.detailCom.txtPlaneName.Text);
+    }
+
     /// <summary>A slow server may change the loadout's plane while its paint is looked at.</summary>
     [Fact]
     public void OnlyPaintOfTheLoadoutsPlaneIsOffered()

@@ -40,6 +40,8 @@ static class ValueRows
     public static List<ValueRow> Weapon(int plane, int weapon, int other)
     {
         bool missile = WeaponAttrMgr.Instance.GetAttr(Digits.Of(weapon)).weaponType == WeaponType.Missile;
+        // a loadout without one has nothing to compare with
+        other = WeaponAttrMgr.Instance.Find(other) is null ? weapon : other;
         return [.. (missile ? OfMissiles : OfCannons).Select(key =>
         {
             MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetCannonPro(Digits.Of(weapon), key), before = MenuPropertyCfg.GetCannonPro(Digits.Of(other), key);
