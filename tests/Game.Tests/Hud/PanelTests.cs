@@ -273,5 +273,21 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((I18n.Translate("battle/page/shipDamaged"), Palette.Gold), (Page.hitBanner.label.Text, Page.hitBanner.label.Colour));
     }
 
+    /// <summary>The mission takes the mark away when the player has come through.</summary>
+    [Fact]
+    public void APlaceThatWasReachedDoesNotCallForHelp()
+    {
+        UnitWrap mark = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Waymark, camp = Camps.Blue, position = new Vector3(0f, 900f, 3000f),
+        })!.Get<UnitWrap>()!;
+        mark.Clear();
+        display.Battle.Run(1f, () =>
+        {
+            Assert.False(Page.smallInfoGroup.Visible);
+            return true;
+        });
+    }
+
     IEnumerable<FightPage.WavePassInfoCom> MainLines() => Page.Children.OfType<FightPage.WavePassInfoCom>().Where(line => line.Visible);
 }

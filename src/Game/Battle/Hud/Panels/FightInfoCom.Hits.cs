@@ -39,6 +39,9 @@ public sealed partial class FightInfoCom
     /// <summary>Gold praises a player who hurts an enemy's ship. A friend whom the mission is about calls for help, by name.</summary>
     void OnHurt(UnitBehaviour unit)
     {
+        // what the mission takes away was not shot at
+        if (unit.LastDamage == DamageSource.Clear)
+            return;
         if (unit is ShipUnitAction && unit.playerType == PlayerType.Enemy)
             Announce(HitPage.ShipDamaged);
         if (unit.playerType != PlayerType.Friend || (unit is not ShipUnitAction && !unit.isGoal))
