@@ -17,6 +17,7 @@ public abstract class RoomSeat : UiComponent
         User = user;
         Alpha = open ? 1f : Closed;
         GetChild("rankBg")?.Visible = user is not null;
+        GetChild("txt_Free")?.Visible = user is null && open;
         Child<UiImage>("loader_Lock").Visible = !open;
         Child<UiLoader>("loader_Invite").Visible = user is null && open;
         Child<UiImage>("img_HouseOwner").Visible = user?.byOwner == 1;
