@@ -53,6 +53,16 @@ public sealed class SettingTests : IDisposable
             (Kept.GetText("CtrlType"), Kept.GetText("YReversal"), Kept.GetText("AeroType"), Kept.GetText("GameFrame"), Kept.GetText("PictureDetail")));
     }
 
+    /// <summary>He may have tilted a tablet before, and sit at a desk now.</summary>
+    [Fact]
+    public void WithoutASensorTheChoiceIsWhatThePlaneDoes()
+    {
+        FlyCtrlOutput.SetCtrlType(joyStick: false, tilt: true);
+        NoticeMgr.Instance.ShowSetting();
+        Assert.True(Find<UiButton>("flightBtn").Selected);
+        Assert.Equal("2", Kept.GetText("CtrlType"));
+    }
+
     /// <summary>A player does not read about sticks on a screen that he has never touched.</summary>
     [Fact]
     public void FingersHaveSettingsOfTheirOwn()

@@ -17,6 +17,9 @@ public sealed partial class SettingWindow : PopupWindow
             return;
         looks.ForEach(static look => look());
         content.tiltBtn.Visible = World.Current.Input.Down is not null;
+        // what cannot be tilted any more flies where the player points
+        if (!FlyCtrlOutput.isTilt && !FlyCtrlOutput.isJoyStick)
+            content.fightCtrl.SetQuietly(0);
         content.fingerGroup.Visible = World.Current.Input.HasFingers;
         content.quitIcon.SelectedIndex = SceneMgr.isFightScene ? Battle : Lobby;
         content.input_NickInfo.Text = "";
