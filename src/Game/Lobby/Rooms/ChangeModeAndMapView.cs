@@ -1,5 +1,4 @@
 using Saltwing.Engine.Ui;
-using Saltwing.Game.Basics;
 using Saltwing.Game.Maps;
 using Saltwing.Game.RoomView;
 
@@ -27,11 +26,9 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
         Pane.modeList.Select(Math.Max(0, modes.FindIndex(mode => mode.id == Given(0, 0))));
         Pane.mapList.ItemRenderer = RenderMapItem;
         Pane.OkBtn.OnClick.Add(OnConfirmClick);
-        TopBar bar = TopBar.CreateInstance();
-        Pane.AddChild(bar);
-        bar.Init();
-        bar.SetData(I18n.Translate("room/modeAndMap"));
-        bar.OnBackClickCall = Close;
+        Pane.topBar.Init();
+        Pane.topBar.SetData(I18n.Translate("room/modeAndMap"));
+        Pane.topBar.OnBackClickCall = Close;
     }
 
     protected override void OnShown()
