@@ -10,7 +10,7 @@ namespace Saltwing.Journeys;
 
 /// <summary>The commands of journeys. Each is an iterator that is stepped once a frame until it ends; another iterator
 /// that it returns runs first. A new command is one line in the table; scripts that err are shown all of them.</summary>
-static class Commands
+static partial class Commands
 {
     delegate IEnumerator Command(Traveller who, string[] words);
 
@@ -168,14 +168,6 @@ static class Commands
         yield break;
     }
 
-    static IEnumerator ExpectSelected(Traveller who, string[] w)
-    {
-        bool wanted = w[3] == "yes";
-        if (who.Find(w[2]) is not UiButton button || button.Selected != wanted)
-            throw new JourneyFailure($"{w[2]} is {(wanted ? "not " : "")}selected");
-        yield break;
-    }
-
     static IEnumerator TakeInHand(Traveller who, string[] w)
     {
         who.Hands = Hands.Named(w[1], who);
@@ -188,7 +180,6 @@ static class Commands
         yield break;
     }
 
-    /// <summary>Another window takes the keyboard and gives it back; the game has to notice both.</summary>
     static IEnumerator CoverWindow(Traveller who, string[] w)
     {
         const float Patience = 5f;
@@ -220,7 +211,6 @@ static class Commands
         yield return null;
     }
 
-    /// <summary>Strikes a key again and again, as in the heat of a fight.</summary>
     static IEnumerator Mash(Traveller who, string[] w)
     {
         const string Stroke = "0.06";
@@ -235,7 +225,6 @@ static class Commands
             yield return null;
     }
 
-    /// <summary>For pictures of the battle alone.</summary>
     static IEnumerator ToggleControls(Traveller who, string[] w)
     {
         FightMainPageLogic.Instance.HideSomeUiForTest();
@@ -248,7 +237,6 @@ static class Commands
         yield break;
     }
 
-    /// <summary>Ten pictures a second, of whatever goes on; a command behind the name runs meanwhile.</summary>
     static IEnumerator Film(Traveller who, string[] w)
     {
         const float Rate = 10f;
@@ -269,52 +257,6 @@ static class Commands
         }
     }
 
-    static IEnumerator Expect(Traveller who, string wanted, string found)
-    {
-        if (found != wanted)
-            throw new JourneyFailure($"expected {wanted}, found {found}");
-        yield break;
-    }
-
-    /// <summary>What a screen says may wait for the server's answer, so it gets a moment.</summary>
-    static IEnumerator ExpectText(Traveller who, string[] w)
-    {
-        string wanted = string.Join(' ', w[3..]), found = "";
-        return Until(who, 0f, () => (found = Traveller.TextOf(who.Find(w[2]))).Contains(wanted, StringComparison.Ordinal),
-            () => $"{w[2]} says \"{found}\", not \"{wanted}\"");
-    }
-
-    static IEnumerator ExpectTip(Traveller who, string[] w)
-    {
-        string wanted = string.Join(' ', w[2..]);
-        string? found = who.World.Ui.Windows.FirstOrDefault(static o => o is TipWindow { IsShowing: true }) is { } tip ? Traveller.TextOf(tip) : null;
-        if (found?.Contains(wanted, StringComparison.Ordinal) != true)
-            throw new JourneyFailure(found is null ? "no tip is shown" : $"the tip says \"{found}\"");
-        yield break;
-    }
-
-    /// <summary>What the player has follows the server's answer, so it gets a moment.</summary>
-    static IEnumerator ExpectAmount(Traveller who, string[] w, string what, Func<string[], long> owned)
-    {
-        bool more = w[3].Equals("more", StringComparison.OrdinalIgnoreCase);
-        float mark = Number(w[5]);
-        return Until(who, 0f, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
-    }
-
-    /// <summary>What comes often has several recordings, and any will do.</summary>
-    static bool IsTake(string clip, string sound) =>
-        clip == sound || clip.StartsWith(sound + "-", StringComparison.Ordinal) && int.TryParse(clip.AsSpan(sound.Length + 1), out _);
-
-    static IEnumerator ExpectSound(Traveller who, string[] w)
-    {
-        SoundStage sound = who.World.Sound;
-        bool wanted = w[3] == "yes", heard = sound.Playing.Any(p => IsTake(p.Clip.Name, w[2]) && Hearing.Of(p, sound) is not { Left: 0f, Right: 0f });
-        if (heard != wanted)
-            throw new JourneyFailure($"{w[2]} is {(heard ? "" : "not ")}heard; there plays: {string.Join(", ", sound.Playing.Select(static p => p.Clip.Name))}");
-        yield break;
-    }
-
-    /// <summary>As if the player had won it; item 0 is experience.</summary>
     static IEnumerator Give(Traveller who, string[] w)
     {
         int item = (int)Number(w[1]);
@@ -354,7 +296,6 @@ static class Commands
         who.World.Clock.Awaited--;
     }
 
-    /// <summary>Waits until all who play at once have come here.</summary>
     static IEnumerator Meet(Traveller who, string name)
     {
         while (who.Meetings?.Come(name, who) == false)
@@ -377,7 +318,6 @@ static class Commands
         yield break;
     }
 
-    /// <summary>Says how many seconds have passed in the game, and how many on the machine.</summary>
     static IEnumerator Clock(Traveller who, string[] w)
     {
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"clock {who.World.Clock.RealTime:0.###} {who.World.Clock.Wall:0.###}"));
