@@ -81,10 +81,12 @@ public static class Welcome
     /// <summary>Hides the buttons of what no server here can do.</summary>
     static void SendSwitches(Player player)
     {
-        const int SixAgainstSix = 1, TenAgainstTen = 2, HideWebPage = 3, Agreement = 4, SecondAgreement = 5, HideVideo = 6;
         var events = new MSG_QX_GAME_EVENT_R();
         foreach ((int id, int value) in new[]
-            { (SixAgainstSix, 1), (TenAgainstTen, 1), (HideWebPage, 1), (Agreement, 0), (SecondAgreement, 0), (HideVideo, 1) })
+        {
+            (ServerSwitch.SixAgainstSix, 1), (ServerSwitch.TenAgainstTen, 1), (ServerSwitch.NoWebPage, 1), (ServerSwitch.NoVideo, 1),
+            (ServerSwitch.Agreement, 0), (ServerSwitch.PrivacyAgreement, 0),
+        })
             events.ltData.Add(new() { nEId = id, nEData = value });
         player.Send(events);
     }

@@ -9,7 +9,7 @@ namespace Saltwing.Game;
 /// to begin with.</summary>
 public sealed partial class ActivitiesView : Screen<SighViewFrame>
 {
-    const int SignIn = -1, Jump = 2, WithSteps = 3, NeverListed = 4, Hundredths = 502;
+    const int SignIn = -1, Hundredths = 502;
 
     /// <summary>Monthly cards and others that have a screen of their own.</summary>
     static readonly int[] excluded = [50, 51, Rows.PatrolCard, Rows.WorkshopCard];
@@ -19,7 +19,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
 
     bool ShowsSignIn => Given(0, 0) == SignIn;
 
-    internal static bool IsListed(Activity activity) => activity.nType != NeverListed && !excluded.Contains(activity.nDataId);
+    internal static bool IsListed(Activity activity) => activity.nType != BasicActProxy.PopUp && !excluded.Contains(activity.nDataId);
 
     internal static bool IsClaimable(int activity) => !excluded.Contains(activity) && BasicActProxy.Instance.HasClaimableActivity(activity);
 
@@ -111,9 +111,9 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         Activity activity = groups[Math.Max(0, Pane.typeList.SelectedIndex)].ElementAt(Math.Max(0, Pane.lstActivity.SelectedIndex));
         selectedActivity = activity.nDataId;
         Pane.actTitle.Url = activity.strTitle;
-        Pane.btnGo.Visible = activity.nType == Jump && activity.nData0 != 0;
+        Pane.btnGo.Visible = activity.nType == BasicActProxy.Jump && activity.nData0 != 0;
         Activity_1TopCom top = Pane.Activity_1.ActivityTopCom;
-        List<Step> steps = activity.nType == WithSteps ? BasicActProxy.Instance.GetActMsg(activity.nDataId)?.actDetail ?? [] : [];
+        List<Step> steps = activity.nType == BasicActProxy.WithSteps ? BasicActProxy.Instance.GetActMsg(activity.nDataId)?.actDetail ?? [] : [];
         // a long text has the page to itself
         top.timeText.Text = steps.Count > 0 ? activity.strContent : "";
         Pane.Activity_1.txtStory.Text = steps.Count > 0 ? "" : activity.strContent;

@@ -15,7 +15,10 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
 
     public const int ReadyToClaim = 5, Claimed = 10;
 
-    const int WithSteps = 3, InBrowser = -1;
+    /// <summary>Kinds of activities: a text with a button, a list of steps, and a picture that opens by itself and stands in no list.</summary>
+    public const int Jump = 2, WithSteps = 3, PopUp = 4;
+
+    const int InBrowser = -1;
 
     /// <summary>In the order in which screens show them. The sort keeps the server's order of equals.</summary>
     Dictionary<int, MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA> actDataMap = [];

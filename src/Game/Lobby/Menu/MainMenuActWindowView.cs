@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// <summary>What is new, one picture after the other. It opens by itself once in a run of the game.</summary>
 public sealed class MainMenuActWindowView : SimpleWindow<MainMenuActWindow.ActWindow>
 {
-    const int PopUp = 4, Order = 997;
+    const int Order = 997;
     const float SlideSeconds = 4f;
 
     List<Activity> popupActivities = [];
@@ -46,7 +46,7 @@ public sealed class MainMenuActWindowView : SimpleWindow<MainMenuActWindow.ActWi
     {
         UiList tabs = Pane.actBtnList;
         tabs.RemoveChildrenToPool();
-        popupActivities = [.. BasicActProxy.Instance.GetActDataMap().Values.Where(a => a.nType == PopUp)];
+        popupActivities = [.. BasicActProxy.Instance.GetActDataMap().Values.Where(a => a.nType == BasicActProxy.PopUp)];
         foreach (Activity activity in popupActivities)
             tabs.AddItemFromPool().Data = activity;
         Pane.actImageList.ItemCount = popupActivities.Count;

@@ -70,12 +70,11 @@ public sealed partial class MainMenuView
     /// <summary>Something can be taken: of a monthly card only while it runs.</summary>
     void RefreshActivityRedDots()
     {
-        const int PopUp = 4;
         Pane.actReddot.Visible = Pane.moonCardBtn.redDot.Visible = false;
         BasicActProxy acts = BasicActProxy.Instance;
-        foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA? activity in acts.GetActDataMap().Values)
+        foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA activity in acts.GetActDataMap().Values)
         {
-            if (activity.nType == PopUp || !acts.HasClaimableActivity(activity.nDataId))
+            if (activity.nType == BasicActProxy.PopUp || !acts.HasClaimableActivity(activity.nDataId))
                 continue;
             if (activity.nDataId is Rows.PatrolCard or Rows.WorkshopCard)
                 Pane.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);
@@ -130,17 +129,16 @@ public sealed partial class MainMenuView
         Lock(page, function);
     }
 
-    /// <summary>The server switches some buttons on and off; what it does not speak of stays.</summary>
     void RefreshFeatureButtons()
     {
         Dictionary<int, int> switches = GameDataManager.GameEventDic;
-        if (switches.TryGetValue(1, out int six))
+        if (switches.TryGetValue(ServerSwitch.SixAgainstSix, out int six))
             Pane.btn6Vs6.Visible = six != 0;
-        if (switches.TryGetValue(2, out int ten))
+        if (switches.TryGetValue(ServerSwitch.TenAgainstTen, out int ten))
             Pane.btn10Vs10.Visible = ten != 0;
-        if (switches.TryGetValue(3, out int page))
+        if (switches.TryGetValue(ServerSwitch.NoWebPage, out int page))
             Pane.btnSetting4.Visible = page != 1;
-        if (switches.TryGetValue(6, out int video))
+        if (switches.TryGetValue(ServerSwitch.NoVideo, out int video))
             Pane.btnSetting5.Visible = video != 1;
     }
 

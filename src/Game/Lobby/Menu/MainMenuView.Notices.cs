@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>What the menu has to say by itself.</summary>
 public sealed partial class MainMenuView
 {
-    const int IdleSeconds = 5, VideoSwitch = 7;
+    const int IdleSeconds = 5;
     const string WebPage = "/market?user={0}&game={1}&key={2}&app=saltwing";
 
     int idleTicks;
@@ -59,7 +59,7 @@ public sealed partial class MainMenuView
 
     static void ShowVideo()
     {
-        if (GameDataManager.GameEventDic.TryGetValue(VideoSwitch, out int video))
+        if (GameDataManager.GameEventDic.TryGetValue(ServerSwitch.Video, out int video))
             PlatformTool.PlatformOpenAds(video.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -118,9 +118,8 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
 
     void RefreshActivityList()
     {
-        const int PopUp = 4;
         var activities = BasicActProxy.Instance.GetActDataMap().Values;
-        if (activities.Any(a => a.nType == PopUp) && GameDataManager.isFirstOpenActWindow)
+        if (activities.Any(a => a.nType == BasicActProxy.PopUp) && GameDataManager.isFirstOpenActWindow)
         {
             GameDataManager.isFirstOpenActWindow = false;
             UIWindowManager.Instance.OpenWindow<MainMenuActWindowView>();

@@ -47,8 +47,7 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
 
     void OnFightClick()
     {
-        const int ClosedUntil = 8;
-        if (GameDataManager.GameEventDic.TryGetValue(ClosedUntil, out int time))
+        if (GameDataManager.GameEventDic.TryGetValue(ServerSwitch.RankedClosedUntil, out int time))
         {
             NoticeMgr.Instance.ShowTip(I18n.Translate("rank/closed", TimeUtil.FormatServerMinute(time)));
             return;

@@ -24,8 +24,8 @@ public sealed partial class SettingWindow : PopupWindow
         content.quitIcon.SelectedIndex = SceneMgr.isFightScene ? Battle : Lobby;
         content.input_NickInfo.Text = "";
         Dictionary<int, int> switches = GameDataManager.GameEventDic;
-        content.btn_UserAgreement.Visible = switches.GetValueOrDefault(4) != 0;
-        content.btn_PrivacyAgreement.Visible = switches.GetValueOrDefault(5) != 0;
+        content.btn_UserAgreement.Visible = switches.GetValueOrDefault(ServerSwitch.Agreement) != 0;
+        content.btn_PrivacyAgreement.Visible = switches.GetValueOrDefault(ServerSwitch.PrivacyAgreement) != 0;
     }
 
     protected override UiComponent CreateContent()
