@@ -20,7 +20,7 @@ public sealed partial class Pilot(Skill skill)
 
     /// <summary>Units above the ground that he keeps, looking so many seconds ahead.</summary>
     const float Clearance = 60f, MineClearance = 150f;
-    static readonly float[] ahead = [0.5f, 1.1f, 2f, 3f];
+    static readonly float[] lookSeconds = [0.5f, 1.1f, 2f, 3f];
 
     /// <summary>A slow pilot knows it, and pulls up earlier: by so much of his delay.</summary>
     const float Slower = 1.3f;
@@ -43,6 +43,9 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>Without a target he flies so far ahead of the friend whom he guards.</summary>
     const float Escort = 1200f;
 
+    /// <summary>Straight on is a place so far before his nose.</summary>
+    const float StraightOn = 900f;
+
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
     Vector2 held;
     UnitWrap? target;
@@ -52,13 +55,13 @@ public sealed partial class Pilot(Skill skill)
     float breakSide = 1f;
     bool leaving;
 
-    public string Target => target.Exists() ? $"{target.unitAction.specificType} {target.Object.Position:0}" : "nobody";
-
     /// <summary>Until then he looks for his target, and flies on.</summary>
     double foundAt;
 
     /// <summary>What he makes of the missile that comes just now.</summary>
     bool wasChased, heeds, answers;
+
+    public string Target => target.Exists() ? $"{target.unitAction.specificType} {target.Object.Position:0}" : "nobody";
 
     public PilotOrders Decide(MyPlaneBehaviour plane, PilotOrders before)
     {
@@ -91,16 +94,10 @@ public sealed partial class Pilot(Skill skill)
             if (skill.Dodges)
                 return orders with { Stick = new(breakSide, -0.1f) };
         }
-        if (!target.Exists() && Errand(self.Position) is { } errand)
-            return Run(errand, plane, orders, now);
-        if (!target.Exists() && PlacesToReach.Next is { } place)
-            return orders with { Stick = Steer(self, place.Position with { Y = CruiseHeight }) };
-        if (!target.Exists() && Ward is { } friend)
-            return orders with { Stick = Steer(self, friend.Object.Position + friend.Object.Forward * Escort + Vector3.UnitY * RunHeight) };
         if (!target.Exists())
-            return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }) };
+            return Errand(self.Position) is { } errand ? Run(errand, plane, orders, now) : orders with { Stick = Steer(self, NextPlace(self)) };
         if (now < foundAt)
-            return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = self.Position.Y }) };
+            return orders with { Stick = Steer(self, Ahead(self, self.Position.Y)) };
         if (IsPlace(target))
             return orders with { Stick = Steer(self, Circle(self, target.Object.Position)), Speed = SpeedCtrlType.down };
         bool flies = !OnGround(target);
@@ -117,8 +114,7 @@ public sealed partial class Pilot(Skill skill)
         if (!flies && !dives)
             aim.Y += RunHeight;
         float wander = flies ? skill.Wobble : skill.Wobble * Steadier;
-        Vector3 wobble = Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f) is var off
-            ? Space.Rotate(off, aim - self.Position) : default;
+        Vector3 course = Space.Rotate(Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f), aim - self.Position);
         bool aimed = distance < MathF.Min(plane.cannonProperty.fireRange * 1.1f, GunRange)
             && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone) + wander * 0.5f;
         bool locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
@@ -130,11 +126,18 @@ public sealed partial class Pilot(Skill skill)
             orders = orders.Take(weapon);
         return orders with
         {
-            Stick = Steer(self, self.Position + wobble),
+            Stick = Steer(self, self.Position + course),
             Cannon = aimed && skill.UsesCannon,
             Missiles = before.Missiles + (fires ? 1 : 0),
         };
     }
+
+    /// <summary>Without an enemy: what the mission wants him to reach, the friend whom it is about, or straight on.</summary>
+    static Vector3 NextPlace(SceneObject self) => PlacesToReach.Next is { } place ? place.Position with { Y = CruiseHeight }
+        : Ward is { } friend ? friend.Object.Position + friend.Object.Forward * Escort + Vector3.UnitY * RunHeight
+        : Ahead(self, CruiseHeight);
+
+    static Vector3 Ahead(SceneObject self, float height) => (self.Position + self.Forward * StraightOn) with { Y = height };
 
     /// <summary>Stays with one enemy until he is gone; marked ones come first.</summary>
     UnitWrap? Choose(MyPlaneBehaviour plane)
@@ -171,7 +174,7 @@ public sealed partial class Pilot(Skill skill)
     bool WillCrash(MyPlaneBehaviour plane, bool dives)
     {
         Vector3 place = plane.Object.Position, way = plane.Object.Forward * plane.Speed();
-        foreach (float seconds in dives ? ahead.AsSpan(0, DiveLook) : ahead)
+        foreach (float seconds in dives ? lookSeconds.AsSpan(0, DiveLook) : lookSeconds)
         {
             Vector3 there = place + way * (seconds + skill.Delay * Slower);
             if (there.Y < Ground.HeightAt(there.X, there.Z) + (target is { unitAction.specificType: UnitSpecificType.LandMine } ? MineClearance : Clearance))
