@@ -40,7 +40,8 @@ static class GameRun
         using LogFile? log = own is null ? null : new LogFile(profile);
         // a journey may ask for goods, and wins whole chapters in a moment
         string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
-        using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
+        using LocalServer? server = options.Server is null && own is not null
+            ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
             : null;
         bool again;
         int result;
@@ -74,10 +75,7 @@ static class GameRun
                 _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
             PlatformTool.Desktop.Restart = () => again = true;
             GameStart.Begin(session, loggable: options.Journey is not null);
-            journey?.Enter(world, options.Pictures is { } folder && window is not null
-                ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched,
-                    moving)
-                : null);
+            journey?.Enter(world, PictureTaker.ForJourney(options, window));
             result = Run(options, world, window, journey);
             if (servers.Ready.IsFaulted && options.Journey is not null)
                 servers.Ready.GetAwaiter().GetResult();

@@ -44,9 +44,14 @@ static class PictureTaker
         }
     }
 
-    /// <summary>Keeps what a journey sees. A journey without a window has drawn nothing yet, and waits until all is painted.</summary>
+    /// <summary>Keeps what a journey sees in the folder that it was given; null without one.</summary>
+    public static Action<string, bool>? ForJourney(Options options, GameWindow? window) => options.Pictures is { } folder && window is not null
+        ? (name, moving) => Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
+        : null;
+
+    /// <summary>A journey without a window has drawn nothing yet, and waits until all is painted.</summary>
     /// <param name="moving">one of many pictures a second: what is still being painted is missing, as players see it</param>
-    public static void Keep(GameWindow window, string file, bool paintFirst, bool moving)
+    static void Keep(GameWindow window, string file, bool paintFirst, bool moving)
     {
         const int Fresh = 4, FreshMilliseconds = 60, Patience = 2000;
         if (moving)

@@ -101,9 +101,7 @@ static class Together
             else
                 servers.Ready = server.Tell(servers);
             GameStart.Begin(session, loggable: true);
-            journey.Enter(World, options.Pictures is { } folder && window is { } shown
-                ? (name, moving) => PictureTaker.Keep(shown, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
-                : null);
+            journey.Enter(World, PictureTaker.ForJourney(options, window));
         }
 
         void End()
