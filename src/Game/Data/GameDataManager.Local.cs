@@ -35,8 +35,8 @@ public static partial class GameDataManager
 
     public static BaseLocalData? FindLocalRecord(BaseVirtualData offer)
     {
-        const int plane = 3;
-        IEnumerable<BaseLocalData> records = offer.Type == plane ? planeDataList : equipDataList;
+        const int Plane = 3;
+        IEnumerable<BaseLocalData> records = offer.Type == Plane ? planeDataList : equipDataList;
         return records.FirstOrDefault(record => record.ConfigID == offer.ConfigID);
     }
 

@@ -27,10 +27,10 @@ sealed class HazePicture
         shader.Set("blend", Slot, texture.Id);
         shader.Set("brightestHaze", brightest);
         // over the columns between the middles of the first and the last one
-        const float half = 0.5f / WColorBlend.Width;
+        const float Half = 0.5f / WColorBlend.Width;
         float start = air.Blend.fogStartDistance, way = MathF.Max(air.Blend.fogEndDistance - start, 1f);
-        float column = air.Blend.fogEnabled ? (1f - 2f * half) * air.HazeScale / way : 0f;
-        shader.Set("fog", new Vector2(column, half - start * column));
+        float column = air.Blend.fogEnabled ? (1f - 2f * Half) * air.HazeScale / way : 0f;
+        shader.Set("fog", new Vector2(column, Half - start * column));
     }
 
     void Draw(Air air)

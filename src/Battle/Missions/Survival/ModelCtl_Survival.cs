@@ -145,8 +145,8 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
 
     float RandomHeight()
     {
-        const float spread = 300f;
-        return MathF.Max(Middle.Y + World.Chance.Range(-spread, spread), stageRow.minSpawnHeight);
+        const float Spread = 300f;
+        return MathF.Max(Middle.Y + World.Chance.Range(-Spread, Spread), stageRow.minSpawnHeight);
     }
 
     /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>

@@ -231,10 +231,10 @@ public sealed class UiScroll
         if (!ShowsBar || Endless || Paged || (Down ? most.Y : most.X) <= 0f)
             return;
         // beside the rows, which may fill the whole width
-        const float Thick = 3f, Shortest = 24f, gap = 4f;
+        const float Thick = 3f, Shortest = 24f, Gap = 4f;
         float room = Down ? ViewSize.Y : ViewSize.X, all = Down ? ContentSize.Y : ContentSize.X;
         float length = MathF.Max(Shortest, room * room / all), at = (room - length) * Share;
-        Rect bar = Down ? new Rect(owner.Width + gap, at, Thick, length) : new Rect(at, owner.Height + gap, length, Thick);
+        Rect bar = Down ? new Rect(owner.Width + Gap, at, Thick, length) : new Rect(at, owner.Height + Gap, length, Thick);
         Looks.FillRect(canvas, bar, Colour.White.Fade(IsMoving ? 0.55f : 0.28f));
     }
 

@@ -109,10 +109,10 @@ public static partial class Looks
     /// <summary>Rings that move outwards as the radar comes closer; none beyond its edge.</summary>
     static void RadarGrid(Canvas c, UiObject o)
     {
-        const float ring = 108f, Edge = 78f;
+        const float Ring = 108f, Edge = 78f;
         float scale = MathF.Max(0.05f, o.ScaleX);
-        for (int i = 1; i * ring * scale < Edge; i++)
-            c.Arc(o.Size / 2, i * ring, 1f / scale, 0f, 360f, White.Fade(0.16f));
+        for (int i = 1; i * Ring * scale < Edge; i++)
+            c.Arc(o.Size / 2, i * Ring, 1f / scale, 0f, 360f, White.Fade(0.16f));
         float reach = Edge / scale;
         c.Line([o.Size / 2 - new Vector2(reach, 0), o.Size / 2 + new Vector2(reach, 0)], 1f / scale, White.Fade(0.1f));
         c.Line([o.Size / 2 - new Vector2(0, reach), o.Size / 2 + new Vector2(0, reach)], 1f / scale, White.Fade(0.1f));

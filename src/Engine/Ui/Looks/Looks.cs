@@ -57,12 +57,12 @@ public static partial class Looks
     /// <summary>Icon and title in one line, as far as no child shows them.</summary>
     static void DrawTitle(Canvas canvas, UiTitled thing, TextStyle style, Align align, float margin, float down = 0f, float iconSize = 20f)
     {
-        const float gap = 10f;
+        const float Gap = 10f;
         string title = thing.DrawsTitle ? thing.Title : "", icon = thing.DrawsIcon ? thing.Icon : "";
         style = thing.TitleStyle ?? style;
         if (thing.TitleColour is { } colour && !thing.Greyed)
             style = style with { Colour = colour };
-        float room = thing.Width - 2 * margin, iconRoom = icon.Length == 0 ? 0f : title.Length == 0 ? iconSize : iconSize + gap;
+        float room = thing.Width - 2 * margin, iconRoom = icon.Length == 0 ? 0f : title.Length == 0 ? iconSize : iconSize + Gap;
         float width = title.Length == 0 ? 0f : UiObject.Root.Measure.Width(title, style.Size, style.Weight, style.EqualDigits);
         if (width > room - iconRoom && width > 0f)
         {

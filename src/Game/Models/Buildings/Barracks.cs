@@ -174,9 +174,9 @@ static class Barracks
     /// <summary>The weir itself: a wall across the gorge with five gates, which have been closed for forty-one years.</summary>
     public static Model Weir() => Kit.Building("Weir", 9f, m =>
     {
-        const float half = 216f, Crest = 62f, Foot = -46f, Thick = 9f, Gate = 26f;
-        m.In(Concrete).Box(0, (Crest + Foot) / 2f, 0, half, (Crest - Foot) / 2f, Thick * 1.5f, 1f, 0.62f);
-        m.Box(0, Crest + 1.2f, 0, half, 1.2f, Thick, 1f, 1f);
+        const float Half = 216f, Crest = 62f, Foot = -46f, Thick = 9f, Gate = 26f;
+        m.In(Concrete).Box(0, (Crest + Foot) / 2f, 0, Half, (Crest - Foot) / 2f, Thick * 1.5f, 1f, 0.62f);
+        m.Box(0, Crest + 1.2f, 0, Half, 1.2f, Thick, 1f, 1f);
         for (int i = 0; i <= 5; i++)
         {
             float x = (i - 2.5f) * Gate * 1.4f;

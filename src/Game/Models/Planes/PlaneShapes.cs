@@ -73,11 +73,11 @@ static class PlaneShapes
     /// <param name="turn">degrees from its top</param>
     public static void EjectorFlap(MeshBuilder m, Nozzle n, float turn)
     {
-        const float half = 15f;
+        const float Half = 15f;
         Vector3 On(float u, float v, float share)
         {
             Ring ring = n.At(FlapFront + (FlapBack - FlapFront) * u, share - 0.03f * u);
-            (float sin, float cos) = MathF.SinCos((turn + half * (2f * v - 1f)) * Space.ToRadians);
+            (float sin, float cos) = MathF.SinCos((turn + Half * (2f * v - 1f)) * Space.ToRadians);
             return new Vector3(ring.X + sin * ring.Width, ring.Y + cos * ring.Width, ring.Z);
         }
 

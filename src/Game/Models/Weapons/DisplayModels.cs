@@ -65,12 +65,12 @@ static class DisplayModels
     /// <summary>Lies below, so that nothing that turns above it is cut.</summary>
     static Model Frame(Vector3 colour) => Kit.Make("Border", 1f, m =>
     {
-        const float half = 0.8f, Thick = 0.04f, Below = -0.85f;
+        const float Half = 0.8f, Thick = 0.04f, Below = -0.85f;
         m.In(Finish.Plain(colour.X, colour.Y, colour.Z));
-        foreach (float side in (ReadOnlySpan<float>)[-half, half])
+        foreach (float side in (ReadOnlySpan<float>)[-Half, Half])
         {
-            m.Box(0, Below, side, half, Thick, Thick);
-            m.Box(side, Below, 0, Thick, Thick, half);
+            m.Box(0, Below, side, Half, Thick, Thick);
+            m.Box(side, Below, 0, Thick, Thick, Half);
         }
     });
 }
