@@ -65,12 +65,6 @@ public sealed partial class GameWindow : IDisposable
         world.View.Watched = true;
     }
 
-    /// <summary>Seconds of real time for one frame to last at least; 0: as fast as possible.</summary>
-    public int TargetFrameRate
-    {
-        set => Raylib.SetTargetFPS(value);
-    }
-
     /// <summary>Something that the last picture should have shown is still being painted.</summary>
     public bool Busy => world.View.Painted < 1f || canvas.Busy;
 
@@ -145,7 +139,7 @@ public sealed partial class GameWindow : IDisposable
         if (world.TargetFrameRate == frameRate)
             return;
         frameRate = world.TargetFrameRate;
-        TargetFrameRate = frameRate;
+        Raylib.SetTargetFPS(frameRate);
     }
 
     /// <summary>Where the desktop enlarges everything, the library counts in larger units until the window first changes its

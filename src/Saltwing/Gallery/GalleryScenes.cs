@@ -26,10 +26,11 @@ static class GalleryScenes
         ["mirror"] = Mirrors.Build,
     };
 
-    public static string Names =>
-        string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + Shelves.OneByOne + ", " + UnitStage.Names + ", " + LowTour.Names + ", "
-            + Shores.Names + ", " + EffectStage.Names + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names
-            + Screens.Names;
+    public static string Names => string.Join(", ",
+    [
+        .. scenes.Keys, .. BattleMaps.All.Keys, Shelves.OneByOne, UnitStage.Names, LowTour.Names, Shores.Names, EffectStage.Names,
+        "range", "range-ChainMis and all other special weapons and manoeuvres", Evening.Names, Screens.Names,
+    ]);
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)

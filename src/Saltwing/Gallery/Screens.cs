@@ -8,7 +8,7 @@ namespace Saltwing.Gallery;
 /// <summary>Windows by their class, and components as Package/Item, just as their layouts draw them.</summary>
 static class Screens
 {
-    public const string Names = ", controls, every window by its class (pop-ups with something to say), every component as Package/Item";
+    public const string Names = "controls, every window by its class (pop-ups with something to say), every component as Package/Item";
 
     public static bool Open(string name)
     {

@@ -5,12 +5,15 @@ using Saltwing.Rooms;
 namespace Saltwing.Server;
 
 /// <summary>A missile on its way, as the one who fired it has told.</summary>
-/// <param name="Target">the view of the plane that it chases</param>
-/// <param name="From">where its way began, at which time</param>
 public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers)
 {
+    /// <summary>The view of the plane that it chases.</summary>
     public int Target { get; set; }
+
+    /// <summary>Where its way began.</summary>
     public Vector3 From { get; set; }
+
+    /// <summary>When its way began.</summary>
     public double Since { get; set; }
 
     /// <summary>The plane's nose at the launch. A missile gives up when it has turned too far away from there.</summary>

@@ -8,7 +8,8 @@ namespace Saltwing.Server;
 /// <param name="tables">the same in every language</param>
 public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet> tables, bool developer)
 {
-    [ThreadStatic] private static int ahead;
+    /// <summary>Seconds that the clock of this thread's server was set forward: tests run several servers at once.</summary>
+    [ThreadStatic] static int ahead;
 
     int day = Today;
 

@@ -13,7 +13,7 @@ sealed record TableRow(int Line, Dictionary<string, (JsonNode? Value, int Line)>
 /// <code>{ "for": { "level": "1..20" }, "id": "$(level)", "exp": "$(round(100 * level ^ 1.5, 10))" }</code>
 /// A loop runs over a range or a list; the members of a listed object are variables too, as in $(plane.speed),
 /// and $(plane.at) counts the turns from 1. Several loops make every combination, the last one fastest.
-/// <code>{ "from": "Chip", "where": "level < 5", "type": 9 }</code>
+/// <code>{ "from": "Chip", "where": "level &lt; 5", "type": 9 }</code>
 /// makes a row of each row of another table: the columns that both have are copied, all are variables.
 /// </summary>
 static class Expansion

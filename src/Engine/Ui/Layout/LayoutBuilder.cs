@@ -6,6 +6,8 @@ namespace Saltwing.Engine.Ui.Layout;
 /// <summary>Makes the parts of a component from its layout.</summary>
 sealed class LayoutBuilder(LayoutFile file, UiComponent target)
 {
+    readonly Dictionary<LayoutNode, UiObject> made = [];
+
     public static void Build(LayoutFile file, UiComponent target) => new LayoutBuilder(file, target).Build();
 
     void Build()
@@ -59,8 +61,6 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             Apply(row, node.Words, Vector2.Zero);
         }
     }
-
-    readonly Dictionary<LayoutNode, UiObject> made = [];
 
     UiObject Make(LayoutNode node)
     {
@@ -180,7 +180,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             UiController controller = target.GetController(page.Controller)!;
             controller.Add(new PageFilter(thing, [.. page.Pages.Select(controller.IndexOf)]));
         }
-        foreach (IGrouping<string, LayoutPage>? same in node.Pages.Where(p => p.Words.Count > 0).GroupBy(p => p.Controller))
+        foreach (IGrouping<string, LayoutPage> same in node.Pages.Where(p => p.Words.Count > 0).GroupBy(p => p.Controller))
         {
             UiController controller = target.GetController(same.Key)!;
             var set = new Dictionary<int, Action>();

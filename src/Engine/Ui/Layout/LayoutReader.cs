@@ -8,6 +8,8 @@ namespace Saltwing.Engine.Ui.Layout;
 /// <summary>Reads a .ui file. It goes on after an error, so that a person sees all of them at once.</summary>
 public sealed class LayoutReader
 {
+    static readonly string[] beginnings = { "component", "button", "label", "bar", "slider" };
+
     readonly LayoutFile file;
 
     // the lines that may have lines below them, by their indent
@@ -53,8 +55,8 @@ public sealed class LayoutReader
     void ReadHeader()
     {
         file.Kind = Take();
-        if (!new[] { "component", "button", "label", "bar", "slider" }.Contains(file.Kind))
-            Error("a layout begins with component, button, label or bar, not with " + file.Kind);
+        if (!beginnings.Contains(file.Kind))
+            Error("no layout begins with " + file.Kind + "; it begins with one of " + string.Join(", ", beginnings));
         while (next < tokens.Count)
         {
             string word = tokens[next];

@@ -115,7 +115,7 @@ public static partial class Looks
     /// <summary>With the words of a pilot in his room.</summary>
     static void Tip(Canvas c, UiObject o, LookMotion m)
     {
-        c.Plate(Area(o), Glass(8) with { Frost = 0.7f });
+        c.Plate(Area(o), Glass(8));
         if (o is UiTitled t)
             DrawTitle(c, t, TitleStyle(o, "label", Palette.Text1), Align.Centre, 12f);
     }

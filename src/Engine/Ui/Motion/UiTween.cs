@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>One value on its way to another: <c>box.TweenX(100, 0.7f).InRealTime().Then(box.Hide)</c>.</summary>
+/// <summary>One value on its way to another: <c>box.TweenY(100, 0.7f).InRealTime().Then(box.Hide)</c>.</summary>
 public sealed class UiTween
 {
     readonly float seconds;
@@ -112,8 +112,6 @@ public static class TweenExtensions
         Vector2 from = o.Position;
         return UiObject.Root.Tweens.Run(o, seconds, t => o.Position = from + (to - from) * t);
     }
-
-    public static UiTween TweenX(this UiObject o, float to, float seconds) => Run(o, o.X, to, seconds, v => o.X = v);
 
     public static UiTween TweenY(this UiObject o, float to, float seconds) => Run(o, o.Y, to, seconds, v => o.Y = v);
 

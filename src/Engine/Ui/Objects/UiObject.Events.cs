@@ -10,7 +10,7 @@ public partial class UiObject
     public UiListeners OnClick => click ??= new(this);
     public UiListeners OnTouchBegin => touchBegin ??= new(this);
 
-    /// <summary>While a finger moves over the object, or anywhere after <see cref="UiEvent.CaptureTouch"/>.</summary>
+    /// <summary>While a finger moves over the object, or anywhere after <see cref="UiEvent.CaptureTouch()"/>.</summary>
     public UiListeners OnTouchMove => touchMove ??= new(this);
     public UiListeners OnTouchEnd => touchEnd ??= new(this);
     public UiListeners OnKeyDown => keyDown ??= new(this);
