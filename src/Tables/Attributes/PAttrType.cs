@@ -46,7 +46,7 @@ public static class PAttrType
 
     internal static string Find(ref Utf8JsonReader reader)
     {
-        foreach (string? key in All)
+        foreach (string key in All)
         {
             if (reader.ValueTextEquals(key))
                 return key;

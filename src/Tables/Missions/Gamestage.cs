@@ -46,7 +46,7 @@ public class GamestageMgr : ConfigDataMgr<GamestageMgr, Configs.Gamestage>
     /// <summary>How much of an item the first clear gives.</summary>
     public static int GetRewardCount(Configs.GamestageData? row, int itemId)
     {
-        foreach (string? reward in (row?.rewards ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string reward in (row?.rewards ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] parts = reward.Split(',');
             if (parts[0] == itemId.ToString(CultureInfo.InvariantCulture))

@@ -72,7 +72,7 @@ public class MapStroyMgr : ConfigDataMgr<MapStroyMgr, Configs.MapStroy>
     {
         base.LoadTableData();
         wavesByMission.Clear();
-        foreach (Configs.MapStroyData? row in tableData.mDataMap.Values)
+        foreach (Configs.MapStroyData row in tableData.mDataMap.Values)
         {
             if (!wavesByMission.TryGetValue(row.missionId, out Dictionary<int, Configs.MapStroyData>? waves))
                 wavesByMission[row.missionId] = waves = [];

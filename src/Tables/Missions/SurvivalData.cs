@@ -49,7 +49,7 @@ public class Map_SurvivalDataMgr : ConfigDataMgr<Map_SurvivalDataMgr, Configs.Su
     {
         base.LoadTableData();
         maps.Clear();
-        foreach (Configs.SurvivalDataData? row in tableData.mDataMap.Values)
+        foreach (Configs.SurvivalDataData row in tableData.mDataMap.Values)
         {
             var (level, wave) = Math.DivRem(row.survivalWaveId, 1000);
             if (!maps.TryGetValue(level, out Map_SurvivalData? map))

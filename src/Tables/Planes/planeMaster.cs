@@ -34,7 +34,7 @@ public class PlaneMasterMgr : ConfigDataMgr<PlaneMasterMgr, Configs.planeMaster>
     /// <summary>A part level that no row names is never capped by the plane's level.</summary>
     public bool IsPartLevelAllowed(int planeId, int partLevel)
     {
-        foreach (Configs.planeMasterData? row in tableData.mDataMap.Values)
+        foreach (Configs.planeMasterData row in tableData.mDataMap.Values)
         {
             if (row.planeId == planeId && row.giveType == 4 && row.giveValue == partLevel)
                 return Set.Player.PlaneLevel(planeId) >= row.needLevel;

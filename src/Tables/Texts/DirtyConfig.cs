@@ -51,7 +51,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
 
     public static string MaskBannedWords(string text)
     {
-        foreach (string? word in FindBannedWords(text))
+        foreach (string word in FindBannedWords(text))
             text = text.Contains(word) ? text.Replace(word, Mask) : StripText(text).Replace(word, Mask);
         return text;
     }
@@ -86,7 +86,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     public string ReplaceWords(string text, string mask)
     {
         text = NormalizeText(text);
-        foreach (Configs.DirtyConfigData? row in tableData.mDataMap.Values)
+        foreach (Configs.DirtyConfigData row in tableData.mDataMap.Values)
         {
             if (row.prohibit.Length > 0 && text.Contains(row.prohibit, StringComparison.OrdinalIgnoreCase))
             {

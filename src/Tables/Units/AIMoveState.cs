@@ -49,7 +49,7 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
     {
         float total = 0f;
         Configs.AIMoveStateData? picked = null;
-        foreach (Configs.AIMoveStateData? row in tableData.mDataList)
+        foreach (Configs.AIMoveStateData row in tableData.mDataList)
         {
             if (excluded?.Contains(row.moveType) == true || height < row.minHeight || height > row.maxHeight
                 || !InDistance(row, distSq) || !InSector(row, sector))

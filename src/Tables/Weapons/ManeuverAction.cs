@@ -31,7 +31,7 @@ public class ManeuverActionMgr : ConfigDataMgr<ManeuverActionMgr, Configs.Maneuv
     {
         base.LoadTableData();
         Array.Clear(byType);
-        foreach (Configs.ManeuverActionData? row in tableData.mDataMap.Values)
+        foreach (Configs.ManeuverActionData row in tableData.mDataMap.Values)
             byType[(int)row.saType] = row;
     }
 }

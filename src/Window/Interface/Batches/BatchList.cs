@@ -99,7 +99,7 @@ sealed class BatchList
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
         int at = 0;
-        foreach (Batch? batch in batches)
+        foreach (Batch batch in batches)
         {
             Span<Corner> corners = CollectionsMarshal.AsSpan(batch.Corners);
             Rlgl.EnableTexture(batch.Texture);

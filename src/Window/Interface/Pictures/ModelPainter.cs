@@ -77,7 +77,7 @@ sealed class ModelPainter
             pieces.Add(new Piece(mesh, turn, skin, new Vector3(material.Tint.R, material.Tint.G, material.Tint.B),
                 [.. mesh.Vertices.Select(corner => Vector3.Transform(corner.Position, turn))]));
         }
-        foreach (Engine.Model? part in model.Parts)
+        foreach (Engine.Model part in model.Parts)
             Collect(item, part, turn, pieces);
     }
 
