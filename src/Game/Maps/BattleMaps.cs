@@ -77,10 +77,16 @@ public static class BattleMaps
         DarkRock = new(0.27f, 0.15f, 0.09f), LightRock = new(0.52f, 0.33f, 0.20f), Woods = 0f, WetShore = 1f,
     };
 
-    static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300),
-        .. Cloud.Scatter(7)],
-        wet = [new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud),
-            new(-400, 1700, 4300, 420)];
+    static readonly Cloud[] fair =
+    [
+        new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300), .. Cloud.Scatter(7),
+    ];
+
+    static readonly Cloud[] wet =
+    [
+        new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud),
+        new(-400, 1700, 4300, 420),
+    ];
 
     static readonly Sights archipelago = new(
         [new(-420, -2350, 520, 70), new(4650, 560, 480, 44)],

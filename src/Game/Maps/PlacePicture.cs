@@ -121,16 +121,16 @@ public sealed class PlacePicture
             picture.Pixels[(row - 1) * picture.Width + i] = Develop(Sky(Space.Normal(ahead + right * side + Vector3.UnitY * ((horizon - row) / pixels))));
     });
 
-    float HeightAt(Vector3 at)
-    {
-        float ground = MathF.Abs(at.X) < LandPlan.Half && MathF.Abs(at.Z) < LandPlan.Half ? land.HeightAt(at.X, at.Z) : map.Land.Sea ? -60f : 20f;
-        return map.Land.Sea ? MathF.Max(ground, 0f) : ground;
-    }
+    /// <summary>Of what can be seen: the land, or the sea above it.</summary>
+    float HeightAt(Vector3 at) => map.Land.Sea ? MathF.Max(Floor(at), 0f) : Floor(at);
+
+    /// <summary>Height of land and sea floor. Beyond the edge of the map an open sea goes on, or a plain.</summary>
+    float Floor(Vector3 at) => MathF.Abs(at.X) < LandPlan.Half && MathF.Abs(at.Z) < LandPlan.Half ? land.HeightAt(at.X, at.Z) : map.Land.Sea ? -60f : 20f;
 
     Vector3 Ground(Vector3 at)
     {
-        float height = MathF.Abs(at.X) < LandPlan.Half && MathF.Abs(at.Z) < LandPlan.Half ? land.HeightAt(at.X, at.Z) : -60f;
-        return map.Land.Sea && height <= 0.3f ? Water(at, -height) : Land(at);
+        const float Surf = 0.3f;
+        return map.Land.Sea && Floor(at) is <= Surf and var floor ? Water(at, -floor) : Land(at);
     }
 
     Vector3 Land(Vector3 at)
@@ -170,8 +170,8 @@ public sealed class PlacePicture
     Vector3 Water(Vector3 at, float depth)
     {
         float waves = Layers(at.X / 26f, at.Z / 60f, 3, 71) - 0.5f, swell = Layers(at.X / 260f, at.Z / 420f, 3, 72) - 0.5f;
-        Vector3 v = Space.Normal(at - eye), normal =
-            Space.Normal(new Vector3((waves * 0.5f + swell * 0.2f) * mood.Wind * 0.35f, 1f, (swell * 0.4f - waves * 0.3f) * mood.Wind * 0.35f));
+        Vector3 v = Space.Normal(at - eye);
+        Vector3 normal = Space.Normal(new Vector3((waves * 0.5f + swell * 0.2f) * mood.Wind * 0.35f, 1f, (swell * 0.4f - waves * 0.3f) * mood.Wind * 0.35f));
         float mirror = 0.03f + 0.9f * MathF.Pow(1f - MathF.Max(Vector3.Dot(normal, -v), 0f), 5f);
         Vector3 back = Vector3.Reflect(v, normal), between = Space.Normal(sun - v);
         Vector3 body = Vector3.Lerp(mood.DeepSea, mood.ShallowSea, MathF.Exp(-depth * 0.11f)) * (0.85f + swell);
@@ -187,14 +187,14 @@ public sealed class PlacePicture
         float height = MathF.Max(look.Y, 0f), sunward = MathF.Max(Vector3.Dot(look, sun), 0f);
         Vector3 far = HazeTowards(look);
         Vector3 light = Vector3.Lerp(Vector3.Lerp(mood.Horizon, mood.Zenith, 1f - MathF.Exp(-height * 3.6f)), far, MathF.Exp(-height * 9f));
-        light += mood.Sun * (MathF.Pow(sunward, 6f) * 0.035f + MathF.Pow(sunward, 48f) * 0.09f + MathF.Pow(sunward, 400f) * 0.25f + disc
-            * Step(0.99962f, 0.99972f, sunward));
+        light += mood.Sun * (MathF.Pow(sunward, 6f) * 0.035f + MathF.Pow(sunward, 48f) * 0.09f + MathF.Pow(sunward, 400f) * 0.25f
+            + disc * Step(0.99962f, 0.99972f, sunward));
         if (mood.Exposure > Night && Random((int)(look.X * 520f), (int)(look.Y * 520f), (int)(look.Z * 520f)) > 0.9985f)
             light += new Vector3(0.5f * Step(0.02f, 0.2f, height));
         // heaps on a common floor, so that they crowd together towards the horizon
         Vector2 floor = new Vector2(look.X, look.Z) / (height + 0.09f);
-        float heaps = Layers(floor.X * 0.9f + mood.CloudSeed, floor.Y * 0.9f, 5, 81), beside =
-            Layers((floor.X + sun.X * 0.25f) * 0.9f + mood.CloudSeed, (floor.Y + sun.Z * 0.25f) * 0.9f, 5, 81);
+        float heaps = Layers(floor.X * 0.9f + mood.CloudSeed, floor.Y * 0.9f, 5, 81);
+        float beside = Layers((floor.X + sun.X * 0.25f) * 0.9f + mood.CloudSeed, (floor.Y + sun.Z * 0.25f) * 0.9f, 5, 81);
         float cover = Step(0.80f - mood.CloudCover * 0.62f, 0.98f - mood.CloudCover * 0.62f, heaps);
         Vector3 cloud = mood.Sun * Math.Clamp(0.30f + (heaps - beside) * 2.6f + MathF.Pow(sunward, 8f) * 0.4f, 0.06f, 0.8f) + mood.CloudShade * 0.7f;
         return Vector3.Lerp(light, Vector3.Lerp(far, cloud, Step(0f, 0.16f, height)), cover * 0.92f * Step(0.005f, 0.05f, height));

@@ -217,8 +217,6 @@ class PadHands(Traveller who) : Hands(who)
     static Vector2 Push(Vector2 turn)
     {
         const float Full = 1.6f;
-        Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / Full;
-        float length = root.Length();
-        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn);
+        return Vector2.CopySign(Vector2.SquareRoot(Vector2.Abs(turn)) / Full, turn);
     }
 }

@@ -75,10 +75,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
 
     void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)
     {
-        float missile = RadarMap.Exist
-            ? RadarMap.Instance.Missiles.Where(static m => m is { active: true, isHide: false }).Select(static m =>
-                m.Distance).DefaultIfEmpty(float.MaxValue).Min()
-            : float.MaxValue;
+        float missile = NearestMissile();
         if (Dodges(missile))
             return;
         bool chased = missile < skill.Alert;
@@ -107,6 +104,10 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         if (fire)
             nextMissile = Now + MissilePause;
     }
+
+    static float NearestMissile() => RadarMap.Exist
+        ? RadarMap.Instance.Missiles.Where(static m => m is { active: true, isHide: false }).Min(static m => (float?)m.Distance) ?? float.MaxValue
+        : float.MaxValue;
 
     static PlaneArms? Arms => FightUnitsInfo.Instance.Player is { } plane && plane.Exists() ? plane.Get<PlaneArms>() : null;
 

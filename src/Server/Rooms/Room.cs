@@ -21,7 +21,10 @@ public sealed partial class Room
     readonly List<Seat> seats = [];
     readonly Dictionary<int, Seat> byUser = [];
     readonly double createdAt;
-    double now, firstReadyAt, deserted, decidedAt;
+    double now, firstReadyAt, decidedAt;
+
+    /// <summary>When nobody was left on any line; never as long as somebody is.</summary>
+    double desertedAt = double.PositiveInfinity;
 
     /// <param name="report">hears the score whenever it changes, and at the end</param>
     public Room(MatchPlan plan, double now, Action<BattleScore> report, int seed)
@@ -113,10 +116,9 @@ public sealed partial class Room
         LeadDrones();
         WatchHiding();
         KeepNote();
-        if (now >= EndsAt || !People.Any(seat => seat.Line is not null) && now > (deserted = deserted == 0 ? now : deserted) + Desertion)
+        desertedAt = People.Any(seat => seat.Line is not null) ? double.PositiveInfinity : Math.Min(desertedAt, now);
+        if (now >= EndsAt || now > desertedAt + Desertion)
             Decide();
-        else if (People.Any(seat => seat.Line is not null))
-            deserted = 0;
     }
 
     /// <summary>When all are there, or after a while with those who are.</summary>

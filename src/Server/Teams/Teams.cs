@@ -209,15 +209,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
 
     protected override void Tell(Team team)
     {
-        List<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER> users =
-            [.. team.Members.Select(member => Card.Of(member.Player)).Zip(team.Members, (card, member) => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER
-        {
-            nUserId = card.nUserId, strNick = card.strNick, eZhenYing = member.Camp, eStatus = member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE,
-            byOnline = member.IsHere ? (byte)1 : (byte)0, byOwner = member == team.Owner ? (byte)1
-                : (byte)0, byIndex = (byte)member.Place, nLevel = card.nLevel,
-            nIconId = card.nIconId, nPlaneId = card.nPlaneId, nPMissileId = card.nPMissileId, nPCannonId = card.nPCannonId, nPSkinId = card.nPSkinId,
-            nRankLevel = card.nRankLevel,
-        })];
+        List<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER> users = [.. team.Members.Select(member => Describe(team, member))];
         foreach (Member member in team.Members)
         {
             member.Player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R
@@ -230,5 +222,17 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 ltUser = users,
             });
         }
+    }
+
+    static MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER Describe(Team team, Member member)
+    {
+        _USERSHOW card = Card.Of(member.Player);
+        return new()
+        {
+            nUserId = card.nUserId, strNick = card.strNick, nLevel = card.nLevel, nIconId = card.nIconId, nRankLevel = card.nRankLevel,
+            nPlaneId = card.nPlaneId, nPMissileId = card.nPMissileId, nPCannonId = card.nPCannonId, nPSkinId = card.nPSkinId,
+            eZhenYing = member.Camp, byIndex = (byte)member.Place, eStatus = member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE,
+            byOnline = member.IsHere ? (byte)1 : (byte)0, byOwner = member == team.Owner ? (byte)1 : (byte)0,
+        };
     }
 }

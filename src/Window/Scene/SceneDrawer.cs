@@ -100,7 +100,7 @@ sealed class SceneDrawer
             return;
         }
         edges.Clear();
-        bool any = false;
+        bool drawn = false;
         foreach (Camera camera in view.Cameras)
         {
             if (camera.Target is not null || hidden)
@@ -111,18 +111,28 @@ sealed class SceneDrawer
                 edges.Add(FinalPass.WholeScreen);
             else if (view.Quality.SmoothEdges)
                 EdgeAreas.Find(edges, meshes.Seen, eye, scene!.Width, scene.Height);
-            any = true;
+            drawn = true;
         }
-        if (any)
-            final.Draw(scene!, view.Hall is null ? screen
-                : finished!, view.Quality, Air.Of(world, view.Current?.Object.Position.Y ?? 0f).Mood, view.Drops, world.Clock.Delta, edges);
+        if (drawn)
+        {
+            Finish(world, view.Hall is null ? screen : finished!);
+            if (view.Hall is not null)
+                final.Show(finished!, screen);
+        }
         else
+        {
             screen.Clear(Colour.Black);
-        if (any && view.Hall is not null)
-            final.Show(finished!, screen);
-        if (!any && !hidden)
-            scene!.Clear(Colour.Black);
+            if (!hidden)
+                scene!.Clear(Colour.Black);
+        }
         store.EndFrame();
+    }
+
+    void Finish(World world, DrawSurface onto)
+    {
+        View view = world.View;
+        Mood mood = Air.Of(world, view.Current?.Object.Position.Y ?? 0f).Mood;
+        final.Draw(scene!, onto, view.Quality, mood, view.Drops, world.Clock.Delta, edges);
     }
 
     Eye DrawFrom(World world, Camera camera, DrawSurface surface)

@@ -174,7 +174,7 @@ public sealed partial class UiList
         for (int place = first; count > 0 && at < to && (IsEndless || place < count);)
         {
             float thickest = 0f;
-            for (int i = 0; i < lineLength && place < count + (IsEndless ? int.MaxValue / 2 : 0); i++, place++)
+            for (int i = 0; i < lineLength && (IsEndless || place < count); i++, place++)
             {
                 UiObject row = Fill(place, renderAll);
                 row.Position = IsGrid ? Make(at, i * stepAcross + spare) : Make(at + spare, 0f);

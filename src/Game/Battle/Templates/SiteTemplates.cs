@@ -19,8 +19,7 @@ sealed class SiteTemplates : IContent
     static readonly UnitSpecificType[] plain =
     [
         UnitSpecificType.AirDefenseGun, UnitSpecificType.AirDefenceMissile, UnitSpecificType.RadarUnit, UnitSpecificType.Tank, UnitSpecificType.LockedTank,
-        UnitSpecificType.Stronghold,
-        UnitSpecificType.Weakness, UnitSpecificType.Lighthouse, UnitSpecificType.UAV, UnitSpecificType.Submarine,
+        UnitSpecificType.Stronghold, UnitSpecificType.Weakness, UnitSpecificType.Lighthouse, UnitSpecificType.UAV, UnitSpecificType.Submarine,
     ];
 
     public void Register(Session session)
@@ -101,12 +100,10 @@ sealed class SiteTemplates : IContent
     /// <summary>What stands on the ground darkens it around its foot; without that it would hover.</summary>
     static void Shade(SceneObject site)
     {
-        if (site.GetBelow<Collider>() is { } body)
-            new SceneObject("Shade",
-                site).Add(new Billboard
-                {
-                    Shape = SpeckShape.Flat, Size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth, Colour = Colour.Black, Heat = -1f,
-                });
+        if (site.GetBelow<Collider>() is not { } body)
+            return;
+        float size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth;
+        new SceneObject("Shade", site).Add(new Billboard { Shape = SpeckShape.Flat, Size = size, Colour = Colour.Black, Heat = -1f });
     }
 
     /// <summary>The visible gun turns as the rules say.</summary>

@@ -184,8 +184,8 @@ namespace Saltwing.Game
                     break;
                 // a friend is quickly lost to a finger that slips
                 case FriendBehavior.DEL_FRIEND:
-                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick
-                        ?? "", () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
+                    string nick = Friends.GetFriend(user)?.strNick ?? "";
+                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), nick, () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
                     break;
                 case FriendBehavior.ADD_FRIEND:
                     Requests.NetSendAddFriend(user, "");

@@ -79,8 +79,8 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         Room._USER[] all = [.. side];
         foreach ((MatchView.LeftMatchItem slot, Room._USER user) in slots.Zip(all))
             Fill(slot, user);
-        others.Text = all.Length > slots.Length ? I18n.Translate("pvp/others", string.Join(I18n.Translate("common/and"), all.Skip(slots.Length).Select(static user => user.strNick)))
-            : "";
+        string names = string.Join(I18n.Translate("common/and"), all.Skip(slots.Length).Select(static user => user.strNick));
+        others.Text = names.Length > 0 ? I18n.Translate("pvp/others", names) : "";
     }
 
     void Fill(MatchView.LeftMatchItem slot, Room._USER user)

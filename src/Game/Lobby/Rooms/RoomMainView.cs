@@ -125,8 +125,8 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
             return;
         bool owner = self.byOwner == 1;
         Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner && !GameDataManager.IsBattleOn;
-        Pane.btns_StartBattle.Title =
-            I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : !owner ? self.eStatus == ETUS.ETU_READY ? "room/cancelReady" : "room/ready"
-            : roomType == RoomMatchType.TEAM_TYPE ? "room/search" : "room/start");
+        Pane.btns_StartBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return"
+            : owner ? roomType == RoomMatchType.TEAM_TYPE ? "room/search" : "room/start"
+            : self.eStatus == ETUS.ETU_READY ? "room/cancelReady" : "room/ready");
     }
 }

@@ -7,6 +7,9 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 {
     const int Own = 1, Friend = 1;
 
+    /// <summary>Smaller numbers belong to robots, which make no friends.</summary>
+    const int FirstAccount = 100000;
+
     public override bool IsPopup => true;
 
     public override UiButton? BackButton => Pane.closeBtn;
@@ -75,7 +78,6 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         item.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
         item.planeImg.Url = SkinIcons.GetSkinIcon(row.planeSkinId);
         (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
-        // robots make no friends
         bool person = row.id >= FirstAccount;
         item.addFriendBtn.Visible &= person && GameDataManager.basicFriendDataInfo.GetFriend(row.id) is null;
         item.fabulousBtn.Visible &= person;
@@ -93,8 +95,6 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
             I18n.Translate("room/phrase5"));
         NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/liked", row.nickName));
     }
-
-    const int FirstAccount = 100000;
 
     void RefreshGoldLimit()
     {
@@ -118,8 +118,10 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         if (PreFightInfo.Instance.GameStageID != Rows.Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over)
             return;
         if (over.byRet == Drawn)
-            Pane.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name
-                ?? "");
+        {
+            int rank = BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel;
+            Pane.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(rank)?.name ?? "");
+        }
         else
             UIWindowManager.Instance.OpenWindow(over.byRet == Won ? "QualifyingWinView" : "QualifyingLoseView");
     }
