@@ -112,8 +112,8 @@ static class TownBuilder
             m.In(foot).Box(at.X, at.Y + (Plinth - Foot) / 2f, at.Z, x + 0.1f, (Plinth + Foot) / 2f, z + 0.1f);
             m.In(walls[(int)(Noise.Random(seed, 7) * (walls.Length - 0.01f))]).Box(at.X, at.Y + (height + Plinth) / 2f, at.Z, x, (height - Plinth) / 2f, z);
             float roof = tower ? 5f : 1.9f;
-            m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f, along && !tower ? 0.75f
-                : 0.04f, along || tower ? 0.04f : 0.75f);
+            m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f,
+                along && !tower ? 0.75f : 0.04f, along || tower ? 0.04f : 0.75f);
             if (!tower)
                 m.In(chimney).Box(at.X + x * 0.35f, at.Y + height + roof * 1.6f, at.Z + z * 0.3f, 0.5f, 1.5f, 0.5f);
         }
@@ -132,8 +132,8 @@ static class TownBuilder
                     {
                         Vector3 middle = at + outwards * (away + Out) + level * ((i - (count - 1) / 2f) * Between) + Vector3.UnitY * up;
                         Vector3 right = level * PaneWidth, top = Vector3.UnitY * PaneHeight;
-                        m.In(Noise.Random(seed * 64 + side * 16 + i, (int)up) < 0.55f ? lit
-                            : dark).Face(middle - right - top, middle + right - top, middle + right + top, middle - right + top, at + Vector3.UnitY * up);
+                        m.In(Noise.Random(seed * 64 + side * 16 + i, (int)up) < 0.55f ? lit : dark)
+                            .Face(middle - right - top, middle + right - top, middle + right + top, middle - right + top, at + Vector3.UnitY * up);
                     }
                 }
             }

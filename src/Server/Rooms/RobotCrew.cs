@@ -16,8 +16,8 @@ public static class RobotCrew
     public static List<Fighter> Fill(IReadOnlyList<Fighter> people, int seats, Random luck)
     {
         var all = new List<Fighter>(people);
-        string[] names = [.. NameConfigMgr.Instance.tableData.mDataMap.Values.Select(row =>
-            row.name).Distinct().Except(people.Select(fighter => fighter.Name))];
+        string[] names =
+            [.. NameConfigMgr.Instance.tableData.mDataMap.Values.Select(row => row.name).Distinct().Except(people.Select(fighter => fighter.Name))];
         luck.Shuffle(names);
         for (int robot = 1; all.Count < seats && Like(people, luck) is { } flier; robot++)
         {

@@ -71,10 +71,10 @@ public sealed partial class Room
         int id = FirstHold + holdsMade++ * nextHold.Length;
         id += (place - id % nextHold.Length + nextHold.Length) % nextHold.Length;
         bool fort = place == 0;
-        HoldWeapon[] weapons = [.. Enumerable.Range(0, fort ? 4
-            : 2).Select(i => new HoldWeapon { weaponType = i % 2 == 0 ? HoldWords.Gun : HoldWords.Launcher, armoryId = FirstArmory + place * 8 + i })];
-        var hold = new Hold(id, fort ? HoldWords.Fort : place == 1 ? HoldWords.Depot : HoldWords.Radar, plan.Centre + holdPlaces[place], fort ? FortHp
-            : DepotHp, weapons, now + DropSeconds);
+        HoldWeapon Arm(int i) => new() { weaponType = i % 2 == 0 ? HoldWords.Gun : HoldWords.Launcher, armoryId = FirstArmory + place * 8 + i };
+        HoldWeapon[] weapons = [.. Enumerable.Range(0, fort ? 4 : 2).Select(Arm)];
+        string kind = fort ? HoldWords.Fort : place == 1 ? HoldWords.Depot : HoldWords.Radar;
+        var hold = new Hold(id, kind, plan.Centre + holdPlaces[place], fort ? FortHp : DepotHp, weapons, now + DropSeconds);
         holds.Add(hold);
         TellAll(Tell(hold));
     }

@@ -185,8 +185,8 @@ public sealed class Friends : Module
         player.Send(new MSG_QX_FRIEND_DATA_UPDATE_R
         {
             nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
-            byOnline = Flag(online is not null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT
-                : ECAUS.ECU_IDLE, byBlack = Flag(Blocks(player, friend)),
+            byOnline = Flag(online is not null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT : ECAUS.ECU_IDLE,
+            byBlack = Flag(Blocks(player, friend)),
             byFollow = Flag(player.Data.One<long>($"SELECT follows FROM friend WHERE player = {player.Id} AND friend = {friend}") == 1),
         });
     }

@@ -147,7 +147,7 @@ public sealed class Season : Module
 
     static void Tell(Player player, Standing now) => player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R
     {
-        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Season == Number ? now.Level
-            : now.Best, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
+        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Season == Number ? now.Level : now.Best,
+        nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
     });
 }

@@ -12,8 +12,8 @@ public static class ChipPages
         $"SELECT plane, page, name, chips FROM chip_page WHERE player = {player.Id} AND plane = {plane} AND page = {page}", Read).FirstOrDefault();
 
     public static void SendChipPages(this Player player, int only = 0) => player.Data.Rows(
-        $"SELECT plane, page, name, chips FROM chip_page WHERE player = {player.Id} AND ({only} = 0 OR plane = {only}) ORDER BY plane, page",
-        Read).ForEach(player.Send);
+        $"SELECT plane, page, name, chips FROM chip_page WHERE player = {player.Id} AND ({only} = 0 OR plane = {only}) ORDER BY plane, page", Read)
+        .ForEach(player.Send);
 
     public static void Save(this Player player, MSG_QX_GAME_DATA_CHIP_PAGE_R page)
     {

@@ -27,8 +27,8 @@ static class Special
     public static Clip Jamming(int seed)
     {
         const double Wave = 0.34, Seconds = 3 * Wave;
-        Layer sweep = Layer.Tone(Seconds, t => 240 + 1500 * Math.Pow(t % Wave / Wave, 2)).Shape(t => Math.Sin(Math.PI * (t % Wave) / Wave)).Drive(9).Band(900,
-            0.5).Level(-3);
+        Layer sweep = Layer.Tone(Seconds, t => 240 + 1500 * Math.Pow(t % Wave / Wave, 2)).Shape(t => Math.Sin(Math.PI * (t % Wave) / Wave))
+            .Drive(9).Band(900, 0.5).Level(-3);
         var chance = new Chance(seed);
         double step = 0;
         int left = 0;
@@ -54,8 +54,8 @@ static class Special
     /// <summary>Out of its rack, then two wings that buzz away.</summary>
     public static Clip Wasp(int seed)
     {
-        Layer buzz = Layer.Tone(1.5, t => 165 + 95 * Math.Min(1, t / 0.5)).Drive(12).Band(900,
-            0.6).Shape(t => Math.Min(1, t / 0.1) * Math.Exp(-t / 0.55) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * 23 * t))).Level(-2);
+        Layer buzz = Layer.Tone(1.5, t => 165 + 95 * Math.Min(1, t / 0.5)).Drive(12).Band(900, 0.6)
+            .Shape(t => Math.Min(1, t / 0.1) * Math.Exp(-t / 0.55) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * 23 * t))).Level(-2);
         Layer jet = Layer.Pink(1.4, seed).Band(t => 700 + 1500 * t, 0.8).Hit(0.2, 0.4).Level(-9);
         return Clip.Placed(Rack(0.8).Level(-2) + (buzz + jet).At(0.16));
     }

@@ -1,132 +1,114 @@
 using Saltwing.Engine.Ui;
 
-namespace Saltwing.Game
+namespace Saltwing.Game;
+
+/// <summary>A box of choice: one thing out of many. Parameter: the box.</summary>
+public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
 {
-    /// <summary>A box of choice: one thing out of many. Parameter: the box.</summary>
-    public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
+    int boxId;
+
+    protected override void Build()
     {
-        int boxId;
-
-        protected override void Build()
-        {
-            boxId = Given(0, 0);
-            Pane.OkBtn.OnClick.Add(OnTakeClick);
-            Pane.CancelBtn.OnClick.Add(GoBack);
-            Pane.itemList.SetVirtual();
-            Pane.itemList.ItemRenderer = RenderReward;
-            Pane.itemList.OnItemClick.Add(ShowChosen);
-        }
-
-        protected override void Redraw()
-        {
-            Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
-            Pane.itemList.ItemCount = Contents.Count;
-            Pane.itemList.Select(Math.Max(0, Contents.FindIndex(static thing => !IsOwned(thing.nItemId) && Origin.MissingPlane(thing.nItemId) is null)),
-                scrollTo: true);
-            ShowChosen();
-        }
-
-        protected override void OnShown()
-        {
-            base.OnShown();
-            Root.Focus(Pane.itemList.ItemAt(Pane.itemList.SelectedIndex));
-        }
-
-        List<_ITEM> Contents => BasicGameProxy.Instance.boxDic[boxId].ltData;
-
-        _ITEM Chosen => Contents[Pane.itemList.SelectedIndex];
-
-        void RenderReward(int index, UiObject row)
-        {
-            _ITEM thing = Contents[index];
-            ((Basics.Refititem)row).SetData(thing.nItemId, thing.nItemNum.ToString("N0", CultureInfo.InvariantCulture), IsOwned(thing.nItemId));
-        }
-
-        static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
-
-        /// <summary>What it is and what it can do, so that the player does not have to choose by the name alone.</summary>
-        void ShowChosen() => Pane.txtChosen.Text =
-            Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
-
-        void OnTakeClick()
-        {
-            if (!IsOwned(Chosen.nItemId))
-            {
-                OpenBoxWithChoice();
-                return;
-            }
-            (int money, int amount) = ShopGoodsMgr.Instance.Worth(Chosen.nItemId, Chosen.nItemNum);
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"),
-                I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
-                SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money", forGood: true);
-        }
-
-        void OpenBoxWithChoice()
-        {
-            BasicGameProxy.Instance.SendGameOpenBoxItem(new() { nItemId = boxId, nNum = 1, nSel = Pane.itemList.SelectedIndex });
-            GoBack();
-        }
+        boxId = Given(0, 0);
+        Pane.OkBtn.OnClick.Add(OnTakeClick);
+        Pane.CancelBtn.OnClick.Add(GoBack);
+        Pane.itemList.SetVirtual();
+        Pane.itemList.ItemRenderer = RenderReward;
+        Pane.itemList.OnItemClick.Add(ShowChosen);
     }
 
-    /// <summary>Several boxes of a kind at once. Parameter: the box.</summary>
-    public sealed class UseItemWindow : Dialog<Bag.UseItemWindow>
+    protected override void Redraw()
     {
-        const int MostAtOnce = 10;
+        Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
+        Pane.itemList.ItemCount = Contents.Count;
+        Pane.itemList.Select(Math.Max(0, Contents.FindIndex(static thing => !IsOwned(thing.nItemId) && Origin.MissingPlane(thing.nItemId) is null)),
+            scrollTo: true);
+        ShowChosen();
+    }
 
-        int boxId, amount = 1;
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.itemList.ItemAt(Pane.itemList.SelectedIndex));
+    }
 
-        int Most => Math.Min(MostAtOnce, GameDataManager.boxInfoDic.GetValueOrDefault(boxId)?.nNum ?? 0);
+    List<_ITEM> Contents => BasicGameProxy.Instance.boxDic[boxId].ltData;
 
-        protected override void Build()
+    _ITEM Chosen => Contents[Pane.itemList.SelectedIndex];
+
+    void RenderReward(int index, UiObject row)
+    {
+        _ITEM thing = Contents[index];
+        ((Basics.Refititem)row).SetData(thing.nItemId, thing.nItemNum.ToString("N0", CultureInfo.InvariantCulture), IsOwned(thing.nItemId));
+    }
+
+    static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
+
+    /// <summary>What it is and what it can do, so that the player does not have to choose by the name alone.</summary>
+    void ShowChosen() => Pane.txtChosen.Text =
+        Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
+
+    void OnTakeClick()
+    {
+        if (!IsOwned(Chosen.nItemId))
         {
-            boxId = Given(0, 0);
-            Pane.title.Text = ItemMgr.Instance.GetById(boxId)?.name ?? "";
-            Pane.numCom.addBtn.OnClick.Add(OnAddClick);
-            Pane.numCom.reduceBtn.OnClick.Add(OnReduceClick);
-            Pane.maxBtn.OnClick.Add(OnMaxClick);
-            Pane.cancelBtn.OnClick.Add(GoBack);
-            Pane.okBtn.OnClick.Add(() =>
-            {
-                BasicGameProxy.Instance.SendGameOpenBoxItem(new() { nItemId = boxId, nNum = amount });
-                GoBack();
-            });
+            OpenBoxWithChoice();
+            return;
         }
+        (int money, int amount) = ShopGoodsMgr.Instance.Worth(Chosen.nItemId, Chosen.nItemNum);
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"),
+            I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
+            SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money", forGood: true);
+    }
 
-        protected override void Redraw() => Pane.numCom.Title = amount.ToString(CultureInfo.InvariantCulture);
-
-        protected override void OnShown()
-        {
-            base.OnShown();
-            Root.Focus(Pane.okBtn);
-        }
-
-        void OnAddClick() => Change(amount + 1);
-
-        void OnReduceClick() => Change(amount - 1);
-
-        void OnMaxClick() => Change(Most);
-
-        void Change(int wanted)
-        {
-            amount = Math.Clamp(wanted, 1, Math.Max(1, Most));
-            Redraw();
-        }
+    void OpenBoxWithChoice()
+    {
+        BasicGameProxy.Instance.SendGameOpenBoxItem(new() { nItemId = boxId, nNum = 1, nSel = Pane.itemList.SelectedIndex });
+        GoBack();
     }
 }
 
-namespace Saltwing.Game.Basics
+/// <summary>Several boxes of a kind at once. Parameter: the box.</summary>
+public sealed class UseItemWindow : Dialog<Bag.UseItemWindow>
 {
-    partial class Refititem
+    const int MostAtOnce = 10;
+
+    int boxId, amount = 1;
+
+    int Most => Math.Min(MostAtOnce, GameDataManager.boxInfoDic.GetValueOrDefault(boxId)?.nNum ?? 0);
+
+    protected override void Build()
     {
-        /// <param name="fact">how many, or which level</param>
-        /// <param name="owned">he has one already, and no use for another</param>
-        public void SetData(int item, string fact, bool owned = false)
+        boxId = Given(0, 0);
+        Pane.title.Text = ItemMgr.Instance.GetById(boxId)?.name ?? "";
+        Pane.numCom.addBtn.OnClick.Add(OnAddClick);
+        Pane.numCom.reduceBtn.OnClick.Add(OnReduceClick);
+        Pane.maxBtn.OnClick.Add(OnMaxClick);
+        Pane.cancelBtn.OnClick.Add(GoBack);
+        Pane.okBtn.OnClick.Add(() =>
         {
-            have.Visible = owned;
-            ((CommonItem)itemCom).SetData(new ItemInfo { id = item }, true);
-            lvTxt.Text = "";
-            itemNum.Text = fact;
-            itemName.Text = ItemMgr.Instance.GetById(item)?.name ?? "";
-        }
+            BasicGameProxy.Instance.SendGameOpenBoxItem(new() { nItemId = boxId, nNum = amount });
+            GoBack();
+        });
+    }
+
+    protected override void Redraw() => Pane.numCom.Title = amount.ToString(CultureInfo.InvariantCulture);
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.okBtn);
+    }
+
+    void OnAddClick() => Change(amount + 1);
+
+    void OnReduceClick() => Change(amount - 1);
+
+    void OnMaxClick() => Change(Most);
+
+    void Change(int wanted)
+    {
+        amount = Math.Clamp(wanted, 1, Math.Max(1, Most));
+        Redraw();
     }
 }

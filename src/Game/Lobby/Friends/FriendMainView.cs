@@ -1,273 +1,201 @@
 using Saltwing.Engine.Ui;
 using Saltwing.Game.FriendView;
 
-namespace Saltwing.Game
+namespace Saltwing.Game;
+
+/// <summary>What the button of a row wants.</summary>
+public enum FriendBehavior { PRIVATE_CHAT, DEL_FRIEND, ADD_FRIEND, ACCECT, REFUSE }
+
+/// <summary>Friends, a search for pilots, and those who want to be friends.</summary>
+public sealed class FriendMainView : Screen<FriendFrame>
 {
-    /// <summary>What the button of a row wants.</summary>
-    public enum FriendBehavior { PRIVATE_CHAT, DEL_FRIEND, ADD_FRIEND, ACCECT, REFUSE }
+    const int FriendsTab = 0, SearchTab = 1, RequestsTab = 2;
 
-    /// <summary>Friends, a search for pilots, and those who want to be friends.</summary>
-    public sealed class FriendMainView : Screen<FriendFrame>
+    static BasicFriendDataInfo Friends => GameDataManager.basicFriendDataInfo;
+
+    static List<MSG_QX_FRIEND_SEARCH_R> Found => GameDataManager.basicSearchFriendDataInfo.resultList;
+
+    /// <summary>Pilots who are here now, until one is looked for: no row may change under a finger that wants to add him.</summary>
+    List<MSG_QX_FRIEND_RECOMMEN_R._USER> Proposed => hasSearched ? [] : GameDataManager.basicRecommendFriendDataInfo.Users;
+
+    bool hasSearched;
+
+    int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
+
+    protected override void Build()
     {
-        const int FriendsTab = 0, SearchTab = 1, RequestsTab = 2;
+        AddListeners();
+        BindFriendWindow();
+        ShowFriendsTab();
+    }
 
-        static BasicFriendDataInfo Friends => GameDataManager.basicFriendDataInfo;
+    void AddListeners()
+    {
+        RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO,
+            ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
+        RedrawOn<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG);
+        this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, ShowNewFriendTip);
+    }
 
-        static List<MSG_QX_FRIEND_SEARCH_R> Found => GameDataManager.basicSearchFriendDataInfo.resultList;
+    void BindFriendWindow()
+    {
+        Pane.loader_ClearNick.OnClick.Add(ClearSearch);
+        Pane.OnUpdate = () => Pane.loader_ClearNick.Visible = Pane.inputTxt_Nick.Text.Length > 0;
+        Pane.btn_Search.OnClick.Add(SearchFriend);
+        Pane.inputTxt_Nick.OnSubmit.Add(SearchFriend);
+        Pane.inputTxt_Nick.OnKeyDown.Add(EndSearchWithItsText);
+        Pane.btn_AllAccect.OnClick.Add(Requests.NetSendAllAccect);
+        Pane.btn_AllRefuse.OnClick.Add(Requests.NetSendAllRefuse);
+        Pane.list_FriendType.OnItemClick.Add(OnFriendTabClick);
+        Pane.list_FriendType.SelectedIndex = FriendsTab;
+        Pane.list_FriendList.SetVirtual();
+        Pane.list_FriendList.ItemRenderer = (index, row) => RenderFriendRow(index, (FriendDataItem)row);
+    }
 
-        /// <summary>Pilots who are here now, until one is looked for: no row may change under a finger that wants to add him.</summary>
-        List<MSG_QX_FRIEND_RECOMMEN_R._USER> Proposed => hasSearched ? [] : GameDataManager.basicRecommendFriendDataInfo.Users;
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.list_FriendType.ItemAt(Tab));
+    }
 
-        bool hasSearched;
-
-        int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
-
-        protected override void Build()
+    protected override void Redraw()
+    {
+        MarkTab(FriendsTab, GameDataManager.basicChatDataInfo.Unread is not null);
+        MarkTab(RequestsTab, GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0);
+        switch (Tab)
         {
-            AddListeners();
-            BindFriendWindow();
-            ShowFriendsTab();
-        }
-
-        void AddListeners()
-        {
-            RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO,
-                ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
-            RedrawOn<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG);
-            this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, ShowNewFriendTip);
-        }
-
-        void BindFriendWindow()
-        {
-            Pane.loader_ClearNick.OnClick.Add(ClearSearch);
-            Pane.OnUpdate = () => Pane.loader_ClearNick.Visible = Pane.inputTxt_Nick.Text.Length > 0;
-            Pane.btn_Search.OnClick.Add(SearchFriend);
-            Pane.inputTxt_Nick.OnSubmit.Add(SearchFriend);
-            Pane.inputTxt_Nick.OnKeyDown.Add(EndSearchWithItsText);
-            Pane.btn_AllAccect.OnClick.Add(Requests.NetSendAllAccect);
-            Pane.btn_AllRefuse.OnClick.Add(Requests.NetSendAllRefuse);
-            Pane.list_FriendType.OnItemClick.Add(OnFriendTabClick);
-            Pane.list_FriendType.SelectedIndex = FriendsTab;
-            Pane.list_FriendList.SetVirtual();
-            Pane.list_FriendList.ItemRenderer = (index, row) => RenderFriendRow(index, (FriendDataItem)row);
-        }
-
-        protected override void OnShown()
-        {
-            base.OnShown();
-            Root.Focus(Pane.list_FriendType.ItemAt(Tab));
-        }
-
-        protected override void Redraw()
-        {
-            MarkTab(FriendsTab, GameDataManager.basicChatDataInfo.Unread is not null);
-            MarkTab(RequestsTab, GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0);
-            switch (Tab)
-            {
-                case FriendsTab: RefreshFriendList(); break;
-                case SearchTab: RefreshSearchList(); break;
-                default: RefreshRequestList(); break;
-            }
-        }
-
-        void MarkTab(int tab, bool waits) => ((UiButton)Pane.list_FriendType.ItemAt(tab)!).GetChild("reddot")!.Visible = waits;
-
-        void RefreshFriendList()
-        {
-            Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
-            FillList(Friends.searchResultList.Count);
-        }
-
-        void RefreshSearchList() => FillList(Found.Count + Proposed.Count);
-
-        void RefreshRequestList()
-        {
-            int count = GameDataManager.basicAccectFriendDataInfo.requestList.Count;
-            Pane.btn_AllAccect.Greyed = Pane.btn_AllRefuse.Greyed = count == 0;
-            FillList(count);
-        }
-
-        void FillList(int count)
-        {
-            Pane.list_FriendList.ItemCount = count;
-            Pane.txt_NoFriend.Visible = count == 0;
-            Pane.txt_NoFriend.Text = I18n.Translate($"friend/empty{Tab}");
-        }
-
-        static void ShowNewFriendTip(MSG_QX_FRIEND_DATA_UPDATE_R friend) => NoticeMgr.Instance.ShowTip(I18n.Translate("friend/new", friend.strNick));
-
-        void RenderFriendRow(int index, FriendDataItem row)
-        {
-            switch (Tab)
-            {
-                case FriendsTab: row.SetFriend(Friends.searchResultList[index], DoFriendAction); break;
-                case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], IsHere(Found[index].nFriendId), DoFriendAction); break;
-                case SearchTab: row.SetRecommended(Proposed[index], DoFriendAction); break;
-                default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
-            }
-        }
-
-        /// <summary>As far as the server has said so.</summary>
-        static bool IsHere(int pilot) =>
-            GameDataManager.basicRecommendFriendDataInfo.Users.Exists(one => one.nFriendId == pilot) || Friends.GetFriend(pilot) is { byOnline: not 0 };
-
-        void OnFriendTabClick()
-        {
-            ClearSearch();
-            switch (Tab)
-            {
-                case FriendsTab: ShowFriendsTab(); break;
-                case SearchTab: ShowSearchTab(); break;
-                default: ShowRequestsTab(); break;
-            }
-        }
-
-        void ShowFriendsTab()
-        {
-            ShowParts(search: true);
-            Pane.inputTxt_Nick.Prompt = I18n.Translate("friend/number");
-        }
-
-        void ShowSearchTab()
-        {
-            ShowParts(search: true);
-            Pane.inputTxt_Nick.Prompt = I18n.Translate("layout/Name or number of a pilot");
-            Requests.NetSendFriendRecommend();
-        }
-
-        void ShowRequestsTab() => ShowParts(search: false);
-
-        void ShowParts(bool search)
-        {
-            Pane.group_SearchNick.Visible = search;
-            Pane.group_Accect.Visible = !search;
-            Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
-        }
-
-        void ClearSearch()
-        {
-            hasSearched = false;
-            Found.Clear();
-            Pane.inputTxt_Nick.Text = "";
-            Friends.SearchFriends("");
-        }
-
-        /// <summary>When the player takes the last letter back, he sees all friends again.</summary>
-        void EndSearchWithItsText()
-        {
-            if (Tab == FriendsTab && Pane.inputTxt_Nick.Text.Length == 0)
-                Friends.SearchFriends("");
-        }
-
-        void SearchFriend()
-        {
-            string text = Pane.inputTxt_Nick.Text;
-            if (text.Length == 0)
-                NoticeMgr.Instance.ShowTip(I18n.Translate("friend/noText"));
-            else if (Tab == FriendsTab)
-                Friends.SearchFriends(text);
-            else
-            {
-                hasSearched = true;
-                Found.Clear();
-                Redraw();
-                Pane.btn_Search.Ask(() => Requests.NetSendSearchFriend(text));
-            }
-        }
-
-        static void DoFriendAction(int user, FriendBehavior behaviour)
-        {
-            switch (behaviour)
-            {
-                case FriendBehavior.PRIVATE_CHAT when Friends.GetFriend(user) is { } friend:
-                    GameDataManager.basicChatDataInfo.OpenPrivateChat(user, friend.strNick, friend.nLevel, friend.byOnline);
-                    break;
-                // a friend is quickly lost to a finger that slips
-                case FriendBehavior.DEL_FRIEND:
-                    string nick = Friends.GetFriend(user)?.strNick ?? "";
-                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), nick, () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
-                    break;
-                case FriendBehavior.ADD_FRIEND:
-                    Requests.NetSendAddFriend(user, "");
-                    break;
-                case FriendBehavior.ACCECT:
-                    Requests.NetSendAcceptAddFriend(user);
-                    break;
-                case FriendBehavior.REFUSE:
-                    Requests.NetSendRefuseAddFriend(user);
-                    break;
-            }
+            case FriendsTab: RefreshFriendList(); break;
+            case SearchTab: RefreshSearchList(); break;
+            default: RefreshRequestList(); break;
         }
     }
-}
 
-namespace Saltwing.Game.FriendView
-{
-    /// <summary>A pilot, and what can be done with him in this list.</summary>
-    partial class FriendDataItem
+    void MarkTab(int tab, bool waits) => ((UiButton)Pane.list_FriendType.ItemAt(tab)!).GetChild("reddot")!.Visible = waits;
+
+    void RefreshFriendList()
     {
-        Action<int, FriendBehavior>? act;
-        int user;
+        Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
+        FillList(Friends.searchResultList.Count);
+    }
 
-        public void SetFriend(MSG_QX_FRIEND_DATA_UPDATE_R friend, Action<int, FriendBehavior> action)
+    void RefreshSearchList() => FillList(Found.Count + Proposed.Count);
+
+    void RefreshRequestList()
+    {
+        int count = GameDataManager.basicAccectFriendDataInfo.requestList.Count;
+        Pane.btn_AllAccect.Greyed = Pane.btn_AllRefuse.Greyed = count == 0;
+        FillList(count);
+    }
+
+    void FillList(int count)
+    {
+        Pane.list_FriendList.ItemCount = count;
+        Pane.txt_NoFriend.Visible = count == 0;
+        Pane.txt_NoFriend.Text = I18n.Translate($"friend/empty{Tab}");
+    }
+
+    static void ShowNewFriendTip(MSG_QX_FRIEND_DATA_UPDATE_R friend) => NoticeMgr.Instance.ShowTip(I18n.Translate("friend/new", friend.strNick));
+
+    void RenderFriendRow(int index, FriendDataItem row)
+    {
+        switch (Tab)
         {
-            SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nIconId, friend.nRankLevel, action);
-            txt_OnLineState.Text = I18n.Translate(friend.byOnline != 0 ? "friend/online" : "friend/offline");
-            com_FriendChat.Visible = com_DelFriend.Visible = true;
-            reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.GetValueOrDefault(friend.nFriendId)?.isNewMsg == true;
+            case FriendsTab: row.SetFriend(Friends.searchResultList[index], DoFriendAction); break;
+            case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], IsHere(Found[index].nFriendId), DoFriendAction); break;
+            case SearchTab: row.SetRecommended(Proposed[index], DoFriendAction); break;
+            default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
         }
+    }
 
-        public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, bool isHere, Action<int, FriendBehavior> action)
+    /// <summary>As far as the server has said so.</summary>
+    static bool IsHere(int pilot) =>
+        GameDataManager.basicRecommendFriendDataInfo.Users.Exists(one => one.nFriendId == pilot) || Friends.GetFriend(pilot) is { byOnline: not 0 };
+
+    void OnFriendTabClick()
+    {
+        ClearSearch();
+        switch (Tab)
         {
-            SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nIconId, found.nRankLevel, action);
-            txt_OnLineState.Text = isHere ? I18n.Translate("friend/online") : "";
-            com_AddFriend.Visible = IsStranger;
+            case FriendsTab: ShowFriendsTab(); break;
+            case SearchTab: ShowSearchTab(); break;
+            default: ShowRequestsTab(); break;
         }
+    }
 
-        public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
+    void ShowFriendsTab()
+    {
+        ShowParts(search: true);
+        Pane.inputTxt_Nick.Prompt = I18n.Translate("friend/number");
+    }
+
+    void ShowSearchTab()
+    {
+        ShowParts(search: true);
+        Pane.inputTxt_Nick.Prompt = I18n.Translate("layout/Name or number of a pilot");
+        Requests.NetSendFriendRecommend();
+    }
+
+    void ShowRequestsTab() => ShowParts(search: false);
+
+    void ShowParts(bool search)
+    {
+        Pane.group_SearchNick.Visible = search;
+        Pane.group_Accect.Visible = !search;
+        Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
+    }
+
+    void ClearSearch()
+    {
+        hasSearched = false;
+        Found.Clear();
+        Pane.inputTxt_Nick.Text = "";
+        Friends.SearchFriends("");
+    }
+
+    /// <summary>When the player takes the last letter back, he sees all friends again.</summary>
+    void EndSearchWithItsText()
+    {
+        if (Tab == FriendsTab && Pane.inputTxt_Nick.Text.Length == 0)
+            Friends.SearchFriends("");
+    }
+
+    void SearchFriend()
+    {
+        string text = Pane.inputTxt_Nick.Text;
+        if (text.Length == 0)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("friend/noText"));
+        else if (Tab == FriendsTab)
+            Friends.SearchFriends(text);
+        else
         {
-            SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nIconId, pilot.nRankLevel, action);
-            txt_OnLineState.Text = I18n.Translate("friend/online");
-            com_AddFriend.Visible = IsStranger;
+            hasSearched = true;
+            Found.Clear();
+            Redraw();
+            Pane.btn_Search.Ask(() => Requests.NetSendSearchFriend(text));
         }
+    }
 
-        /// <summary>He may have become a friend a moment ago.</summary>
-        bool IsStranger => GameDataManager.basicFriendDataInfo.GetFriend(user) is null;
-
-        public void SetRequest(MSG_QX_FRIEND_INV_DATA_R request, Action<int, FriendBehavior> action)
+    static void DoFriendAction(int user, FriendBehavior behaviour)
+    {
+        switch (behaviour)
         {
-            SetPlayer(request.nFriendId, request.strNick, request.nLevel, request.nIconId, request.nRankLevel, action);
-            com_Accect.Visible = com_Refuse.Visible = true;
+            case FriendBehavior.PRIVATE_CHAT when Friends.GetFriend(user) is { } friend:
+                GameDataManager.basicChatDataInfo.OpenPrivateChat(user, friend.strNick, friend.nLevel, friend.byOnline);
+                break;
+            // a friend is quickly lost to a finger that slips
+            case FriendBehavior.DEL_FRIEND:
+                string nick = Friends.GetFriend(user)?.strNick ?? "";
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), nick, () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
+                break;
+            case FriendBehavior.ADD_FRIEND:
+                Requests.NetSendAddFriend(user, "");
+                break;
+            case FriendBehavior.ACCECT:
+                Requests.NetSendAcceptAddFriend(user);
+                break;
+            case FriendBehavior.REFUSE:
+                Requests.NetSendRefuseAddFriend(user);
+                break;
         }
-
-        void SetPlayer(int id, string nick, int level, int portrait, int rank, Action<int, FriendBehavior> action)
-        {
-            const float AboveRank = 10f;
-            (user, act) = (id, action);
-            HideOptionalParts();
-            loader_Portrait.Url = ItemURLUtil.GetItemUrl(portrait);
-            txt_PlayerName.Text = nick;
-            txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);
-            lvTitle.Visible = level != 0;
-            Basics.RankSlot.Show(rank, loader_Rank, txt_Randk);
-            txt_PlayerName.Y = txt_Randk.Text.Length > 0 ? AboveRank : (Height - txt_PlayerName.Height) / 2f;
-        }
-
-        void HideOptionalParts()
-        {
-            txt_OnLineState.Text = "";
-            com_FriendChat.Visible = com_DelFriend.Visible = com_AddFriend.Visible = com_Accect.Visible = com_Refuse.Visible = reddot.Visible = false;
-        }
-
-        partial void OnConstructed()
-        {
-            com_FriendChat.OnClick.Add(() => OnActionClick(FriendBehavior.PRIVATE_CHAT));
-            com_DelFriend.OnClick.Add(() => OnActionClick(FriendBehavior.DEL_FRIEND));
-            com_AddFriend.OnClick.Add(() => OnActionClick(FriendBehavior.ADD_FRIEND));
-            com_Accect.OnClick.Add(() => OnActionClick(FriendBehavior.ACCECT));
-            com_Refuse.OnClick.Add(() => OnActionClick(FriendBehavior.REFUSE));
-        }
-
-        void OnActionClick(FriendBehavior wanted) => act?.Invoke(user, wanted);
     }
 }

@@ -72,8 +72,8 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         switch (type)
         {
             case GoodsType.PLANE_TYPE:
-                return Named(ShowPlane(id, skinId), PlaneConfigureMgr.Instance.GetPlaneCode(key) is null ? null
-                    : PlaneConfigureMgr.Instance.GetDisplayName(id));
+                return Named(ShowPlane(id, skinId),
+                    PlaneConfigureMgr.Instance.GetPlaneCode(key) is null ? null : PlaneConfigureMgr.Instance.GetDisplayName(id));
             case GoodsType.SKIN_TYPE when PlaneSkinMgr.Instance.GetSkin(key) is { } skin:
                 return Named(ShowPlane(int.Parse(skin.planeId, CultureInfo.InvariantCulture), id), skin.name);
             case GoodsType.MISSILE_TYPE:

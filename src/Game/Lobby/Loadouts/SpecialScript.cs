@@ -46,8 +46,8 @@ public sealed record SpecialScript
         [SpecialWeaponType.RocketShell] = new()
         {
             Ship = new Vector3(0f, -0.75f, 1.3f),
-            Shots = [.. Enumerable.Range(0,
-                6).Select(static i => Straight(0.8f + 0.2f * i, home, new Vector3(0f, -0.7f, 1.1f + 0.08f * i), Decoy, Flyer.Rocket, 0.9f))],
+            Shots = [.. Enumerable.Range(0, 6).Select(static i =>
+                Straight(0.8f + 0.2f * i, home, new Vector3(0f, -0.7f, 1.1f + 0.08f * i), Decoy, Flyer.Rocket, 0.9f))],
         },
         [SpecialWeaponType.SpecialUAV] = new()
         {

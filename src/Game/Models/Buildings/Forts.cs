@@ -174,8 +174,8 @@ static class Forts
         {
             float y = u * 24f, r = 1.9f * MathF.Pow(MathF.Max(1f - MathF.Pow(MathF.Max(u - 0.62f, 0f) / 0.38f, 2f), 0f), 0.7f);
             return new Vector3(MathF.Cos(v * MathF.Tau) * r, y + 2f, MathF.Sin(v * MathF.Tau) * r) * size;
-        }, (u, _) => new Vector3(0, (u * 24f + 1.9f) * size, 0), (u, v) => u is > 0.3f and < 0.42f ? Red.Colour : u > 0.8f ? Shipyard.Yellow.Colour
-            : White.Colour);
+        }, (u, _) => new Vector3(0, (u * 24f + 1.9f) * size, 0),
+            (u, v) => u is > 0.3f and < 0.42f ? Red.Colour : u > 0.8f ? Shipyard.Yellow.Colour : White.Colour);
         for (int i = 0; i < 4; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 4f);

@@ -41,8 +41,8 @@ static class PlaneShapes
             : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
             near ? 8 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f, (u, v) => Petal(near ? u * 0.3f : u, v, steel, 0.42f));
         // rings of flame holders, white hot in the middle
-        m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)], near ? 5
-            : 2, Faces(20, detail), 0f, 0f, (u, _) =>
+        m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)],
+            near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
         {
             float rim = 1f - u, strength = rim < 0.45f ? 1.2f : 0.35f + 0.5f * MathF.Abs(MathF.Sin(rim * 9f));
             return new Vector3(1f, 0.62f * (1f - rim * 0.35f), 0.32f * (1f - rim * 0.5f)) * strength;

@@ -39,8 +39,10 @@ static partial class Evening
         ChipDataMgr.chipPageInfoDic[Own] = [page];
         foreach (int item in (int[])[.. chips.SelectMany(row => row).Where(chip => chip > 0).Select(chip => 900000 + chip), 900044, 900064, 2001, 2002, 2003,
             2004, 3001, 3002, 7000501, 7000502, 7000503])
-            BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = item, nNum = item < 10000 ? -1
-                : (GameDataManager.itemInfoDic.GetValueOrDefault(item)?.nNum ?? 0) + 1 });
+        {
+            int count = item < 10000 ? -1 : (GameDataManager.itemInfoDic.GetValueOrDefault(item)?.nNum ?? 0) + 1;
+            BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = item, nNum = count });
+        }
         foreach (var (item, count) in ((int, int)[])[(5, 1240), (11, 60), (12, 25), (13, 4), (101, 14), (102, 3)])
             BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = item, nNum = count });
         // the battle before taught the plane two levels

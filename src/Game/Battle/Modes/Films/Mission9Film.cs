@@ -46,7 +46,8 @@ public sealed class Mission9Film : MissionFilm
             return;
         Lean(1f);
         bank = Kit.Make("Sandbank", 1f, static m => m.In(sand).Patch(14, 64, Bank, static (_, _) => new Vector3(0f, -50f, 0f),
-            static (u, v) => u is > 0.78f and < 0.95f ? foam
+            static (u, v) => u is > 0.78f and < 0.95f
+                ? foam
                 : sand.Colour * (0.55f + 0.45f * Smooth.Clamp01(2.1f - u * 2.6f) + 0.14f * Noise.Random((int)(u * 14f), (int)(v * 64f), 2)))).Place();
         bank.SetPose(ship.Object.Position with { Y = 0f }, ship.Object.Rotation);
     }

@@ -34,14 +34,14 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
             rows.Add(new()
             {
                 id = one.userId, camp = player.Camp, nickName = player.NickName, lv = one.lv, killNum = one.killNum, deadNum = one.deadNum,
-                assitsNum = one.assitsNum,
-                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId, planeCode = owner?.planeId ?? player.PlaneId, planeSkinId = owner?.skinId ?? player.SkinId,
-                score = one.score, holdScore = one.holdScore,
+                assitsNum = one.assitsNum, score = one.score, holdScore = one.holdScore,
+                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId,
+                planeCode = owner?.planeId ?? player.PlaneId, planeSkinId = owner?.skinId ?? player.SkinId,
             });
         }
         PlayerResult? own = Array.Find(result.players, one => one.userId == self);
-        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore
-            : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows])
+        (int blue, int red) = holds ? (result.blueHoldScore, result.redHoldScore) : (result.blueScore, result.redScore);
+        return new(blue, red, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows])
         {
             Reason = end.Leaver is { } leaver ? I18n.Translate("pvp/left", leaver.NickName) : "",
         };

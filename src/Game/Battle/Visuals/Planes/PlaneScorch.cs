@@ -19,8 +19,8 @@ public sealed class PlaneScorch : Component
 
     protected override void OnAwake()
     {
-        sparks = new SceneObject("Sparks",
-            Model).Add(new ParticleSystem(Fumes.Sparks(3f, 12) with { Follows = true, Life = (0.1f, 0.4f) }) { PlaysOnEnable = false });
+        ParticleKind kind = Fumes.Sparks(3f, 12) with { Follows = true, Life = (0.1f, 0.4f) };
+        sparks = new SceneObject("Sparks", Model).Add(new ParticleSystem(kind) { PlaysOnEnable = false });
         this.Listen(FightConst.PLAYER_CANNON_HIT, () =>
         {
             sparks.Object.LocalPosition = World.Chance.InSphere() * back;
