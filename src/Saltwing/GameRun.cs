@@ -43,7 +43,7 @@ static class GameRun
         using LocalServer? server = options.Server is null && own is not null
             ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
             : null;
-        bool again;
+        bool travels = options.Journey is not null, again;
         int result;
         var traveller = new Traveller { Server = server };
         JourneyPlayer? journey = options.Journey is { } file ? new JourneyPlayer(Journey.Read(file), traveller) : null;
@@ -54,30 +54,25 @@ static class GameRun
             {
                 SettingsFile = own is null ? null : Path.Combine(profile, "settings.json"),
                 // a journey must end as it did yesterday; players shall not all meet the same luck
-                Seed = options.Seed ?? (options.Journey is null ? Random.Shared.Next() : 1),
-                Repeatable = options.Journey is not null && !options.Watched,
+                Seed = options.Seed ?? (travels ? 1 : Random.Shared.Next()),
+                Repeatable = travels && !options.Watched,
             });
             world.View.Quality = options.Quality;
             world.Ui.KeysInUse = options.Keys;
-            using GameWindow? window = options.Journey is null || options.Watched || options.Pictures is not null
+            using GameWindow? window = !travels || options.Watched || options.Pictures is not null
                 ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })
                 : null;
             using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
             ServerSettings servers = Session.Get<ServerSettings>();
-            if (trouble is not null)
-                servers.Ready = Task.FromException(trouble);
-            else if (server is null)
-                servers.Visit(options.Server!);
-            else
-                (servers.Ready, servers.Restore) = (server.Tell(servers), () => servers.Ready = server.Restore(servers));
+            NameServers(servers, options, server, trouble);
             // a player is told in the window
-            if (options.Journey is not null)
+            if (travels)
                 _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
             PlatformTool.Desktop.Restart = () => again = true;
-            GameStart.Begin(session, loggable: options.Journey is not null);
+            GameStart.Begin(session, loggable: travels);
             journey?.Enter(world, PictureTaker.ForJourney(options, window));
             result = Run(options, world, window, journey);
-            if (servers.Ready.IsFaulted && options.Journey is not null)
+            if (servers.Ready.IsFaulted && travels)
                 servers.Ready.GetAwaiter().GetResult();
             again |= traveller.WantsRestart;
         }
@@ -85,6 +80,17 @@ static class GameRun
         if (journey is { Result: null })
             Console.Error.WriteLine("the game ended before its journey did");
         return result;
+    }
+
+    /// <param name="trouble">why the player has no server of his own</param>
+    static void NameServers(ServerSettings servers, Options options, LocalServer? own, IOException? trouble)
+    {
+        if (trouble is not null)
+            servers.Ready = Task.FromException(trouble);
+        else if (own is null)
+            servers.Visit(options.Server!);
+        else
+            (servers.Ready, servers.Restore) = (own.Tell(servers), () => servers.Ready = own.Restore(servers));
     }
 
     /// <summary>Two games with one profile would overwrite each other's settings. The lock ends with the game, however that

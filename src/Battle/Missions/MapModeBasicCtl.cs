@@ -6,6 +6,11 @@ public abstract partial class MapModeBasicCtl : FightModelBase
     /// <summary>Long enough to see what happened.</summary>
     const float ShockSeconds = 3f;
 
+    /// <summary>Kinds of waves: without a time limit, with one of their own, and with what is left of the one before.</summary>
+    protected const int Untimed = 0, Timed = 1, GoesOn = 2;
+
+    protected const float NoLimit = -1f;
+
     public bool isRunning { get; private set; }
 
     /// <summary>The battle is won, whatever happens until its result is told.</summary>
@@ -134,12 +139,10 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         OnMissionFail();
     }
 
-    /// <summary>Kind 0 has no time limit, kind 1 its own, kind 2 goes on with the time that is left.</summary>
-    protected static void SetWaveTime(ref float timeLeft, Configs.MapStroyData row)
+    protected static void SetWaveTime(ref float timeLeft, Configs.MapStroyData row) => timeLeft = row.waveKind switch
     {
-        if (row.waveKind == 1)
-            timeLeft = row.timeLimit;
-        else if (row.waveKind == 0)
-            timeLeft = -1f;
-    }
+        Untimed => NoLimit,
+        Timed => row.timeLimit,
+        _ => timeLeft,
+    };
 }

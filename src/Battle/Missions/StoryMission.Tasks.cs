@@ -3,8 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>What counts for a wave, and how the player reads it.</summary>
 public abstract partial class StoryMission
 {
-    const int GoesOn = 2;
-
     /// <summary>Whether the loss of this unit brings a task forward.</summary>
     protected virtual bool Counts(Configs.MapStroyData task, UnitBehaviour unit) =>
         unit.unitType != UnitType.PlayerPlane && task.Counts(unit.specificType, unit.camp, unit.combatId);

@@ -3,8 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>The clock of waves that have to be won in time.</summary>
 public abstract partial class StoryMission
 {
-    const float NoLimit = -1f;
-
     /// <summary>Seconds.</summary>
     protected float waveTimeLeft = NoLimit;
 

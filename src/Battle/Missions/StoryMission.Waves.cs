@@ -96,7 +96,7 @@ public abstract partial class StoryMission
     /// <summary>A limited time begins with a signal.</summary>
     protected IEnumerator<Wait> StartClock()
     {
-        if (Wave.waveKind == 1)
+        if (Wave.waveKind == Timed)
         {
             Messenger.BroadcastEvent(Constant.WAVE_TIMER_ALERT);
             yield return AlertSeconds;

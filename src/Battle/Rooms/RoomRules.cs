@@ -5,9 +5,6 @@ namespace Saltwing.Battle;
 /// <summary>A battle between people: the server decides. Each machine reports what it alone can know, and does what the server says.</summary>
 public sealed class RoomRules : BattleRules
 {
-    /// <summary>How reports name what was hit.</summary>
-    public const int Plane = 1, Hold = 2, Drone = 3;
-
     readonly HashSet<int> told = [];
     bool relaunching;
 
@@ -224,9 +221,9 @@ public sealed class RoomRules : BattleRules
 
     static int KindOf(UnitBehaviour unit) => unit.specificType switch
     {
-        UnitSpecificType.StrongholdPvp => Hold,
-        UnitSpecificType.SpecialUAVIntercept => Drone,
-        _ => Plane,
+        UnitSpecificType.StrongholdPvp => TargetKind.Hold,
+        UnitSpecificType.SpecialUAVIntercept => TargetKind.Drone,
+        _ => TargetKind.Plane,
     };
 
     static int NumberOf(UnitBehaviour unit) => unit.Get<NetView>()?.ViewId ?? (unit as ServerThirdPartyItf)?.GetGameId() ?? -1;

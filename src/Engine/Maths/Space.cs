@@ -9,6 +9,9 @@ public static class Space
     public const float ToRadians = MathF.PI / 180f;
     public const float ToDegrees = 180f / MathF.PI;
 
+    /// <summary>Radians from one leaf of a plant to the next: however many turns follow each other, they spread evenly.</summary>
+    public const float GoldenAngle = 2.399963f;
+
     /// <summary>Vectors closer than this (squared) count as equal.</summary>
     const float SameSquared = 1e-10f;
 

@@ -5,15 +5,20 @@ public sealed class InitScene : Component
 {
     protected override void OnStarted()
     {
-        if (!Session.Get<StartOptions>().Loggable)
-            MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
-        FlyCtrlOutput.InitConfig();
-        ScreenSettings.Apply();
+        ApplyChoices();
         Object.Add<FirstSight>();
         // already the first window speaks the player's language
         I18n.Instance.Init();
         UIWindowManager.Instance.UnloadCommonPackages();
         UIWindowManager.Instance.OpenWindow<InitSceneWindow>();
+    }
+
+    internal static void ApplyChoices()
+    {
+        if (!Session.Get<StartOptions>().Loggable)
+            MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
+        FlyCtrlOutput.InitConfig();
+        ScreenSettings.Apply();
     }
 }
 
@@ -22,10 +27,7 @@ public sealed class InitScene_ : Component
 {
     protected override void OnStarted()
     {
-        if (!Session.Get<StartOptions>().Loggable)
-            MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
-        FlyCtrlOutput.InitConfig();
-        ScreenSettings.Apply();
+        InitScene.ApplyChoices();
         UIWindowManager.Instance.OpenWindow<InitSceneWindow_>();
     }
 }

@@ -16,8 +16,7 @@ static class Flight
     public static IEnumerator FlyTo(Traveller who, string where)
     {
         string wave = "";
-        var ears = new SceneObject("Ears");
-        Ear ear = ears.Add<Ear>();
+        Ear ear = new SceneObject("Ear").Add<Ear>();
         ear.Listen<WaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
         ear.Listen<SurvivalWaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
         ear.Listen<MissionEnded>(_ => wave = "end");
@@ -28,11 +27,9 @@ static class Flight
                 throw new JourneyFailure($"the mission never came to {where}");
             yield return flight.Current;
         }
-        ears.Destroy();
+        ear.Object.Destroy();
         LetGo(who.World.Input);
     }
-
-    sealed class Ear : Component;
 
     static void LetGo(Input input) => Push(input, default, default);
 

@@ -9,8 +9,6 @@ namespace Saltwing.Journeys;
 /// <summary>Has never flown, listens to the teacher, and does what he is told with whatever he has in his hands.</summary>
 static class Pupil
 {
-    sealed class Ear : Component;
-
     /// <param name="seconds">in which he must have learnt it all</param>
     /// <param name="listens">seconds until he has heard enough of a line to act</param>
     public static IEnumerator Learn(Traveller who, float seconds, float listens)

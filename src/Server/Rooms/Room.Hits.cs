@@ -15,9 +15,6 @@ public sealed partial class Room
     /// <summary>Rounds fly where the nose points; a plane turns while they do.</summary>
     const float WidestAim = 25f;
 
-    /// <summary>How hits name what they have hit.</summary>
-    const int PlaneKind = 1, HoldKind = 2, DroneKind = 3;
-
     void Judge(Seat seat, RoomEvent told)
     {
         switch (told)
@@ -73,7 +70,7 @@ public sealed partial class Room
         plane.Hides = false;
         float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
         CannonHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
-        if (hit.targetKind != PlaneKind)
+        if (hit.targetKind != TargetKind.Plane)
             Strike(shooter, hit.targetKind, hit.targetId, damage, Result);
         else if (Target(shooter, hit.targetId, hit.targetPos) is { } target)
             Strike(shooter, target, damage * target.CannonShare, Result);
@@ -92,7 +89,7 @@ public sealed partial class Room
         plane.Hides = false;
         float damage = rocket.Damage * shooter.Fury;
         RocketShellHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
-        if (hit.targetKind != PlaneKind)
+        if (hit.targetKind != TargetKind.Plane)
             Strike(shooter, hit.targetKind, hit.targetId, damage, Result);
         else if (Target(shooter, hit.targetId, hit.targetPos) is { } target)
             Strike(shooter, target, damage * target.MissileShare, Result);
@@ -107,13 +104,13 @@ public sealed partial class Room
     /// <summary>A stronghold or a drone is hit, if it is there and can be.</summary>
     void Strike(Seat shooter, int kind, int number, float damage, Func<float, RoomEvent> result)
     {
-        if (kind == HoldKind && holds.Find(hold => hold.Id == number) is { } hold && now >= hold.Arrives)
+        if (kind == TargetKind.Hold && holds.Find(hold => hold.Id == number) is { } hold && now >= hold.Arrives)
         {
             damage *= 1f + (shooter.Plane?.Heart(TeamSpirit.Grip) ?? 0f);
             TellAll(result(damage));
             Hurt(hold, shooter, damage);
         }
-        else if (kind == DroneKind && drones.Find(drone => drone.View == number) is { } drone && now >= drone.Ready && drone.Owner.Who.Camp != shooter.Who.Camp)
+        else if (kind == TargetKind.Drone && drones.Find(drone => drone.View == number) is { } drone && now >= drone.Ready && drone.Owner.Who.Camp != shooter.Who.Camp)
         {
             TellAll(result(damage));
             Hurt(drone, damage);
@@ -130,8 +127,8 @@ public sealed partial class Room
             float distance = way.Length();
             if (distance > reach)
                 continue;
-            float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, heading), way / MathF.Max(distance, 1f)), -1f, 1f)) * 180f
-                / MathF.PI;
+            float ahead = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, heading), way / MathF.Max(distance, 1f));
+            float angle = MathF.Acos(Math.Clamp(ahead, -1f, 1f)) * 180f / MathF.PI;
             if (distance < NearEnough || angle < WidestAim)
                 return true;
         }

@@ -116,7 +116,7 @@ public sealed partial class Room
         if ((fromShooter ? PilotOf(shot) : struck) != seat)
         {
             // no player flies a stronghold: the shooter speaks for both
-            if (kind != HoldKind)
+            if (kind != TargetKind.Hold)
                 Suspect(seat);
             return;
         }
@@ -153,7 +153,7 @@ public sealed partial class Room
         {
             hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User,
         };
-        if (kind != PlaneKind)
+        if (kind != TargetKind.Plane)
         {
             shot.IsOver = true;
             Strike(shot.Shooter, kind, targetView, damage, Result);

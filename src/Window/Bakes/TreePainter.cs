@@ -102,10 +102,10 @@ static class TreePainter
                 float up = ring / 12f, wide = size * 0.36f * (1f - up) * (0.85f + 0.3f * Next()) + 0.015f;
                 for (int i = 0; i < 30; i++)
                 {
-                    float turn = Next() * MathF.Tau, out0 = wide * (0.35f + 0.65f * Next());
-                    var at = new Vector3(x + MathF.Cos(turn) * out0, size * (0.2f + up * 1.62f) - out0 * 0.45f, far + MathF.Sin(turn) * out0);
+                    float turn = Next() * MathF.Tau, off = wide * (0.35f + 0.65f * Next());
+                    var at = new Vector3(x + MathF.Cos(turn) * off, size * (0.2f + up * 1.62f) - off * 0.45f, far + MathF.Sin(turn) * off);
                     Leaf(at, new Vector3(MathF.Cos(turn) * 0.9f, 0.55f, MathF.Sin(turn)), 0.058f * size * (1.25f - up * 0.7f),
-                        0.3f + 0.7f * out0 / (wide + 0.01f));
+                        0.3f + 0.7f * off / (wide + 0.01f));
                 }
             }
         }
@@ -147,7 +147,7 @@ static class TreePainter
             var sides = new (Vector3 Way, float Away)[Faces];
             for (int i = 0; i < Faces; i++)
             {
-                float y = 1f - 2f * (i + 0.5f) / Faces, turn = i * 2.399963f + Next(), r = MathF.Sqrt(1f - y * y);
+                float y = 1f - 2f * (i + 0.5f) / Faces, turn = i * Space.GoldenAngle + Next(), r = MathF.Sqrt(1f - y * y);
                 sides[i] = (new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r), 0.74f + 0.26f * Next());
             }
             for (int j = Finer; j < Drawn - Finer; j++)
@@ -180,7 +180,7 @@ static class TreePainter
         {
             for (int i = 0; i < leaves; i++)
             {
-                float y = 1f - 1.75f * (i + 0.5f) / leaves, turn = i * 2.399963f + Next(), r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
+                float y = 1f - 1.75f * (i + 0.5f) / leaves, turn = i * Space.GoldenAngle + Next(), r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
                 var way = new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r);
                 Leaf(middle + way * half * (0.8f + 0.3f * Next()), way, size * (0.7f + 0.6f * Next()),
                     0.42f + 0.58f * Smooth.Clamp01(0.55f + 0.6f * y) - 0.12f * Next());

@@ -43,7 +43,7 @@ public sealed partial class MeshBuilder
     static Vector3 Ray(int number, int all)
     {
         float y = 1f - (number + 0.5f) / all, flat = MathF.Sqrt(1f - y * y);
-        (float sin, float cos) = MathF.SinCos(number * 2.399963f);
+        (float sin, float cos) = MathF.SinCos(number * Space.GoldenAngle);
         return new(flat * cos, y, flat * sin);
     }
 

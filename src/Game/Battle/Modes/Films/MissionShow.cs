@@ -11,6 +11,9 @@ public sealed class MissionShow : Component, IShow
 
     const float CutSeconds = 0.25f;
 
+    /// <summary>The victory is seen for so long before its page comes.</summary>
+    const float VictorySeconds = 6.8f;
+
     static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
 
     /// <summary>What this mission shows besides the battle; most have nothing.</summary>
@@ -182,7 +185,7 @@ public sealed class MissionShow : Component, IShow
 
     static IEnumerator<Wait> ShowClearPage(int kills)
     {
-        yield return Wait.Real(6.8f);
+        yield return Wait.Real(VictorySeconds);
         HidePage(true);
         TimeEx.PauseGame();
         UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().Show(kills);

@@ -12,6 +12,9 @@ public sealed class SurvivalShow : Component
     /// <summary>The most waves that earn each mark, from one to seven; a player who wins them all gets an eight.</summary>
     static readonly int[] marks = [2, 5, 8, 11, 14, 17, int.MaxValue];
 
+    /// <summary>What two voices need to say that the run is won.</summary>
+    const float CheerSeconds = 4.8f, ClearSeconds = 2f;
+
     bool recordTold;
 
     protected override void OnAwake()
@@ -53,9 +56,9 @@ public sealed class SurvivalShow : Component
         if (result.isWin)
         {
             GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiSurvivalWin);
-            yield return Wait.Real(4.8f);
+            yield return Wait.Real(CheerSeconds);
             GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
-            yield return Wait.Real(2f);
+            yield return Wait.Real(ClearSeconds);
         }
         MissionShow.HidePage(true);
         TimeEx.PauseGame();
