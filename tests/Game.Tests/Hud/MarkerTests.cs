@@ -146,6 +146,31 @@ public sealed class MarkerTests
         Assert.Equal((1f, 0f), (near.View.Alpha, behind.View.Alpha));
     }
 
+    /// <summary>Neither the star above a frame nor the words below it; whoever stands apart has both.</summary>
+    [Theory]
+    [InlineData(150f, 170f, false, 0f, 0f)]
+    [InlineData(365f, 84f, true, 1f, 0f)]
+    [InlineData(150f, 230f, false, 1f, 1f)]
+    public void NothingOfAMarkerCrossesWhatTheMissionAsksFor(float x, float y, bool locked, float seen, float named)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        Messenger.BroadcastEvent(Constant.OBJECTIVE_LIST_UPDATE,
+            new List<MissionInfoData> { new("Sink the Tench", 0, 1, 1), new("Shoot down the spotters", 0, 4, 0) });
+        TargetScreenInfo spotter = Marker(battle);
+        spotter.SetLock(true);
+        spotter.SetName("The spotter above the harbour");
+        if (locked)
+            spotter.Locking(600f, 5f);
+        battle.Run(1f, () =>
+        {
+            spotter.SetGoals(true);
+            Put(BattleCamMgr.Instance.CurrentCamera, spotter, x / UiObject.Root.Width, y / UiObject.Root.Height, 600f);
+            return true;
+        });
+        Assert.Equal((seen, named), (spotter.View.Alpha, spotter.View.nameText.Alpha * spotter.View.Alpha));
+    }
+
     static void Put(Camera camera, TargetScreenInfo marker, float x, float y, float distance)
     {
         float up = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);

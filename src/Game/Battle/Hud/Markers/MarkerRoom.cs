@@ -3,7 +3,8 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. The unit that matters more speaks first.</summary>
-sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
+/// <param name="goals">what the mission asks for: nothing of any marker may cross it</param>
+sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
 {
     const float Margin = 4f;
 
@@ -18,7 +19,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     const float Together = 0.33f, Apart = 0.5f;
 
     readonly List<TargetScreenInfo> order = [];
-    int enemies;
+    int enemies, panelPlaces;
     readonly List<Rect> taken = [], frames = [];
 
     static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
@@ -32,6 +33,9 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
             if (panels[i].IsShown)
                 taken.Add(panels[i].Bounds.Grow(Margin));
         }
+        panelPlaces = taken.Count;
+        if (goals.IsShown)
+            taken.Add(goals.Bounds.Grow(Margin));
         int fixedPlaces = taken.Count;
         order.Clear();
         for (int i = 0; i < markers.Count; i++)
@@ -49,16 +53,20 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     {
         Rect frame = marker.FrameArea;
         bool many = marker is { playerType: PlayerType.Enemy, IsWanted: false, IsGoal: false } && ++enemies > MostEnemies;
-        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces) || IsRepeated(frame, marker.Covered);
+        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces)
+            || marker.IsGoal && Meets(marker.StarArea, fixedPlaces, panelPlaces)
+            || marker.LockShown == MisLockState.locked && Meets(marker.TagArea, fixedPlaces, panelPlaces)
+            || IsRepeated(frame, marker.Covered);
         if (marker.Covered)
             return;
         frames.Add(frame);
         if (marker.WantsWords)
         {
             Rect words = marker.WordsArea;
-            // a wanted target has its text before a panel, too, but not across another text
-            marker.Silent = Meets(marker.Silent ? words.Grow(Again) : words, taken.Count, marker.IsWanted ? fixedPlaces : 0);
-            if (!marker.Silent || marker.IsGuarded)
+            // a wanted target has its text before a panel, too, but not across another text; a guarded friend has it across those of other units
+            marker.Silent = Meets(marker.Silent ? words.Grow(Again) : words, marker.IsGuarded ? fixedPlaces : taken.Count,
+                marker.IsWanted || marker.IsGuarded ? panelPlaces : 0);
+            if (!marker.Silent)
                 taken.Add(words);
         }
         taken.Add(frame);

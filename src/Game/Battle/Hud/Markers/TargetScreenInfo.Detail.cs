@@ -48,9 +48,10 @@ public sealed partial class TargetScreenInfo
         }
     }
 
+    internal Rect StarArea => AreaOf(markerCom.goalMark);
+
     /// <summary>Where it says that it is locked.</summary>
-    internal Rect TagArea =>
-        new(markerCom.X + markerCom.lockedText.X, markerCom.Y + markerCom.lockedText.Y, markerCom.lockedText.Width, markerCom.lockedText.Height);
+    internal Rect TagArea => AreaOf(markerCom.lockedText);
 
     /// <summary>The mission is about it.</summary>
     internal bool IsGoal => markerCom.goalMark.Visible;
@@ -73,10 +74,9 @@ public sealed partial class TargetScreenInfo
     void ShowDetail(float dt)
     {
         float step = dt / FadeTime;
-        bool speaks = !Silent || IsGuarded;
         whole = Move(whole, IsWanted || IsGuarded, step);
-        nameShown = Move(nameShown, speaks && NameWanted, step);
-        distanceShown = Move(distanceShown, speaks && DistanceWanted, step);
+        nameShown = Move(nameShown, !Silent && NameWanted, step);
+        distanceShown = Move(distanceShown, !Silent && DistanceWanted, step);
         markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
         markerCom.nameText.Alpha = nameShown;
         markerCom.distanceText.Alpha = distanceShown;
@@ -140,6 +140,8 @@ public sealed partial class TargetScreenInfo
     }
 
     static float Move(float value, bool on, float step) => Space.MoveTowards(value, on ? 1f : 0f, step);
+
+    Rect AreaOf(UiObject part) => new(markerCom.X + part.X, markerCom.Y + part.Y, part.Width, part.Height);
 
     static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2f, middle.Y - size.Y / 2f, size.X, size.Y);
 }

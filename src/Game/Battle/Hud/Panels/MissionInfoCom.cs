@@ -19,7 +19,11 @@ public sealed class MissionInfoCom : Component
         page.wavePassInfoList.Visible = false;
         this.Listen(Constant.OBJECTIVE_UPDATE, ShowObjective);
         this.Listen(Constant.OBJECTIVE_LIST_UPDATE, ShowObjective);
-        this.Listen(Constant.OBJECTIVE_HIDE, HideAllLines);
+        this.Listen(Constant.OBJECTIVE_HIDE, () =>
+        {
+            HideAllLines();
+            KeepRoom();
+        });
     }
 
     /// <summary>What has nothing to count is told without numbers, and a way in percent.</summary>
@@ -34,6 +38,7 @@ public sealed class MissionInfoCom : Component
     {
         HideAllLines();
         GetOrCreateLine(0).SetData(Sentence(text, count, max));
+        KeepRoom();
     }
 
     void ShowObjective(List<MissionInfoData> goals)
@@ -56,6 +61,16 @@ public sealed class MissionInfoCom : Component
         }
         // what may be left out stands below what must be done
         page.wavePassInfoList.Y = page.wavePassInfoGroup.Y + main * GetOrCreateLine(0).Height;
+        KeepRoom();
+    }
+
+    /// <summary>No marker crosses what is written.</summary>
+    void KeepRoom()
+    {
+        FightPage.WavePassInfoCom[] shown =
+            [.. lines.Where(static line => line.Visible), .. page.wavePassInfoList.Children.Cast<FightPage.WavePassInfoCom>()];
+        float longest = shown.Select(static line => line.lineText.TextWidth).DefaultIfEmpty().Max();
+        page.pveTopGroup.Size = new Vector2(longest, shown.Sum(static line => line.Height));
     }
 
     void HideAllLines()
