@@ -141,6 +141,24 @@ public sealed class RadarTests
         Assert.Equal((side, below), (MathF.Sign(off.X), MathF.Abs(off.Y) < 60f ? 0 : off.Y > 250f ? 2 : MathF.Sign(off.Y)));
     }
 
+    /// <summary>A thumb on the manoeuvres hides no arrow, nor how far its unit is.</summary>
+    [Theory]
+    [InlineData(50f, 0f)]
+    [InlineData(900f, 0f)]
+    [InlineData(900f, -600f)]
+    public void NoArrowStandsUnderTheButtonForManoeuvres(float right, float up)
+    {
+        using var display = new DisplayStage();
+        display.Input.TouchBegin(5, new Vector2(200f, 500f));
+        UnitWrap unit = display.Battle.AddStill(3, Camps.Red, new Vector3(0f, 1500f, 2000f));
+        Follow(display.Battle, [unit], new Vector3(right, up, -900f));
+        FightPage.EdgeIndicator view = unit.unitAction.targetRect!.radarItem!.View;
+        FightPage.AeroStick stick = display.Page.aeroStickView;
+        Assert.True(view.IsShown && display.Page.aeroGroup.Alpha == 1f);
+        float foot = view.distance.LocalToRoot(view.distance.Size).Y, top = stick._center.LocalToRoot(Vector2.Zero).Y;
+        Assert.True(foot < top, $"the arrow ends at {foot}, the button begins at {top}");
+    }
+
     [Fact]
     public void EnemiesInOneDirectionShareAnArrow()
     {

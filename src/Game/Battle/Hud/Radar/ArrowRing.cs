@@ -12,6 +12,9 @@ sealed class ArrowRing(UiComponent layer)
     /// <summary>The arcs begin and end so many degrees from the top; between them messages come and the own plane flies.</summary>
     const float First = 24f, Last = 138f;
 
+    /// <summary>On the right it ends so early while the button for manoeuvres stands below.</summary>
+    const float LastAboveThumb = 108f;
+
     /// <summary>Arrows to what lies below stand so far above the edge, between messages and speech, and at most so far from the middle:
     /// there the buttons begin.</summary>
     const float FromFoot = 72f, FootSide = 200f;
@@ -94,7 +97,9 @@ sealed class ArrowRing(UiComponent layer)
             item.Side = item.Angle < 0f ? -1 : 1;
         if (item.Foot is { } foot)
             return layer.Size / 2f + new Vector2(Math.Clamp(foot, -FootSide, FootSide), UiObject.Root.Height / 2f - FromFoot);
-        float along = turn < 90f ? First + turn * (90f - First) / 90f : 90f + (turn - 90f) * (Last - 90f) / 90f;
+        bool overThumb = item.Side > 0 && FightMainPageLogic.Instance.page is { aeroGroup: { Visible: true, Alpha: > 0f } };
+        float last = overThumb ? LastAboveThumb : Last;
+        float along = turn < 90f ? First + turn * (90f - First) / 90f : 90f + (turn - 90f) * (last - 90f) / 90f;
         (float sin, float cos) = MathF.SinCos(along * Space.ToRadians);
         Vector2 half = UiObject.Root.Size / 2f - new Vector2(FromSide, FromTop);
         return layer.Size / 2f + new Vector2(item.Side * sin, -cos) * half;
