@@ -129,6 +129,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Hangar.HangarBeforeBattleRightCom right = Pane.rightCom;
         Pane.txtBagName.Text = ShowSlotName(selectedPos);
         Pane.btnEdit.X = Pane.txtBagName.X + Pane.txtBagName.Width + 8f;
+        Pane.nameGround.Width = Pane.btnEdit.X + Pane.btnEdit.Width - Pane.nameGround.X;
         right.chipNameText.Text = ChipDataMgr.GetPageInUse(selectedPos) is { } page ? ChipDataMgr.GetPageName(page) : "";
         ShowPlane(slot);
         ShowMissile(slot.nMisId, right.misCom);
