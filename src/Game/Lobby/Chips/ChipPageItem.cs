@@ -29,13 +29,23 @@ partial class ChipPageItem
         CurPageTip.Visible = used;
         ChangePageBtn.Visible = own && !used;
         UseBtn.Visible = !own;
-        UseBtn.Greyed = !own && Copy().Placed == 0;
+        if (!own)
+            ShowCopy();
         AttrTipBtn.OnClick.Set(() =>
         {
             tip ??= Basics.ChipAttrTipCom.CreateInstance();
             tip.SetData(held);
             Root.ShowPopup(tip);
         });
+    }
+
+    /// <summary>A page that cannot be copied says why on the button itself.</summary>
+    void ShowCopy()
+    {
+        UseBtn.Greyed = Copy().Placed == 0;
+        UseBtn.Title = !UseBtn.Greyed ? Root.Translate("Copy it")
+            : I18n.Translate(ChipDataMgr.CountPlaces(Slot).Open == 0 ? "chip/allClosed" : "chip/noneFits");
+        UseBtn.Icon = UseBtn.Greyed ? "icon:lock" : "";
     }
 
     public override void Dispose()
