@@ -3,15 +3,17 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Painted skins in the card's memory. Until one is there, the last one or grey stands in for it. In the air no eye comes near enough
-/// to see all of a plane's paint: that is there only while it stands in a hall.</summary>
+/// <summary>Painted skins in the card's memory. Until one is there, its draft, the last one or grey stands in for it. In the air no eye
+/// comes near enough to see all of a plane's paint: that is there only while it stands in a hall.</summary>
 sealed class SkinStore(BakeCache cache)
 {
-    readonly Dictionary<string, Paint> flying = [], whole = [];
+    readonly Dictionary<string, Paint> drafts = [], flying = [], whole = [];
     readonly bool packs = Textures.CanPack();
     readonly uint white = Rlgl.GetTextureIdDefault();
     readonly Texture2D unpainted = Textures.Load(new Picture(1, 1, [150, 156, 162, 200]));
     bool isNear;
+
+    string FlyingKind => packs ? "packed" : "flying";
 
     /// <summary>What is drawn now stands right before the eye.</summary>
     public bool IsNear
@@ -29,7 +31,9 @@ sealed class SkinStore(BakeCache cache)
     {
         if (material.Skin is not { } skin)
             return white;
-        if (Flying(skin).IsThere && IsNear)
+        // the draft first: side by side, both would take long
+        bool waits = IsNear && skin.Draft is not null && !flying.ContainsKey(skin.Name) && !Look(drafts, skin, LoadDraft).IsThere;
+        if (!waits && Flying(skin).IsThere && IsNear)
             _ = Look(whole, skin, LoadWhole);
         return Finest(skin) ?? Finest(material.LastSkin) ?? unpainted.Id;
     }
@@ -43,9 +47,12 @@ sealed class SkinStore(BakeCache cache)
 
     void LeaveHall()
     {
-        foreach (Paint paint in whole.Values)
-            paint.Unload();
-        whole.Clear();
+        foreach (Dictionary<string, Paint> paints in (Dictionary<string, Paint>[])[drafts, whole])
+        {
+            foreach (Paint paint in paints.Values)
+                paint.Unload();
+            paints.Clear();
+        }
     }
 
     /// <summary>The best of a skin that is there already.</summary>
@@ -54,6 +61,7 @@ sealed class SkinStore(BakeCache cache)
         if (skin is null)
             return null;
         return IsNear && whole.TryGetValue(skin.Name, out Paint? paint) && paint.IsThere || flying.TryGetValue(skin.Name, out paint) && paint.IsThere
+            || drafts.TryGetValue(skin.Name, out paint) && paint.IsThere
             ? paint.Texture.Id : null;
     }
 
@@ -69,12 +77,16 @@ sealed class SkinStore(BakeCache cache)
 
     Mipmaps LoadWhole(Skin skin) => Kept("whole", skin, () => Mipmaps.Of(skin.Paint()));
 
-    Mipmaps LoadFlying(Skin skin) =>
-        packs ? Kept("packed", skin, () => LoadWhole(skin).Smaller().Pack()) : Kept("flying", skin, () => LoadWhole(skin).Smaller());
+    Mipmaps LoadFlying(Skin skin) => Kept(FlyingKind, skin, () => packs ? LoadWhole(skin).Smaller().Pack() : LoadWhole(skin).Smaller());
+
+    /// <summary>Waits for no other skin, and is not painted when the real one only has to be read.</summary>
+    Mipmaps LoadDraft(Skin skin) => cache.Read(NameOf(FlyingKind, skin), skin.Version) ?? Mipmaps.Of(skin.Draft!());
+
+    static string NameOf(string kind, Skin skin) => $"skin-{skin.Name}-{kind}";
 
     Mipmaps Kept(string kind, Skin skin, Func<Mipmaps> make)
     {
-        string name = $"skin-{skin.Name}-{kind}";
+        string name = NameOf(kind, skin);
         if (cache.Read(name, skin.Version) is { } kept)
             return kept;
         // one after the other: each takes 100 MB for a moment

@@ -25,6 +25,8 @@ public static class PlaneSkins
         PlanePlan plan = Fleet.Plans[plane];
         PaintScheme[] own = PaintSchemes.Of[plane];
         PaintScheme scheme = own[Math.Clamp(number - 1, 0, own.Length - 1)];
-        return new Skin($"{plane}-{number}-{fineness}", version, () => new PlanePainter(plan, scheme, fineness).Paint());
+        return new Skin($"{plane}-{number}-{fineness}", version, () => Paint(fineness), fineness > 1 ? () => Paint(1) : null);
+
+        Picture Paint(int fine) => new PlanePainter(plan, scheme, fine).Paint();
     }
 }
