@@ -55,6 +55,16 @@ public sealed class TextTests
         Assert.All(lines, line => Assert.True(text.Width(paragraph[line], 16, Weight.Regular) <= width));
     }
 
+    /// <summary>Digits that stand below each other are wider than the narrow 1.</summary>
+    [Fact]
+    public void LinesWithEqualDigitsFitToo()
+    {
+        const string Ones = "1111 1111 1111 1111 1111 1111";
+        for (float width = 60f; width < 200f; width += 5f)
+            Assert.All(text.Lines(Ones, width, 16, Weight.Regular, equalDigits: true),
+                line => Assert.True(text.Width(Ones[line], 16, Weight.Regular, equalDigits: true) <= width));
+    }
+
     /// <summary>Large Chinese fonts draw with programs like this one: a width, a move, then lines and a curve through a shared piece.</summary>
     [Fact]
     public void ACompactGlyphProgramDrawsItsContour()

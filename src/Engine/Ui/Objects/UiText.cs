@@ -138,7 +138,7 @@ public class UiText : UiObject
         lines.Clear();
         if (wraps && Width > 0f)
         {
-            lines.AddRange(Root.Measure.Lines(Shown, Width, style.Size, style.Weight));
+            lines.AddRange(Root.Measure.Lines(Shown, Width, style.Size, style.Weight, style.EqualDigits));
             return;
         }
         int start = 0;

@@ -7,7 +7,8 @@ public static class LineBreaks
     const string NeverFirst = "，。、；：？！）》」』】…—·,.;:?!)";
 
     /// <summary>Every line as a part of the text, without the spaces or the new-line sign at its end. A word wider than a line is cut.</summary>
-    public static List<Range> Lines(this ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight)
+    public static List<Range> Lines(this ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight,
+        bool equalDigits = false)
     {
         var lines = new List<Range>();
         int paragraph = 0;
@@ -18,7 +19,7 @@ public static class LineBreaks
             int from = paragraph;
             do
             {
-                int to = LineEnd(measure, text[from..end], width, size, weight) + from;
+                int to = LineEnd(measure, text[from..end], width, size, weight, equalDigits) + from;
                 int visible = to;
                 while (visible > from && char.IsWhiteSpace(text[visible - 1]))
                     visible--;
@@ -31,14 +32,14 @@ public static class LineBreaks
         return lines;
     }
 
-    static int LineEnd(ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight)
+    static int LineEnd(ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight, bool equalDigits)
     {
-        if (measure.Width(text, size, weight) <= width)
+        if (measure.Width(text, size, weight, equalDigits) <= width)
             return text.Length;
         int end = 0;
         for (int next = NextBreak(text, 0); ; next = NextBreak(text, next))
         {
-            if (measure.Width(text[..next].TrimEnd(), size, weight) > width)
+            if (measure.Width(text[..next].TrimEnd(), size, weight, equalDigits) > width)
                 break;
             end = next;
             if (next == text.Length)
@@ -49,7 +50,7 @@ public static class LineBreaks
 
         // Not even the first word fits. One character does, however narrow the line.
         end = Character(text, 0);
-        while (end < text.Length && measure.Width(text[..(end + Character(text, end))], size, weight) <= width)
+        while (end < text.Length && measure.Width(text[..(end + Character(text, end))], size, weight, equalDigits) <= width)
             end += Character(text, end);
         return end;
     }
