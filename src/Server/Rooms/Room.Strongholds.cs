@@ -41,7 +41,7 @@ public sealed partial class Room
     int holdsMade, missilesMade;
     bool pointsDouble;
 
-    void Holds()
+    void MindHolds()
     {
         if (!plan.IsForStrongholds)
             return;

@@ -111,7 +111,7 @@ public sealed partial class Room
         Attend();
         BringPlanes();
         FlyOn();
-        Holds();
+        MindHolds();
         CalmDown();
         LeadDrones();
         WatchHiding();

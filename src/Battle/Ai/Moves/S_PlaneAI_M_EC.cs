@@ -5,6 +5,9 @@ public sealed class S_PlaneAI_M_EC(bool left) : S_PlaneAI_MCommon
 {
     const float SideDistance = 300f, CrossAngle = 45f, ApproachTime = 12.1f, EscortTime = 3.9f;
 
+    /// <summary>Where the target sees the plane, in sectors: before its nose, and beside it.</summary>
+    const int RightAhead = 1, LeftAhead = 8, RightBeside = 2, LeftBeside = 7;
+
     bool escorting;
     float timer;
 
@@ -36,13 +39,14 @@ public sealed class S_PlaneAI_M_EC(bool left) : S_PlaneAI_MCommon
     void Approach(PlaneAITempData d, SceneObject target)
     {
         PlaneAIAPI.TurnToPoint(d, target.Position + target.Right * (left ? -SideDistance : SideDistance), TurnRate);
+        (int own, int other) = left ? (LeftBeside, RightBeside) : (RightBeside, LeftBeside);
         int sector = PlaneAIAPI.TargetSector(d);
-        if (sector == (left ? 7 : 2))
+        if (sector == own)
         {
             escorting = true;
             timer = 0f;
         }
-        else if (timer > ApproachTime || sector is 1 or 8 || sector == (left ? 2 : 7))
+        else if (timer > ApproachTime || sector is RightAhead or LeftAhead || sector == other)
         {
             PlaneAIAPI.ChooseNextMove(d);
         }

@@ -35,9 +35,9 @@ sealed class WeaponTemplates : IContent
 
         Dress(FightConst.POOL_FLAME_MISSILE, Flare);
         Dress(FightConst.POOL_FLARE, Flare);
-        Body(FightConst.POOL_SPECIAL_UAV, () => SpecialModels.Get(6));
+        Body(FightConst.POOL_SPECIAL_UAV, () => Missiles.Get("drone"));
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket);
-        Body(FightConst.POOL_OIL_DROP, () => SpecialModels.Get(7));
+        Body(FightConst.POOL_OIL_DROP, () => Missiles.Get("tank"));
         Dress(FightConst.POOL_SUPPLIES, drop => drop.Add(new DropCanopy { Canopy = Missiles.Supplies.Place(drop).Find(Missiles.Canopy)! }));
         Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb);
         Dress(FightConst.POOL_STORY_EXTRA, Torpedo);

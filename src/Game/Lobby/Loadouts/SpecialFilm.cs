@@ -135,8 +135,8 @@ public sealed class SpecialFilm(SpecialScript script, string plane) : Component
     static Model? Model(SpecialScript.Flyer what) => what switch
     {
         SpecialScript.Flyer.Missile or SpecialScript.Flyer.Rocket => Missiles.Rocket,
-        SpecialScript.Flyer.Drone => SpecialModels.Get(6),
-        SpecialScript.Flyer.Tank => SpecialModels.Get(7),
+        SpecialScript.Flyer.Drone => Missiles.Get("drone"),
+        SpecialScript.Flyer.Tank => Missiles.Get("tank"),
         _ => null,
     };
 }

@@ -6,7 +6,9 @@ namespace Saltwing.Game;
 /// part to begin with; without one the overview.</summary>
 public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
 {
-    const int None = -1, OnePart = 0, AllParts = 1, Swipe = 50, LastTab = 2;
+    const int None = -1, OnePart = 0, AllParts = 1, Swipe = 50;
+
+    const int ValuesTab = 0, RefitsTab = 1, SkillsTab = 2;
 
     int planeId, part = None;
     Vector2 swipeStart;
@@ -24,7 +26,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         BindControls();
         BuildRefits();
         Pane.partUpTip.Alpha = 0f;
-        Pane.slectButtonList.SelectedIndex = 0;
+        Pane.slectButtonList.SelectedIndex = ValuesTab;
     }
 
     void BindControls()
@@ -73,7 +75,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         if (chosen == part)
             return;
         part = chosen;
-        Pane.slectButtonList.SelectedIndex = 0;
+        Pane.slectButtonList.SelectedIndex = ValuesTab;
         Redraw();
     }
 
@@ -106,14 +108,14 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
     {
         int tab = Pane.slectButtonList.SelectedIndex;
         List<int> refits = PartDataMgr.GetMountedRefitIds(planeId);
-        Pane.attrList.Visible = Pane.partDataList.Visible = tab == 0;
-        Pane.equipAttrList.Visible = tab == 1;
-        Pane.skillList.Visible = tab == 2;
+        Pane.attrList.Visible = Pane.partDataList.Visible = tab == ValuesTab;
+        Pane.equipAttrList.Visible = tab == RefitsTab;
+        Pane.skillList.Visible = tab == SkillsTab;
         ShowPlaneAttrs();
         ShowRefitAttrs();
         ShowRefitSkills();
-        Pane.noAttrTip.Visible = tab == 1 && refits.Count == 0;
-        Pane.noSkillTip.Visible = tab == 2 && Pane.skillList.ItemCount == 0;
+        Pane.noAttrTip.Visible = tab == RefitsTab && refits.Count == 0;
+        Pane.noSkillTip.Visible = tab == SkillsTab && Pane.skillList.ItemCount == 0;
     }
 
     void ShowPlaneAttrs() => Pane.attrList.Show(ValueRows.Plane(planeId, planeId));
@@ -149,7 +151,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         if (MathF.Abs(way) <= Swipe)
             return;
         int tab = Pane.slectButtonList.SelectedIndex + (way < 0f ? 1 : -1);
-        Pane.slectButtonList.SelectedIndex = tab < 0 ? LastTab : tab > LastTab ? 0 : tab;
+        Pane.slectButtonList.SelectedIndex = tab < ValuesTab ? SkillsTab : tab > SkillsTab ? ValuesTab : tab;
         OnInfoTabClick();
     }
 }
