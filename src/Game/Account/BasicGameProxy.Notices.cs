@@ -45,8 +45,8 @@ public sealed partial class BasicGameProxy
         ];
         if (goods.Length == 0)
             return;
-        string text = goods.Length > Named ? "notice/manyGoods" : "notice/goods";
-        AddNotice(new() { strNick = I18n.Translate(text, string.Join(I18n.Translate("common/and"), goods.Take(Named)), goods.Length - Named), nNum = 1 }, NoticType.Item);
+        string text = goods.Length > Named ? "notice/manyGoods" : "notice/goods", names = string.Join(I18n.Translate("common/and"), goods.Take(Named));
+        AddNotice(new() { strNick = I18n.Translate(text, names, goods.Length - Named), nNum = 1 }, NoticType.Item);
     }
 
     static bool IsOwned(int item) => GameDataManager.itemInfoDic.ContainsKey(item) || GameDataManager.planeInfoDic.ContainsKey(item);

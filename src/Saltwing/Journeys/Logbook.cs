@@ -27,8 +27,11 @@ sealed class Logbook : Component
     {
         if (wave.Length > 0)
         {
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{wave}: {all:0} s, empty {empty:0}, far {far:0}; health lost {lost:0}, planes lost {ends.Count}{string.Concat(ends.Select(static e => $" {e}"))}, out of the area {returns}; manoeuvres {manoeuvres}; missiles {missiles}, hits {missileHits}, kills {missileKills}; rounds {rounds}, hits {roundHits}, kills {roundKills}"));
+            string causes = string.Concat(ends.Select(static e => $" {e}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{wave}: {all:0} s, empty {empty:0}, far {far:0}; ")
+                + string.Create(CultureInfo.InvariantCulture, $"health lost {lost:0}, planes lost {ends.Count}{causes}, out of the area {returns}; ")
+                + $"manoeuvres {manoeuvres}; missiles {missiles}, hits {missileHits}, kills {missileKills}; "
+                + $"rounds {rounds}, hits {roundHits}, kills {roundKills}");
         }
         wave = next;
         ends.Clear();

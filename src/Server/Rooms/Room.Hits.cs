@@ -110,7 +110,8 @@ public sealed partial class Room
             TellAll(result(damage));
             Hurt(hold, shooter, damage);
         }
-        else if (kind == TargetKind.Drone && drones.Find(drone => drone.View == number) is { } drone && now >= drone.Ready && drone.Owner.Who.Camp != shooter.Who.Camp)
+        else if (kind == TargetKind.Drone && drones.Find(drone => drone.View == number) is { } drone && now >= drone.Ready
+            && drone.Owner.Who.Camp != shooter.Who.Camp)
         {
             TellAll(result(damage));
             Hurt(drone, damage);

@@ -38,10 +38,12 @@ public sealed class Rankings : Module
             Board.ORD_FIGHT_KILL => data.Rows($"SELECT player, kills FROM record WHERE board = {id} ORDER BY kills DESC, player", Read),
             Board.RANK_FIGHT_KILL => data.Rows($"SELECT player, kills FROM record WHERE board = {-id} ORDER BY kills DESC, player", Read),
             Board.ORD_FIGHT_WIN or Board.RANK_FIGHT_WIN => data.Rows($"""
-                SELECT player, 10000 * wins / fights AS score FROM record WHERE board = {(board == Board.ORD_FIGHT_WIN ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
+                SELECT player, 10000 * wins / fights AS score FROM record
+                WHERE board = {(board == Board.ORD_FIGHT_WIN ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
                 """, Read),
             Board.ORD_FIGHT_KDA or Board.RANK_FIGHT_KDA => data.Rows($"""
-                SELECT player, 100 * (kills + assists) / MAX(1, deaths) AS score FROM record WHERE board = {(board == Board.ORD_FIGHT_KDA ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
+                SELECT player, 100 * (kills + assists) / MAX(1, deaths) AS score FROM record
+                WHERE board = {(board == Board.ORD_FIGHT_KDA ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
                 """, Read),
             Board.RANK_FIGHT_LEVEL =>
                 data.Rows($"SELECT player, points FROM season WHERE season = {id} AND fights > 0 ORDER BY level DESC, points DESC, player", Read),

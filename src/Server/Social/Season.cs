@@ -139,8 +139,8 @@ public sealed class Season : Module
         int begin = FirstDay + (season.Season - 1) * Days;
         player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
         {
-            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Rows.Ranked, nMapId = Rows.RankedMap, nSvrDate = Date(World.Today),
-            nSvrTimer = World.Now,
+            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Rows.Ranked, nMapId = Rows.RankedMap,
+            nSvrDate = Date(World.Today), nSvrTimer = World.Now,
         });
         Tell(player, season);
     }

@@ -18,7 +18,10 @@ public static class ChipPages
     public static void Save(this Player player, MSG_QX_GAME_DATA_CHIP_PAGE_R page)
     {
         string chips = string.Join(',', Places(page).Select(place => place.Chip));
-        player.Data.Run($"UPDATE chip_page SET name = {page.strNick}, chips = {chips} WHERE player = {player.Id} AND plane = {page.nPlaneId} AND page = {page.nIndex}");
+        player.Data.Run($"""
+            UPDATE chip_page SET name = {page.strNick}, chips = {chips}
+            WHERE player = {player.Id} AND plane = {page.nPlaneId} AND page = {page.nIndex}
+            """);
         player.Send(page);
     }
 
@@ -53,7 +56,8 @@ public static class ChipPages
     public static void TrimPages(this Player player, int chip, int successor = 0)
     {
         long held = player.Holds(chip);
-        foreach (MSG_QX_GAME_DATA_CHIP_PAGE_R page in player.Data.Rows($"SELECT plane, page, name, chips FROM chip_page WHERE player = {player.Id} AND chips <> ''", Read))
+        foreach (MSG_QX_GAME_DATA_CHIP_PAGE_R page in player.Data.Rows(
+            $"SELECT plane, page, name, chips FROM chip_page WHERE player = {player.Id} AND chips <> ''", Read))
         {
             (int Part, int Place, int Chip)[] surplus = [.. Places(page).Where(place => place.Chip == chip).Skip((int)held)];
             if (surplus.Length == 0)

@@ -60,7 +60,7 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
             return;
         if (target is null || triggerElement is null)
         {
-            Log.Error($"guide step {step.id}: {step.aim} is {(target is null ? "missing" : "there")}, {step.trigger} is {(triggerElement is null ? "missing" : "there")}");
+            Log.Error($"guide step {step.id}: there is no {(target is null ? step.aim : step.trigger)}");
             return;
         }
         triggerElement.OnClick.Add(HandleTriggerClick);

@@ -10,14 +10,16 @@ public static class MenuPropertyCfg
     /// <summary>Of a plane with everything that is fitted into it now.</summary>
     public static MenuPro GetPro(string planeId, string key)
     {
-        float value = new PlayerPlaneAttribute(planeId, pvp: false).GetAttribute(key, true), normal = PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);
+        float value = new PlayerPlaneAttribute(planeId, pvp: false).GetAttribute(key, withWeapon: true);
+        float normal = PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);
         float share = normal > 0f ? value / (2f * normal) : 1f;
         return key switch
         {
             PAttrType.Hp => new(value, normal > 0f ? value / (4f * normal) : 1f),
             PAttrType.LockSpeed or PAttrType.CannonFireRate or PAttrType.CannonDamage or PAttrType.MissileFireRate or PAttrType.ManoeuvreScale =>
                 new(value * Ten, share),
-            PAttrType.MissileTurnReduce or PAttrType.CannonDamageReduce or PAttrType.MissileDamageReduce or PAttrType.Interference or PAttrType.LockTimeScale => new(value, Fixed),
+            PAttrType.MissileTurnReduce or PAttrType.CannonDamageReduce or PAttrType.MissileDamageReduce or PAttrType.Interference
+                or PAttrType.LockTimeScale => new(value, Fixed),
             _ => new(value, share),
         };
     }

@@ -34,7 +34,8 @@ static partial class Evening
                         open.Enqueue(to);
                 }
             }
-            Console.WriteLine($"{name}: {seen.Count} of {all.Count} reached; never: {string.Join(", ", all.Except(seen).Select(o => $"{o.Parent?.Name}/{o.Name} {(o as UiTitled)?.Title}"))}");
+            string never = string.Join(", ", all.Except(seen).Select(o => $"{o.Parent?.Name}/{o.Name} {(o as UiTitled)?.Title}"));
+            Console.WriteLine($"{name}: {seen.Count} of {all.Count} reached; never: {never}");
             World.Current.Quit();
         });
     }

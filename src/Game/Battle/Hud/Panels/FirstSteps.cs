@@ -43,7 +43,8 @@ public sealed class FirstSteps : Component
 
     protected override void OnUpdate()
     {
-        if (logic.IsUrgent || logic.controls is not { Flying: true } || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        if (logic.IsUrgent || logic.controls is not { Flying: true }
+            || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
         {
             page.lessonGroup.Visible = false;
             return;
