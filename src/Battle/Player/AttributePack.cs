@@ -13,7 +13,7 @@ public static class AttributePack
     public static PlaneAttribute Plane(string planeId)
     {
         PlayerPlaneAttribute sums = SumsOf(planeId);
-        float Of(string key) => sums.GetAttribute(key, true);
+        float Of(string key) => sums.GetAttribute(key, withWeapon: true);
         float hp = Of(PAttrType.Hp), energy = Of(PAttrType.Energy);
         var plane = new PlaneAttribute
         {
@@ -50,9 +50,9 @@ public static class AttributePack
         PlayerPlaneAttribute sums = SumsOf(planeId);
         sums.SetWeapon(missileId);
         var missile = new MisAttribute { id = missileId };
-        Fly(missile, key => sums.GetAttribute(key, true));
-        missile.lockDuration = Seconds(sums.GetAttribute(PAttrType.LockSpeed, true), PAttrType.LockSpeed);
-        missile.cd = Seconds(sums.GetAttribute(PAttrType.MissileFireRate, true), PAttrType.MissileFireRate);
+        Fly(missile, key => sums.GetAttribute(key, withWeapon: true));
+        missile.lockDuration = Seconds(sums.GetAttribute(PAttrType.LockSpeed, withWeapon: true), PAttrType.LockSpeed);
+        missile.cd = Seconds(sums.GetAttribute(PAttrType.MissileFireRate, withWeapon: true), PAttrType.MissileFireRate);
         return missile;
     }
 
@@ -60,7 +60,7 @@ public static class AttributePack
     {
         PlayerPlaneAttribute sums = SumsOf(planeId);
         sums.SetWeapon(cannonId);
-        float Of(string key) => sums.GetAttribute(key, true);
+        float Of(string key) => sums.GetAttribute(key, withWeapon: true);
         return new CannAttribute
         {
             id = cannonId,
@@ -131,7 +131,7 @@ public static class AttributePack
         return new RocketShellAttribute
         {
             id = rocketId,
-            baseDamage = own + share * sums.GetAttribute(PAttrType.Damage, false),
+            baseDamage = own + share * sums.GetAttribute(PAttrType.Damage, withWeapon: false),
             speed = row.speed,
             bulletSize = row.bulletSize,
             flyTime = row.flyTime,

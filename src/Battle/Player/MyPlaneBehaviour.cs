@@ -135,12 +135,12 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             return;
         if (other.Object.Tag == FightConst.TAG_RED)
         {
-            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, false);
-            handle.Damage(Object.Name, Deadly, DamageSource.Unknown, false);
+            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
+            handle.Damage(Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
         }
         else if (handle.Kind is { IsPlane: false })
         {
-            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, false);
+            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
         }
     }
 
@@ -176,7 +176,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         Object.Position = Object.Position with { Y = 0f };
         BurstMgr.Instance.M_WaterExplosion(Object.Position);
         if (BattleRules.Now.Counts(new(null, this, DamageSource.GroundCrash)))
-            Damage("", Deadly, DamageSource.GroundCrash, false);
+            Damage("", Deadly, DamageSource.GroundCrash, fromPlayer: false);
     }
 
     void OnSwitchTarget()

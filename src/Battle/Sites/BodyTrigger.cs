@@ -14,6 +14,6 @@ public sealed class BodyTrigger : Component
             || unit is MyPlaneBehaviour or SpecialUAVInterceptAction)
             return;
         if (Utils.IsHostile(Object.Root.Tag, other))
-            handle.Damage("", unit.unitProperty.MaxHp + Surely, DamageSource.Unknown, false);
+            handle.Damage("", unit.unitProperty.MaxHp + Surely, DamageSource.Unknown, fromPlayer: false);
     }
 }

@@ -48,7 +48,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
         foreach (UnitWrap part in childUnits.ToArray())
         {
             if (part.Exists())
-                part.Damage("", part.unitAction.unitProperty.MaxHp + part.unitAction.unitProperty.Shield, DamageSource.Unknown, false);
+                part.Damage("", part.unitAction.unitProperty.MaxHp + part.unitAction.unitProperty.Shield, DamageSource.Unknown, fromPlayer: false);
         }
         childUnits.Clear();
         base.MyDestroy();

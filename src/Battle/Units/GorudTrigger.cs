@@ -12,6 +12,6 @@ public sealed class GorudTrigger : Component
         if (other.Layer != FightConst.LAYER_25 && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle
             && unit.unitType is UnitType.PlayerPlane or UnitType.AIPlane or UnitType.Missile && unit.specificType != UnitSpecificType.SpecialUAVIntercept
             && BattleRules.Now.Counts(new(null, unit, DamageSource.GroundCrash)))
-            handle.Damage("", unit.unitProperty.MaxHp + unit.unitProperty.Shield + Surely, DamageSource.GroundCrash, false);
+            handle.Damage("", unit.unitProperty.MaxHp + unit.unitProperty.Shield + Surely, DamageSource.GroundCrash, fromPlayer: false);
     }
 }

@@ -50,7 +50,7 @@ public abstract partial class UnitBehaviour
         if (fromPlayer)
             Messenger.BroadcastEvent(Constant.BATTLE_INFO, specificType == UnitSpecificType.Weakness ? HitPage.Hit : HitPage.Kill);
         if (isHitRelation)
-            parentAction?.Damage("", unitProperty.MaxHp, DamageSource.Unknown, false);
+            parentAction?.Damage("", unitProperty.MaxHp, DamageSource.Unknown, fromPlayer: false);
     }
 
     void Survive(DamageSource source, bool fromPlayer)

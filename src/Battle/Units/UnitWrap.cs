@@ -46,7 +46,7 @@ public sealed class UnitWrap : Component
         unitAction?.Damage(attacker, amount, source, fromPlayer);
 
     /// <summary>Takes the unit out of the battle without a shot.</summary>
-    public void Clear() => Damage("", 1e9f, DamageSource.Clear, false);
+    public void Clear() => Damage("", 1e9f, DamageSource.Clear, fromPlayer: false);
 
     /// <summary>Puts the unit elsewhere. Nothing that lies between the two places is touched.</summary>
     public void Jump(Vector3 place, Quaternion rotation)

@@ -62,7 +62,7 @@ static class GalleryBattle
     {
         SceneObject made = PlaneModels.Get(name).Place();
         Start(made, place, angles);
-        PlaneWheel.ShowWheels(made, false);
+        PlaneWheel.ShowWheels(made, on: false);
         made.Add(new MovingSurfaces());
         foreach (string tip in (string[])[PlaneParts.WingTipLeft, PlaneParts.WingTipRight])
             made.Find(tip)!.Add(Trails.WingTip());

@@ -37,7 +37,7 @@ sealed class LowTour : Component
         _ = new GameSession(World.Current);
         TerrainScenes.Place(map);
         SceneObject plane = PlaneModels.Get("kestrel").Place();
-        PlaneWheel.ShowWheels(plane, false);
+        PlaneWheel.ShowWheels(plane, on: false);
         LowTour tour = plane.Add<LowTour>();
         if (dives)
             tour.cloud = new Vector3(map.Clouds[0].X, map.Clouds[0].Y, map.Clouds[0].Z);

@@ -100,7 +100,7 @@ static class UnitStage
             float time = (float)Clock.Time, far = time is > Away and < Back ? 12f : time > Death ? 2f : 1.55f;
             float turn = 220f + 45f * time;
             if (time > Death && unit.Exists() && unit.Get<UnitWrap>() is { IsDied: false } alive)
-                alive.Damage("", 1e6f, DamageSource.Unknown, false);
+                alive.Damage("", 1e6f, DamageSource.Unknown, fromPlayer: false);
             if (looks.Exists())
                 middle = looks.Position;
             Vector3 eye = middle + Space.Rotate(Space.Euler(0f, turn, 0f), new Vector3(0f, 0.32f, 1f)) * (size * far);

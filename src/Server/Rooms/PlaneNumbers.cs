@@ -41,7 +41,7 @@ public sealed record PlaneNumbers
     public static PlaneNumbers Of(IPlayerState pilot, string plane, string missile, string cannon, params ReadOnlySpan<int> specials)
     {
         var sums = new PlayerPlaneAttribute(plane, pvp: true, pilot);
-        float Of(string key) => sums.GetAttribute(key, true);
+        float Of(string key) => sums.GetAttribute(key, withWeapon: true);
         float Left(string reduced) => 1f - Math.Clamp(Of(reduced), 0f, MostReduced);
         var missiles = new Dictionary<string, MissileNumbers>();
         sums.SetWeapon(missile);
@@ -180,7 +180,7 @@ public sealed record MissileNumbers
                 float[] parts = [.. rocket.damage.Split('|').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
                 all[id] = new()
                 {
-                    Damage = parts[0] + (parts.Length > 1 ? parts[1] : 1f) * sums.GetAttribute(PAttrType.Damage, false),
+                    Damage = parts[0] + (parts.Length > 1 ? parts[1] : 1f) * sums.GetAttribute(PAttrType.Damage, withWeapon: false),
                     Speed = rocket.speed, Life = rocket.flyTime, Rate = rocket.shellsOnce * MathF.Max(rocket.fireNum, 1) / rocket.reload,
                 };
                 break;

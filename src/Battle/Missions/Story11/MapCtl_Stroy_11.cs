@@ -97,7 +97,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     {
         LossReason = reason;
         if (playerObject.Exists() && playerObject.Get<UnitWrap>() is { } plane)
-            plane.Damage("", plane.unitAction.unitProperty.Hp, DamageSource.Unknown, false);
+            plane.Damage("", plane.unitAction.unitProperty.Hp, DamageSource.Unknown, fromPlayer: false);
     }
 
     void OnLighthouseSpotted()

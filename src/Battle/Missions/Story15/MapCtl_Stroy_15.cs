@@ -34,6 +34,6 @@ public sealed class MapCtl_Stroy_15 : StoryMission
     protected override void OnLastWaveDone()
     {
         Fight.isInMovie = true;
-        Boss?.unitManager.Damage("", Everything, DamageSource.Unknown, false);
+        Boss?.unitManager.Damage("", Everything, DamageSource.Unknown, fromPlayer: false);
     }
 }

@@ -47,7 +47,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         if (IsInZone(player.Position, Object.Position))
         {
             isOccupied = true;
-            base.Damage("", Clock.Delta, DamageSource.Unknown, false);
+            base.Damage("", Clock.Delta, DamageSource.Unknown, fromPlayer: false);
             Messenger.BroadcastEvent(Constant.OCCUPY_PROGRESS, (1f - HpPercent()) * 100f);
         }
         else if (isOccupied)

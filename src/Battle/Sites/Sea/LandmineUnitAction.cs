@@ -59,7 +59,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
             if (other == Object || other.Position.Y >= TooHigh || other.GetAbove<UnitWrap>() is not { } unit
                 || !Utils.IsHostile(Object.Tag, other))
                 continue;
-            unit.Damage("", row.damage, DamageSource.Bomb, false);
+            unit.Damage("", row.damage, DamageSource.Bomb, fromPlayer: false);
             hit = true;
         }
         if (hit)

@@ -175,7 +175,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         {
             if (i >= enemies.Count || enemies[i] is var unit && (!IsPrey(unit) || Vector3.Distance(unit.Object.Position, Object.Position) > row.blastRadius))
                 continue;
-            unit.Damage(owner.Exists() ? owner.Object.Name : "", row.blastDamage, DamageSource.SpecialUAV, false);
+            unit.Damage(owner.Exists() ? owner.Object.Name : "", row.blastDamage, DamageSource.SpecialUAV, fromPlayer: false);
             Configs.BuffDataData slow = BuffDataMgr.Instance.GetBuffData(row.buffId);
             if (slow.type == nameof(BuffType.SpeedReducePer) && !unit.IsDied)
                 unit.unitAction.SpeedReducePer(slow.value, float.Parse(slow.param, CultureInfo.InvariantCulture));

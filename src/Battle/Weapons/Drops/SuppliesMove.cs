@@ -60,7 +60,7 @@ public sealed class SuppliesMove : Component
 
     void Deliver(UnitWrap building)
     {
-        building.Damage(attackerTrans.Name, 0f, DamageSource.Supplies, false);
+        building.Damage(attackerTrans.Name, 0f, DamageSource.Supplies, fromPlayer: false);
         Messenger.BroadcastEvent(Constant.OCCUPY_INFO, I18n.Translate(type == SuppliesType.FlashBomb ? "battle/drop/flashBomb" : "battle/drop/material"));
     }
 }

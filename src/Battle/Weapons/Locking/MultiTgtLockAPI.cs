@@ -86,7 +86,7 @@ public sealed class MultiTgtLockAPI : ITgtLock
         for (int i = held.Count - 1; i >= 0; i--)
         {
             MisLockTgtBehaviour target = held[i];
-            if (owner.Canlock(target, missileType, lockRange, false))
+            if (owner.Canlock(target, missileType, lockRange, checkTerrain: false))
                 continue;
             held.RemoveAt(i);
             if (current == target)
@@ -109,7 +109,7 @@ public sealed class MultiTgtLockAPI : ITgtLock
     void ConsiderCandidate(UnitWrap unit)
     {
         if (!unit.CanLocked(missileType) || unit.targetManager is not { } target || locked.Contains(target) || locking.Contains(target)
-            || !owner.Canlock(target, missileType, lockRange, true))
+            || !owner.Canlock(target, missileType, lockRange, checkTerrain: true))
             return;
         candidates.Add(target);
         units.Add(unit);

@@ -20,12 +20,12 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
 
     public void UpdateLock()
     {
-        if (current is not null && !owner.Canlock(current, missileType, lockRange, false))
+        if (current is not null && !owner.Canlock(current, missileType, lockRange, checkTerrain: false))
         {
             CancelLock(current);
             current = null;
         }
-        if (owner.Chosen is { ByHand: true, Unit: { } chosen } && chosen != current && owner.Canlock(chosen, missileType, lockRange, true))
+        if (owner.Chosen is { ByHand: true, Unit: { } chosen } && chosen != current && owner.Canlock(chosen, missileType, lockRange, checkTerrain: true))
         {
             if (current is not null)
                 CancelLock(current);
@@ -104,7 +104,7 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
 
     void ConsiderCandidate(UnitWrap unit)
     {
-        if (unit.CanLocked(missileType) && unit.targetManager is { } target && owner.Canlock(target, missileType, lockRange, true))
+        if (unit.CanLocked(missileType) && unit.targetManager is { } target && owner.Canlock(target, missileType, lockRange, checkTerrain: true))
             candidates.Add(target);
     }
 

@@ -37,6 +37,6 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         if (distance > attribute.damageRange || !BattleRules.Now.Counts(new(shooterUnit, unit.unitAction, DamageSource.Missile, wrap)))
             return;
         float share = attribute.damageRange > 0f ? 1f - distance / attribute.damageRange : 1f;
-        unit.Damage(shooterName, attribute.damageMin + (damage - attribute.damageMin) * share, DamageSource.Missile, false);
+        unit.Damage(shooterName, attribute.damageMin + (damage - attribute.damageMin) * share, DamageSource.Missile, fromPlayer: false);
     }
 }

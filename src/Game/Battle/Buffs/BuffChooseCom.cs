@@ -84,6 +84,6 @@ public sealed class BuffChooseCom : Component
         if (canDouble && BattleGold.Covers(DoublePrice) && chosen.Exists(BuffMgr.Instance.IsWorthDoubling))
             window.ShowDoubleChoice(chosen);
         else
-            window.CloseBuffWindow(chosen, false);
+            window.CloseBuffWindow(chosen, doubled: false);
     }
 }

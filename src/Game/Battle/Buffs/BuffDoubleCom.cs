@@ -31,12 +31,12 @@ public sealed class BuffDoubleCom : Component
         if (window.Answered || !BattleGold.Spend(GoldUse.BUFF_DOUBLE, BuffChooseCom.DoublePrice))
             return;
         window.RefreshGold();
-        window.CloseBuffWindow(chosen, true);
+        window.CloseBuffWindow(chosen, doubled: true);
     }
 
     void OnSkip()
     {
         if (!window.Answered)
-            window.CloseBuffWindow(chosen, false);
+            window.CloseBuffWindow(chosen, doubled: false);
     }
 }

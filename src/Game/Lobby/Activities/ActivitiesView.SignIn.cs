@@ -34,7 +34,7 @@ public sealed partial class ActivitiesView
         day.ctor_day.SelectedIndex = due || signedToday ? 1 : 0;
         day.txtTime.Text = I18n.Translate("activity/day", index + 1);
         day.txtItemName.Text = ItemMgr.Instance.GetById(days[index].nItemId)?.name ?? "";
-        day.itemslot.SetData(new ItemInfo { id = days[index].nItemId, num = days[index].nItemNum }, false);
+        day.itemslot.SetData(new ItemInfo { id = days[index].nItemId, num = days[index].nItemNum }, showQuality: false);
         day.OnTouchBegin.Set(() => (heldDay, heldFor) = (index, 0f));
         day.OnTouchEnd.Set(() => heldFor = heldFor >= 0f ? -1f : heldFor);
         day.OnClick.Set(() => OnDayClick(day, index));

@@ -76,7 +76,7 @@ public sealed class ItemInfoWindow : Dialog<Basics.ItemWindow>
     {
         if (Given<ItemInfo?>(0, null) is not { } info)
             return;
-        Pane.item.SetData(info, true);
+        Pane.item.SetData(info, showQuality: true);
         Pane.desText.Text = ItemMgr.Instance.GetById(info.id)?.desc ?? "";
         Pane.frame.Title = ItemMgr.Instance.GetById(info.id)?.name ?? "";
     }

@@ -8,7 +8,7 @@ partial class Refititem
     public void SetData(int item, string fact, bool owned = false)
     {
         have.Visible = owned;
-        ((CommonItem)itemCom).SetData(new ItemInfo { id = item }, true);
+        ((CommonItem)itemCom).SetData(new ItemInfo { id = item }, showQuality: true);
         lvTxt.Text = "";
         itemNum.Text = fact;
         itemName.Text = ItemMgr.Instance.GetById(item)?.name ?? "";

@@ -56,7 +56,7 @@ partial class PlaneSkinFrame
         var item = (SkinItem)row;
         Configs.PlaneSkinData skin = skinList[index];
         item.ctor_isUnlock.SelectedPage = IsCurrentSkin(skin) ? "worn" : IsOwned(skin) ? "owned" : "missing";
-        ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = IdOf(skin), kind = (int)GoodsType.SKIN_TYPE }, true);
+        ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = IdOf(skin), kind = (int)GoodsType.SKIN_TYPE }, showQuality: true);
         item.Title = skin.name;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class PartMainView
     {
         var item = (PartView.Refititem)row;
         int id = refits[index].nItemId;
-        ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = id }, true);
+        ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = id }, showQuality: true);
         item.equipText.Text = id == Fitted ? I18n.Translate("part/fitted") : Elsewhere(id) is { } other ? I18n.Translate("part/onPlane", other) : "";
     }
 

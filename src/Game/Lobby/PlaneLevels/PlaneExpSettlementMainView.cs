@@ -38,7 +38,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         if (!Pane.planeView.ShowHangarModel(planeId, loadout.nSkin))
             return;
         SceneObject plane = Pane.planeView.Model!.Content!;
-        PlaneWheel.ShowWheels(plane, false);
+        PlaneWheel.ShowWheels(plane, on: false);
         string missile = Digits.Of(loadout.nMisId);
         PlaneOutSideCtrl.MountMissiles(plane, missile);
         PlaneOutSideCtrl.SetupSpecialWeapon(Digits.Of(loadout.nSpecId0), plane, 1, missile);

@@ -27,6 +27,6 @@ public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindo
         row.loaderRankImg.Url = ResPaths.IconBadge + level.strBadge;
         row.txtRankName.Text = level.strRank;
         row.listRwds.ShowThings([.. level.ltRankReward.Select(reward => new ItemInfo { id = reward.nItemId, num = reward.nItemNum })]);
-        row.rwdCom.SetData(new ItemInfo { id = level.itemFirstLevelReward.nItemId, num = level.itemFirstLevelReward.nItemNum }, true);
+        row.rwdCom.SetData(new ItemInfo { id = level.itemFirstLevelReward.nItemId, num = level.itemFirstLevelReward.nItemNum }, showQuality: true);
     }
 }

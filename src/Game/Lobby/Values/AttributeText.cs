@@ -27,6 +27,6 @@ static class AttributeText
         MSG_QX_PLANE_CFG_DATA_R flown = BasicPlaneProxy.Instance.curEquipedPlaneData;
         var sums = new PlayerPlaneAttribute(flown.nPlaneId.ToString(CultureInfo.InvariantCulture), pvp: false);
         sums.SetWeapon((attribute == PAttrType.CannonFireRate ? flown.nCanId : flown.nMisId).ToString(CultureInfo.InvariantCulture));
-        return MathF.Max(0.001f, sums.GetAttribute(attribute, true));
+        return MathF.Max(0.001f, sums.GetAttribute(attribute, withWeapon: true));
     }
 }

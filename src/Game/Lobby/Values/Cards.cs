@@ -13,7 +13,7 @@ namespace Saltwing.Game.Basics
         {
             ctor_isNull.SelectedIndex = 0;
             ctor_isUnlock.SelectedIndex = (int)state;
-            itemCom.SetData(new ItemInfo { id = item }, true);
+            itemCom.SetData(new ItemInfo { id = item }, showQuality: true);
             txtCurItemName.Text = name;
             txtFact.Text = fact;
         }

@@ -69,6 +69,6 @@ static class ValueRows
     {
         var sums = new PlayerPlaneAttribute(Digits.Of(plane), pvp: false);
         sums.SetWeapon(Digits.Of(weapon));
-        return sums.GetAttribute(key, true) is > 0f and var pace ? 1f / pace : 0f;
+        return sums.GetAttribute(key, withWeapon: true) is > 0f and var pace ? 1f / pace : 0f;
     }
 }

@@ -35,7 +35,7 @@ partial class itemDesSlot
     {
         if (ItemMgr.Instance.GetById(info.id) is not { } row)
             return;
-        itemSlotCom.SetData(info, true);
+        itemSlotCom.SetData(info, showQuality: true);
         txtName.Text = row.name;
     }
 }

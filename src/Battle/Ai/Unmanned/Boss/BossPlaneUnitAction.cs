@@ -141,7 +141,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
             if (near[i].Object.GetAbove<UnitWrap>() is not { unitAction: { unitType: UnitType.PlayerPlane } player } unit)
                 continue;
             FightUnitsInfo.Instance.ApplyElectromagneticPulse(attr.empTime);
-            unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, false);
+            unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, fromPlayer: false);
             return;
         }
     }

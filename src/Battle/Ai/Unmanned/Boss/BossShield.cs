@@ -28,6 +28,6 @@ public sealed class BossShield : Component
         SceneObject other = contact.Other.Object;
         if (other.Layer == FightConst.LAYER_UNIT && Utils.IsHostile(Object.Root.Tag, other.Root.Tag)
             && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle)
-            handle.Damage(Object.Name, unit.unitProperty.MaxHp * damage * Clock.Delta, DamageSource.Unknown, false);
+            handle.Damage(Object.Name, unit.unitProperty.MaxHp * damage * Clock.Delta, DamageSource.Unknown, fromPlayer: false);
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class SubmarineUnitAction
             return;
         // shares do not add up to the last bit
         float share = childUnits.Count == 0 ? unitProperty.MaxHp : unit.unitAction.unitProperty.MaxHp;
-        Damage("", share, DamageSource.Unknown, false);
+        Damage("", share, DamageSource.Unknown, fromPlayer: false);
     }
 
     void Go(IEnumerator<Wait> way)

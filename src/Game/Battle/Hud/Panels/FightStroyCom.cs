@@ -46,7 +46,7 @@ public sealed class FightStroyCom : Component
         Show(true);
         float seconds = line.voiceId == 0
             ? line.duration
-            : GameVoiceCtrl.Instance.PlayChapterVoice($"story-{line.voiceId}", 1f, false);
+            : GameVoiceCtrl.Instance.PlayChapterVoice($"story-{line.voiceId}", 1f, stopFirst: false);
         Run(DisplayStroy(++shown, seconds, then));
     }
 

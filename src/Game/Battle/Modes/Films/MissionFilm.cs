@@ -30,7 +30,7 @@ public abstract class MissionFilm : Component
         string place = line[..line.IndexOf('-')];
         if (place[0] == 'm')
             place = "mission" + place[1..];
-        float seconds = GameVoiceCtrl.Instance.PlayChapterVoice(line, 1f, false);
+        float seconds = GameVoiceCtrl.Instance.PlayChapterVoice(line, 1f, stopFirst: false);
         Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new Configs.FightStroyData
         {
             speakerName = I18n.Translate($"{place}/{line}/speaker"),

@@ -27,7 +27,7 @@ public sealed partial class FightGuide
         CloseTouchArea();
         Finish();
         PreFightInfo.Instance.gameEnded = true;
-        GameVoiceCtrl.Instance.PlayChapterVoice(LastLine, 1f, true);
+        GameVoiceCtrl.Instance.PlayChapterVoice(LastLine, 1f, stopFirst: true);
         TimeEx.PauseGame();
         MissionShow.SaveStageProgress(lesson.Stage);
         Run(ShowClearPage(lesson.Kills));

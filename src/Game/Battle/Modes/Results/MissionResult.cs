@@ -28,7 +28,7 @@ static class MissionResult
             var item = new ItemInfo { id = same.Key, num = same.Sum(static reward => reward.nItemNum) };
             if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
                 featured = item;
-            (item.id == Rows.Gold && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
+            (item.id == Rows.Gold && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, showQuality: true);
         }
         return featured;
     }
@@ -36,7 +36,7 @@ static class MissionResult
     /// <summary>What a survival run brings: the gold is known at once, the rest when the server has paid. It is shown here and nowhere else.</summary>
     public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, UiText sold, int amount)
     {
-        gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, true);
+        gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, showQuality: true);
         window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
         Take();
 

@@ -70,6 +70,6 @@ public sealed class SurvivalShow : Component
         int mark = result.isWin ? marks.Length + 1 : Array.FindIndex(marks, most => result.iWave <= most) + 1;
         string words = "survival-grade-" + Digits.Of(mark);
         UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(null, result, words);
-        GameVoiceCtrl.Instance.PlayChapterVoice(words, 1f, true);
+        GameVoiceCtrl.Instance.PlayChapterVoice(words, 1f, stopFirst: true);
     }
 }
