@@ -53,7 +53,7 @@ static class GameRun
             using var world = new World(new WorldOptions
             {
                 SettingsFile = own is null ? null : Path.Combine(profile, "settings.json"),
-                // a journey must end as it did yesterday; players shall not all meet the same luck
+                // a journey must end as it did yesterday; players must not all meet the same luck
                 Seed = options.Seed ?? (travels ? 1 : Random.Shared.Next()),
                 Repeatable = travels && !options.Watched,
             });

@@ -3,8 +3,8 @@ using Saltwing.Window;
 
 namespace Saltwing;
 
-/// <summary>What the game and its server said, in the player's folder: a player who meets a fault can read it there and send it. Log.txt
-/// is the last part, log-before.txt what stood there before; both stay small.</summary>
+/// <summary>What the game and its server said, in the player's folder: a player who meets a fault can read it there and send it. The
+/// last part is in log.txt, what stood there before in log-before.txt; both stay small.</summary>
 sealed class LogFile : IDisposable
 {
     const string Name = "log.txt", Before = "log-before.txt";
@@ -50,7 +50,7 @@ sealed class LogFile : IDisposable
             }
             catch (IOException)
             {
-                // a full disk shall not end a flight
+                // a full disk must not end a flight
                 file = null;
             }
         }

@@ -42,7 +42,7 @@ public sealed class RefusalTests
         ("food beyond counting", Food(101, int.MaxValue), 4),
         ("gold as food", Food(2, 5), 4),
         ("revive that earns gold", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 100 }, 1),
-        ("revive at an own price", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -1 }, 1),
+        ("revive at a price of his own", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -1 }, 1),
         ("price without a counterpart", new MSG_QX_TV_GK_DEL_GOLD { nGold = int.MinValue }, 1),
         ("goods that nobody sells", new MSG_QX_SHOP_BUY { nShopId = 1 }, 2),
         ("goods beyond counting", new MSG_QX_SHOP_BUY { nShopId = 5, nNum = int.MaxValue }, 3),

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Holds the place in a room from its door to the end of the battle: hears what comes, tells where the own planes are,
+/// <summary>Holds the place in a room from its door to the end of the battle: hears what comes, tells where the planes flown here are,
 /// and keeps the clocks together.</summary>
 public sealed class BattleRoom : Component
 {

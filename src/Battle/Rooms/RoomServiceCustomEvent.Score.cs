@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>For the own side.</summary>
+/// <summary>As the player's own side sees it.</summary>
 public enum RoomOutcome { Defeat, Victory, Draw }
 
 /// <summary>The battle between people is over, and this is what it came to.</summary>

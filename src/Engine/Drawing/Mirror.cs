@@ -19,7 +19,7 @@ public sealed class Mirror : Component
     /// <summary>Pixels to a side.</summary>
     public int m_TextureSize { get; set; } = 256;
 
-    /// <summary>Metres before the surface from which on things are seen in it, so that no foot shows through.</summary>
+    /// <summary>Things are seen in it only from so many metres before the surface, so that no foot shows through.</summary>
     public float m_ClipPlaneOffset { get; set; } = 0.07f;
 
     /// <summary>Faces upwards; else it turns its face to the viewer.</summary>

@@ -302,7 +302,7 @@ static partial class Commands
             yield return null;
     }
 
-    /// <summary>Looks for a battle between people, whatever the player's level opens, and waits until the own plane flies in it.</summary>
+    /// <summary>Looks for a battle between people, whatever the player's level opens, and waits until the player flies in it.</summary>
     static IEnumerator Match(Traveller who, int mode, float seconds)
     {
         const byte Team = 1;

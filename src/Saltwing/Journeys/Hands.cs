@@ -138,7 +138,7 @@ sealed class KeyHands(Traveller who) : Hands(who)
     /// <summary>Keys know only on and off: gentle turns are many short touches.</summary>
     const double Rhythm = 0.16;
 
-    /// <summary>Share of the tightest turn from which on a key is held all the time.</summary>
+    /// <summary>A key is held all the time for turns that are tighter than this share of the tightest.</summary>
     const float Held = 0.35f;
 
     public override IEnumerator Press(UiObject target, Vector2 place) =>

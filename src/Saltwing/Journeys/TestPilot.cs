@@ -119,7 +119,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     }
 
     /// <summary>Turns along with an enemy, and the ring to where he will be when rounds arrive. His own motion is what one
-    /// sees without the own turn. Gives how far the ring is off.</summary>
+    /// sees without one's own turn. Gives how far the ring is off.</summary>
     float Follow(TargetScreenInfo enemy, Vector2 offset, float distance)
     {
         float dt = who.World.Clock.Delta;

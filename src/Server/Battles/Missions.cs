@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>Missions of the story, from the game's word that one begins to its end. Each report counts once.</summary>
 public sealed class Missions : Module
 {
-    /// <summary>What the game's log calls the begin of a mission; its text is the stage.</summary>
+    /// <summary>What the game's log calls the beginning of a mission; its text is the stage.</summary>
     const int Begun = 12;
 
     const int StagesAChapter = 10_000;

@@ -30,7 +30,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>Who is logged in, by account.</summary>
     public Dictionary<int, Player> Online { get; } = [];
 
-    /// <summary>Where other threads leave what the game thread shall do.</summary>
+    /// <summary>Where other threads leave work for the game thread.</summary>
     public Line Line { get; } = new();
 
     /// <summary>Where battles between people run.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Shift is the throttle, and after five presses Windows asks whether keys shall stick: that takes the keyboard away in the middle of a
+/// <summary>Shift is the throttle, and after five presses Windows asks whether keys should stick: that takes the keyboard away in the middle of a
 /// fight. The question rests while the game has the keyboard.</summary>
 sealed partial class StickyKeys
 {

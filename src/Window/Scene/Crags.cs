@@ -9,7 +9,7 @@ namespace Saltwing.Window;
 /// <param name="count">cells to a side</param>
 sealed class Crags(List<Spot> corners, int count, float cell)
 {
-    /// <summary>Rise from which on rock is bare.</summary>
+    /// <summary>Where the land rises more steeply than this, rock is bare.</summary>
     const float Steep = 0.6f;
 
     /// <summary>Height of a crag, in lengths of a cell.</summary>

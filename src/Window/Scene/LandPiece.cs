@@ -115,7 +115,7 @@ sealed class LandPiece
     {
         Vector3 place = At(i, j);
         int x = left + i, y = low + j, last = ground.Points - 1;
-        // over two cells: the light on a mountain shall not show how it is cut
+        // over two cells: the light on a mountain must not show how it is cut
         float riseX = (ground[Math.Min(x + 1, last), y] - ground[Math.Max(x - 1, 0), y]) / (2f * ground.Cell);
         float riseZ = (ground[x, Math.Min(y + 1, last)] - ground[x, Math.Max(y - 1, 0)]) / (2f * ground.Cell);
         float slope = MathF.Sqrt(riseX * riseX + riseZ * riseZ);

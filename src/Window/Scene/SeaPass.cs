@@ -7,7 +7,7 @@ namespace Saltwing.Window;
 /// <summary>The open sea: a flat face, all waves are worked out for each pixel. Far away the small ones are none.</summary>
 sealed class SeaPass(AssetFolder assets)
 {
-    /// <summary>Up to here one sees ripples and the lace of foam; the shader lets them go on the way.</summary>
+    /// <summary>Up to here one sees ripples and the lace of foam; the shader fades them out before that.</summary>
     const float Near = 3600f, Reach = 70000f;
 
     /// <summary>How the graphics library calls ways to mix.</summary>

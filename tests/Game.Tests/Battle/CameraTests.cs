@@ -82,7 +82,7 @@ public sealed class CameraTests : IDisposable
         Assert.NotEqual(rest, node.LocalPosition);
     }
 
-    /// <summary>The eye does not stay inside the own fireball, nor go below the sea.</summary>
+    /// <summary>The eye does not stay inside its own fireball, nor go below the sea.</summary>
     [Theory]
     [InlineData(1500f, 0f)]
     [InlineData(30f, 80f)]

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Rounds that strike: felt on the own hull, heard as a tick on the enemy's, as chips on stone.</summary>
+/// <summary>Rounds that strike: felt on one's own hull, heard as a tick on the enemy's, as chips on stone.</summary>
 static class Hits
 {
     public static Clip OwnHull(int seed)

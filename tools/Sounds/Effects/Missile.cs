@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Rockets under the own wing, under others' wings and past the ear; flares too.</summary>
+/// <summary>Rockets under one's own wing, under others' wings and past the ear; flares too.</summary>
 static class Missile
 {
     /// <summary>Clamp opens, motor lights, and the roar runs away from the plane.</summary>

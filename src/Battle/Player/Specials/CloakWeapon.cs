@@ -39,7 +39,7 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
             Plane.Invisible(InvisibleState.visible);
     }
 
-    /// <summary>The plane begins or ends to fly in the way that hides it.</summary>
+    /// <summary>The plane begins to fly in the way that hides it, or stops.</summary>
     protected void OnFlight(bool on)
     {
         counts = on;

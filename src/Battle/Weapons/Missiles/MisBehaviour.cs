@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>One flight of one missile, from the rail to the hit. Variants steer and hit in their own way.</summary>
 public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 {
-    /// <summary>Long enough that a missile off the own wing does not turn into it.</summary>
+    /// <summary>Long enough that a missile does not turn into the wing that it came from.</summary>
     const float SteerDelay = 0.05f;
 
     static readonly Vector3 colliderSize = new(3f, 3f, 10f);

@@ -24,7 +24,7 @@ public sealed class WScreenReflection : Component
 
     public RenderTarget Texture => field?.Width == textureSize ? field : field = CreateReflectionTexture();
 
-    /// <summary>Metres above the water from which on things are mirrored, so that no wet foot shows through.</summary>
+    /// <summary>Things are mirrored only from so many metres above the water, so that no wet foot shows through.</summary>
     public float clipPlaneOffset { get; set; } = 0.07f;
 
     public float Height => Object.Position.Y;

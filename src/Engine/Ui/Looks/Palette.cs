@@ -12,7 +12,7 @@ public static class Palette
     /// <summary>A missile on its way: hotter than any enemy.</summary>
     public static readonly Colour Threat = Colour.Hex("#FF4B2E");
 
-    /// <summary>Gain, what is fitted, the own fleet.</summary>
+    /// <summary>Gain, what is fitted, the player's own side.</summary>
     public static readonly Colour Own = new(0.565f, 0.988f, 0.84f);
 
     public static readonly Colour Text1 = Colour.Hex("#EAF2F8"), Text2 = Colour.Hex("#A3B4C2"), Text3 = Colour.Hex("#6F8292");

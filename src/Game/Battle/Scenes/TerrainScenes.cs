@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// <summary>Land, sea and sky of the battles, each a scene beside <see cref="SceneNames.Fight"/>.</summary>
 public sealed class TerrainScenes : IContent
 {
-    /// <summary>What of the loading is over when the land has its shape; the rest is painting.</summary>
+    /// <summary>Share of the loading that is done when the land has its shape; the rest is painting.</summary>
     const float Shaped = 0.2f;
 
     public void Register(Session session)

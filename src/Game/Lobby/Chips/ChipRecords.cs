@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <param name="chipColor">of the place; chips of that colour fit, and those that fit everywhere</param>
 public readonly record struct ChipItemData(int index, int chipId, int chipColor, bool isLock);
 
-/// <summary>How far a placed chip shall rise.</summary>
+/// <summary>How far a placed chip is to rise.</summary>
 public sealed class ChipLevelUpData
 {
     public int chipId, levelUpNum, money, gradeType, gradeIndex;

@@ -19,7 +19,7 @@ static class AttributeText
         return I18n.Translate("part/percent", write(value / Whole(attribute) * Percent));
     }
 
-    /// <summary>Of a pace it counts what it adds to that of the plane that is flown.</summary>
+    /// <summary>A pace is told as a share of that of the plane that is flown.</summary>
     static float Whole(string attribute)
     {
         if (attribute is not (PAttrType.MissileFireRate or PAttrType.LockSpeed or PAttrType.CannonFireRate))

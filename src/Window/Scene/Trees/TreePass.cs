@@ -12,7 +12,7 @@ sealed class TreePass(AssetFolder assets)
     /// <summary>Metres up to which single trees are drawn, and groups of them.</summary>
     static readonly Vector2 usualReach = new(280f, 1050f), farReach = new(800f, 2600f);
 
-    /// <summary>Metres up to which one sees the ground below a crown; the shader lets its shade go on the way.</summary>
+    /// <summary>Metres up to which one sees the ground below a crown; the shader fades its shade out before that.</summary>
     const float Near = 120f;
 
     /// <summary>Pictures after which a grove that was never near is forgotten.</summary>

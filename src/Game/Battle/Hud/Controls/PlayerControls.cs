@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Makes orders for the plane out of mouse, keyboard and gamepad. The sticks and buttons of the battle page do the same
+/// <summary>Turns mouse, keyboard and gamepad into orders for the plane. The sticks and buttons of the battle page do the same
 /// with fingers, and show what is held.</summary>
 public sealed partial class PlayerControls : Component
 {

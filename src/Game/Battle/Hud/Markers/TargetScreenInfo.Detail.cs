@@ -122,7 +122,7 @@ public sealed partial class TargetScreenInfo
         m.goalMark.Y = MathF.Min(middle - edge - over, m.neutralFrame.Visible ? m.neutralFrame.Y : middle) - m.goalMark.Height;
     }
 
-    /// <summary>The ring of the aim shall not cross the words.</summary>
+    /// <summary>The ring of the aim must not cross the words.</summary>
     void ChooseSide()
     {
         const float Indifferent = 14f;

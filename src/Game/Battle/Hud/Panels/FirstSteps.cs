@@ -14,7 +14,7 @@ public sealed class FirstSteps : Component
     /// <summary>Cosine of the angle to the nose within which an enemy flies ahead.</summary>
     const float Ahead = 0.85f;
 
-    /// <summary>Seconds that a hint stays at least, unless something urgent takes its place: it shall be read.</summary>
+    /// <summary>Seconds that a hint stays at least, unless something urgent takes its place: it has to be read.</summary>
     const float Stays = 3f;
 
     /// <summary>Missions of the first chapter: a player who has won so many is no newcomer.</summary>

@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Puts the arrows to units out of view on two arcs at the sides of the picture, clear of the aim, the own plane
+/// <summary>Puts the arrows to units out of view on two arcs at the sides of the picture, clear of the aim, the player's plane
 /// and the panels. Units in one direction share an arrow and a number.</summary>
 sealed class ArrowRing(UiComponent layer)
 {
     /// <summary>From the edges of the picture to the arcs.</summary>
     const float FromSide = 170f, FromTop = 112f;
 
-    /// <summary>The arcs begin and end so many degrees from the top; between them messages come and the own plane flies.</summary>
+    /// <summary>The arcs begin and end so many degrees from the top; between them messages come and the player's plane flies.</summary>
     const float First = 24f, Last = 138f;
 
     /// <summary>On the right it ends so early while the button for manoeuvres stands below.</summary>

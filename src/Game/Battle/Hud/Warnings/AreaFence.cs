@@ -7,7 +7,7 @@ public sealed class AreaFence : Component, ISpeckSource
     /// <summary>It is first seen from so far away, and as wide around the player.</summary>
     const float Reach = 3200f, Radius = 1900f;
 
-    /// <summary>Planes climb slowly, and fight high: the ceiling shall not hang over every battle.</summary>
+    /// <summary>Planes climb slowly, and fight high: the ceiling must not hang over every battle.</summary>
     const float ReachUp = 1000f;
 
     /// <summary>From here on it fades again: it must not dazzle a pilot who flies through it.</summary>

@@ -30,7 +30,7 @@ public sealed partial class FightGuide : Component
         guidePage.holdText.Text = "";
         guidePage.tipGroup.Visible = false;
         CloseTouchArea();
-        // a pupil who pushes the stick a little aslant shall learn to turn, not to dive
+        // a pupil who pushes the stick a little aslant has to learn to turn, not to dive
         logic.joystickControl!.Model.lockY = page.aeroStickView.Get<AeroJoyStick>()!.Model.lockY = true;
         this.Listen<MissionBegan>(_ => Begin());
         this.Listen<LessonStep>(ShowStep);
