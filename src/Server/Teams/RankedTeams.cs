@@ -136,7 +136,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
     bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 
     /// <summary>The team that a player leads, while it is neither searching nor fighting.</summary>
-    Team? Led(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.Owner.Player.Id == player.Id ? team : null;
+    Team? Led(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.IsLedBy(player) ? team : null;
 
     protected override BasicMsgStruct Farewell(Team team, Player player, int how) =>
         new MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how };

@@ -41,6 +41,8 @@ public sealed class Team(int id, Action<Team> tell)
     public List<Member> Members { get; } = [];
     public Member Owner { get; set; } = null!;
 
+    public bool IsLedBy(Player player) => Owner.Player.Id == player.Id;
+
     /// <summary>For its people: on each side where they fight each other, else on the one that they share.</summary>
     public int Places => Math.Min(MostMembers, SideOf(Mode));
 

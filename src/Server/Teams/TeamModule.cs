@@ -129,7 +129,7 @@ public abstract class TeamModule : Module
     /// <summary>An owner is always ready. A member who is not ready cannot be taken along: the team stops searching.</summary>
     protected bool SetReady(Player player, bool ready)
     {
-        if (Book.Of(player) is not { } team || team.Owner.Player.Id == player.Id)
+        if (Book.Of(player) is not { } team || team.IsLedBy(player))
             return false;
         team.Find(player.Id)!.Ready = ready;
         if (!ready)

@@ -84,7 +84,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         {
             if (Book.Of(player) is not { } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_TEAMID;
-            else if (team.Owner.Player.Id != player.Id)
+            else if (!team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_OWNER;
             else if (team.Status != ESTATUS.EST_IDLE)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_IDLE;
@@ -108,7 +108,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         {
             if (Book.Of(player) is not { Kind: PVP_TYPE.NONE, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_TEAMID;
-            else if (team.Owner.Player.Id != player.Id)
+            else if (!team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_OWNER;
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY;
@@ -119,7 +119,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_KICK_USER, MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R>((player, request, answer) =>
         {
             answer.nKickId = request.nKickId;
-            if (Book.Of(player) is not { } team || team.Owner.Player.Id != player.Id)
+            if (Book.Of(player) is not { } team || !team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.NO_OWNER;
             else if (request.nKickId == player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.SELF;
@@ -131,7 +131,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER, MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R>((player, request, answer) =>
         {
             answer.nObjId = request.nObjId;
-            if (Book.Of(player) is not { } team || team.Owner.Player.Id != player.Id)
+            if (Book.Of(player) is not { } team || !team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R.NO_OWNER;
             else if (team.Find(request.nObjId) is not { } next || next == team.Owner)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R.NO_OBJID;
@@ -162,7 +162,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
     {
         if (Book.Of(player) is not { } team)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_TEAMID;
-        if (team.Status != ESTATUS.EST_IDLE || team.Owner.Player.Id != player.Id)
+        if (team.Status != ESTATUS.EST_IDLE || !team.IsLedBy(player))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_OWNER;
         if (ModeOf(team.Kind, mode) is not { } wanted)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
