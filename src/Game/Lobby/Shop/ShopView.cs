@@ -98,6 +98,7 @@ partial class ShopView
         btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
         btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
         btn_Buy.Greyed = owned || later || full;
+        txtWon.Text = !owned && AlsoWonIn(chosen) is { } mission ? I18n.Translate("hangar/wonIn", mission.stageName) : "";
         string? missing = Origin.MissingPlane(chosen.nItemId);
         txtOwned.Colour = (left < 0 || missing is not null) && !owned && !later ? Palette.Warning : Palette.Text2;
         txtOwned.Text = owned ? I18n.Translate("shop/owned")
@@ -109,6 +110,9 @@ partial class ShopView
         if (owned && chosen.nType == (int)GoodsType.PORTRAITS_TYPE)
             ShowPortrait(worn: GameDataManager.basicPlayerInfo.nIconId == Digits.Of(chosen.nItemId));
     }
+
+    /// <summary>The mission that gives the same for nothing, if it is a thing that one needs only once.</summary>
+    static Configs.GamestageData? AlsoWonIn(Goods goods) => ((GoodsType)goods.nType).IsUnique() ? Origin.Mission(goods.nItemId) : null;
 
     void ShowPortrait(bool worn)
     {
@@ -144,7 +148,7 @@ partial class ShopView
         string question = I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name);
         if (Origin.MissingPlane(goods.nItemId) is { } plane)
             question += "\n" + I18n.Translate("shop/noPlane", plane);
-        if (Origin.Mission(goods.nItemId) is { } mission && ((GoodsType)goods.nType).IsUnique())
+        if (AlsoWonIn(goods) is { } mission)
             question += "\n" + I18n.Translate("shop/wonToo", mission.stageName);
         NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"), question, () => ConfirmPurchase(goods, pressed), deed: "Buy");
     }
