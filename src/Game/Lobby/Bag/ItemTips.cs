@@ -8,6 +8,10 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 
     public override bool IsPopup => true;
 
+    /// <summary>A press on the slot tells what lies in it.</summary>
+    public static void Explain(Basics.itemSlot slot) =>
+        slot.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<ItemTips>(null, slot.item));
+
     public void SetData(ItemInfo info)
     {
         param = [info];

@@ -147,9 +147,10 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
 
     void RenderRewardItem(int index, UiObject row)
     {
+        var slot = (Basics.itemSlot)row;
         if (rewardEntries[index].Split(',') is [var id, var amount])
-            ((Basics.itemSlot)row).SetData(new() { id = int.Parse(id, CultureInfo.InvariantCulture), num = int.Parse(amount, CultureInfo.InvariantCulture) },
-                true);
+            slot.SetData(new() { id = int.Parse(id, CultureInfo.InvariantCulture), num = int.Parse(amount, CultureInfo.InvariantCulture) }, true);
+        ItemTips.Explain(slot);
     }
 
     void OnStartStageClick()
