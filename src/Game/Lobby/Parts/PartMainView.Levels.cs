@@ -36,9 +36,8 @@ public sealed partial class PartMainView
         (string Key, float Before, float Gain)[] gains = [.. PartPrice.Gains(answer.nPlaneId, answer.nEqupPos, level)];
         Pane.UpTipList.ItemRenderer = (index, row) =>
         {
-            var (key, before, gain) = gains[index];
-            ((PartView.UpTipItem)row).attrAddTip.Text =
-                I18n.Translate("part/gain", Utils.LocalizeWithPrefix(key), AttributeText.Value(key, before), AttributeText.Value(key, before + gain));
+            var (key, _, gain) = gains[index];
+            ((PartView.UpTipItem)row).attrAddTip.Text = I18n.Translate("part/gain", Utils.LocalizeWithPrefix(key), AttributeText.Change(key, gain));
         };
         Pane.UpTipList.ItemCount = gains.Length;
         Root.PlaySound("level-up");
