@@ -22,6 +22,8 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
             var button = (UiButton)row;
             button.Title = PlaneGifts.Name(unlocks[index]);
             ((UiLoader)button.GetChild("icon")!).Url = PlaneGifts.Picture(unlocks[index]);
+            ((UiText)button.GetChild("state")!).Text = State(unlocks[index]);
+            button.GetChild("lock")!.Visible = !IsLearned(unlocks[index]);
         };
         Pane.actList.OnItemClick.Add(ShowDetails);
         Pane.maneuverActionCom.OnClick.Add(() =>
@@ -49,16 +51,19 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
             HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
     }
 
+    bool IsLearned(Configs.planeMasterData unlock) => GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nLevel >= unlock.needLevel;
+
+    string State(Configs.planeMasterData unlock) => I18n.Translate(IsLearned(unlock) ? "plane/learned" : "loadout/fromLevel", unlock.needLevel);
+
     void ShowDetails()
     {
         Pane.info.Visible = unlocks.Count > 0;
         if (unlocks.ElementAtOrDefault(Pane.actList.SelectedIndex) is not { } unlock)
             return;
-        int level = GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nLevel ?? 0;
         Pane.txtName.Text = PlaneGifts.Name(unlock);
         Pane.txtMain.Text = ItemMgr.Instance.GetById(unlock.giveValue)?.desc ?? "";
-        Pane.txtLockLv.Text = I18n.Translate(level >= unlock.needLevel ? "plane/learned" : "loadout/fromLevel", unlock.needLevel);
-        Pane.txtLockLv.Style = Palette.TextStyleOf(level >= unlock.needLevel ? "gain" : "loss");
+        Pane.txtLockLv.Text = State(unlock);
+        Pane.txtLockLv.Style = Palette.TextStyleOf(IsLearned(unlock) ? "gain" : "loss");
         Pane.energy.Visible = ShowsManoeuvres;
         Pane.txtEnergy.Text = I18n.Translate("plane/energy", ManeuverActionMgr.Instance.GetById(unlock.giveValue)?.energy ?? 0);
         Pane.maneuverActionCom.icon.Url = "";
