@@ -26,12 +26,21 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
             levels[i].Visible = i < stageIds.Length;
             levels[i].OnClick.Add(ChooseStage);
             if (levels[i].Visible)
-                levels[i].txtLevel.Text = I18n.Translate("common/pair", Stage(i).stageName,
-                    I18n.Translate("survival/waves", Map_SurvivalDataMgr.Instance.GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0));
+                ShowLevel(levels[i], Stage(i));
         }
         Pane.btnSingleModesStart.OnClick.Add(OnStartClick);
         RedrawOn(BasicTvProxy.DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
         BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
+    }
+
+    /// <summary>How long it is, and what a run brings.</summary>
+    static void ShowLevel(SurvivalModesLevelItemBtn level, Configs.SurvivalstageData stage)
+    {
+        List<int> gold = Map_SurvivalDataMgr.Instance.GetById(stage.missionIndex)?.goldList ?? [];
+        level.txtLevel.Text = I18n.Translate("common/pair", stage.stageName, I18n.Translate("survival/waves", gold.Count));
+        IEnumerable<string?> besides = Things.Parse(BattlePayMgr.Instance.tableData.Get("wave").rewards)
+            .Select(static thing => ItemMgr.Instance.GetById(thing.id)?.Counted(thing.num));
+        level.txtPay.Text = I18n.Translate("survival/pays", gold.FirstOrDefault(), gold.LastOrDefault(), gold.Count, string.Join(", ", besides));
     }
 
     void ChooseStage()
