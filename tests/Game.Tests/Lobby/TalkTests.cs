@@ -78,6 +78,23 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void ADotInTheRoomLeadsToWhatATeammateHasWritten()
+    {
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }, new() { nUserId = Ann }]);
+        var room = (RoomView.RoomFrame)UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.TEAM_TYPE).ContentPane!;
+        Assert.False(IsMarkedAfter(() => Hear(Channel.TEAM, Me, "hello")));
+        Assert.True(IsMarkedAfter(() => Hear(Channel.TEAM, Ann, "over here")));
+        Assert.False(IsMarkedAfter(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT)));
+
+        bool IsMarkedAfter(Action act)
+        {
+            act();
+            stage.Run(0.1f);
+            return room.bottomPart.reddot.Visible;
+        }
+    }
+
+    [Fact]
     public void NewLinesDoNotDisturbAPlayerWhoReadsOldOnes()
     {
         for (int i = 0; i < 40; i++)

@@ -22,6 +22,9 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
 
     public List<MSG_QX_FRIEND_DATA_CHAT_R> TeamChats { get; } = [];
 
+    /// <summary>A teammate has written since the player last saw these lines.</summary>
+    public bool IsTeamUnread { get; set; }
+
     /// <summary>By partner, with the lines of both.</summary>
     public Dictionary<int, List<MSG_QX_FRIEND_DATA_CHAT_R>> PrivateChats { get; } = [];
 
@@ -59,6 +62,7 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
                 break;
             case Channel.TEAM:
                 TeamChats.Add(line);
+                IsTeamUnread |= line.nSendId != GameDataManager.basicPlayerInfo.nUserId;
                 Answering.Post(ReceiveMsg.DATA_REFRESH_TEAM_CHAT_INFO);
                 break;
             case Channel.TEAMEX:

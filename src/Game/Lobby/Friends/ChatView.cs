@@ -116,7 +116,11 @@ public sealed class ChatView : Screen<ChatFrame>
 
     void RefreshWorldList(bool toEnd) => Show(Pane.worldList, Chats.WorldChats.Count, toEnd);
 
-    void RefreshTeamList(bool toEnd) => Show(Pane.teamList, Chats.TeamChats.Count, toEnd);
+    void RefreshTeamList(bool toEnd)
+    {
+        Chats.IsTeamUnread = false;
+        Show(Pane.teamList, Chats.TeamChats.Count, toEnd);
+    }
 
     /// <summary>The places change with every line; the mark stays with whom the player writes to.</summary>
     void RefreshPrivateLists(bool toEnd)

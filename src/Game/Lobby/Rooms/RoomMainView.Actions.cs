@@ -51,6 +51,7 @@ public sealed partial class RoomMainView
         Pane.RoomInfoPartCom.btns_ChangeMap.OnClick.Add(OnChangeMapClick);
         Pane.roomMatchPart.btn_CancelMatch.OnClick.Add(Requests.NetSendCancelMatch);
         Pane.bottomPart.btns_chatPart.OnClick.Add(OnChatClick);
+        Pane.OnUpdate = () => Pane.bottomPart.reddot.Visible = GameDataManager.basicChatDataInfo.IsTeamUnread;
         Pane.bottomPart.btns_sendChat.OnClick.Add(OnQuickChatClick);
         Pane.bottomPart.btns_equip.OnClick.Add(OnEquipClick);
         Pane.bottomPart.btns_invitation.OnClick.Add(ShowInviteWindow);
