@@ -67,6 +67,9 @@ public sealed class BasicSearchFriendDataInfo : ServerState<BasicSearchFriendDat
 {
     public List<MSG_QX_FRIEND_SEARCH_R> resultList { get; } = [];
 
+    /// <summary>Pilots who have the player's request.</summary>
+    public HashSet<int> Asked { get; } = [];
+
     internal void UpdateData(MSG_QX_FRIEND_SEARCH_R found)
     {
         resultList.Clear();

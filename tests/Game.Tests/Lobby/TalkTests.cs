@@ -95,6 +95,20 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void APilotWhoHasTheRequestIsNotOfferedAgain()
+    {
+        var window = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
+        window.list_FriendType.Select(1);
+        Say(new MSG_QX_FRIEND_SEARCH_R { nFriendId = Ann, strNick = "Ann" });
+        Say(new MSG_QX_FRIEND_INV_ADD_R { nFriendId = Ann, e = MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL });
+        Assert.False(Row().com_AddFriend.Greyed);
+        Say(new MSG_QX_FRIEND_INV_ADD_R { nFriendId = Ann });
+        Assert.True(Row().com_AddFriend.Greyed);
+
+        FriendView.FriendDataItem Row() => (FriendView.FriendDataItem)window.list_FriendList.ItemAt(0)!;
+    }
+
+    [Fact]
     public void NewLinesDoNotDisturbAPlayerWhoReadsOldOnes()
     {
         for (int i = 0; i < 40; i++)

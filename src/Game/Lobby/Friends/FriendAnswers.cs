@@ -33,7 +33,13 @@ public static class FriendAnswers
     public static void NetReceiveDelAcceptFriendData(MSG_QX_FRIEND_INV_DATA_DELETE_R answer) =>
         GameDataManager.basicAccectFriendDataInfo.RemoveData(answer);
 
-    public static void NetReceiveAddFriend(MSG_QX_FRIEND_INV_ADD_R answer) => Tell(answer);
+    public static void NetReceiveAddFriend(MSG_QX_FRIEND_INV_ADD_R answer)
+    {
+        if (!Tell(answer))
+            return;
+        GameDataManager.basicSearchFriendDataInfo.Asked.Add(answer.nFriendId);
+        Post(ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO);
+    }
 
     public static void NetReceiveAcceptAddFriend(MSG_QX_FRIEND_INV_ACCEPT_R answer) => Tell(answer);
 

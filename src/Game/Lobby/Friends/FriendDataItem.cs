@@ -42,6 +42,7 @@ partial class FriendDataItem
         const float AboveRank = 10f;
         (user, act) = (id, action);
         HideOptionalParts();
+        com_AddFriend.Greyed = GameDataManager.basicSearchFriendDataInfo.Asked.Contains(id);
         loader_Portrait.Url = ItemURLUtil.GetItemUrl(portrait);
         txt_PlayerName.Text = nick;
         txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);

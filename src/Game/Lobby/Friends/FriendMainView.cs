@@ -24,6 +24,8 @@ public sealed class FriendMainView : Screen<FriendFrame>
 
     protected override void Build()
     {
+        // who was refused by mistake may ask again
+        GameDataManager.basicSearchFriendDataInfo.Asked.Clear();
         AddListeners();
         BindFriendWindow();
         ShowFriendsTab();
