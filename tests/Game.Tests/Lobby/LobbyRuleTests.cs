@@ -72,6 +72,18 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal(percent, InitSceneWindow.Percent(total, pending, filter));
 
     [Theory]
+    [InlineData(0.02f)]
+    [InlineData(0.1f)]
+    public void CardsBeforeABattleAreFullWhenItOpens(float frame)
+    {
+        GameDataManager.basicRoomDataInfo.SetUsers([new() { nUserId = 1, eZhenYing = EZY.EZY_A }]);
+        SimpleWindow versus = UIWindowManager.Instance.OpenWindow<MatchMainView>(null, new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R());
+        while (!MatchMainView.isLoadingFinish)
+            stage.Run(frame, frame);
+        Assert.Equal("100%", ((MatchView.MatchFrame)versus.ContentPane!).user_1.LoadingValueTxt.Text);
+    }
+
+    [Theory]
     [InlineData(3000, 1400, 1400)]
     [InlineData(3001, 1400, 932)]
     [InlineData(3840, 2160, 1440)]

@@ -95,10 +95,8 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
             slot.NameTxt.Colour = Palette.Own;
         Basics.RankSlot.Show(user.nRankLevel, slot.rankIcon, slot.rankText);
         slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";
-        int value = 0;
-        Root.Timers.Add(Seconds / Whole, Whole, OnLoadingTick);
-
-        void OnLoadingTick() => slot.LoadingValueTxt.Text = $"{++value}%";
+        // on a slow machine, too, it is full when the battle opens
+        Root.Tweens.Run(slot, Seconds, share => slot.LoadingValueTxt.Text = $"{MathF.Ceiling(share * Whole)}%").With(Ease.Linear).InRealTime();
     }
 
     static void HandOffToBattle(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
