@@ -70,7 +70,8 @@ partial class BeInvateFriendItem
     {
         invitation = data;
         string mode = ModeDataMgr.Instance.tableData.Find(data.wModelId)?.name ?? Digits.Of(data.wModelId);
-        label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.Instance.GetByKey(Digits.Of(data.wMapId)).mapTitle,
+        string key = data.curInviteType == RoomMatchType.RANK_TYPE ? "room/rankedInvitation" : "room/invitation";
+        label_InvateTxt.Text = I18n.Translate(key, data.strNick, mode, MapDataMgr.Instance.GetByKey(Digits.Of(data.wMapId)).mapTitle,
             TimeUtil.FormatServerTime(data.nCTimer, "HH:mm"));
     }
 
