@@ -58,6 +58,9 @@ partial class InvateFriendItem
         btn_InvateFriend.Visible = left <= 0;
         btn_BeInvateFriend.Visible = left > 0;
         btn_BeInvateFriend.Title = I18n.Translate("room/invited", left);
+        txt_Joined.Visible = room == RoomMatchType.RANK_TYPE
+            ? BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Exists(user => user.nUserId == friend.nFriendId)
+            : GameDataManager.basicTeamDataInfo.Users.Exists(user => user.nUserId == friend.nFriendId);
     }
 }
 
