@@ -72,14 +72,39 @@ public sealed class LessonTests : IDisposable
         FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
         stage.Until(() => asked == "JoyStickLeft", 60f);
         stage.Run(3f);
+        Sweep(-counts, seconds);
+        stage.Until(() => asked != "JoyStickLeft", 2f);
+    }
+
+    /// <summary>The pupil has swept the mouse to the left and lets go of it: the nose comes to rest by itself, and he has yet to turn right.</summary>
+    [Theory]
+    [InlineData(200f, 1f)]
+    [InlineData(500f, 0.15f)]
+    [InlineData(700f, 1.5f)]
+    public void ANoseThatComesToRestTurnsForNobody(float counts, float seconds)
+    {
+        string asked = "";
+        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
+        stage.Until(() => asked == "JoyStickLeft", 60f);
+        stage.Run(3f);
+        Sweep(-counts, seconds);
+        stage.Until(() => asked == "JoyStickRight", 5f);
+        stage.Run(8f);
+        Assert.Equal("JoyStickRight", asked);
+        Sweep(20f, 0.1f);
+        stage.Until(() => asked != "JoyStickRight", 2f);
+    }
+
+    void Sweep(float counts, float seconds)
+    {
         double begin = stage.World.Clock.RealTime, last = begin;
         stage.Until(() =>
         {
             double now = Math.Min(stage.World.Clock.RealTime, begin + seconds);
-            Input.MovePointer(Input.Pointer - new Vector2(counts * (float)(now - last) / seconds, 0f));
+            Input.MovePointer(Input.Pointer + new Vector2(counts * (float)(now - last) / seconds, 0f));
             last = now;
-            return asked != "JoyStickLeft";
-        }, seconds + 2f);
+            return now >= begin + seconds;
+        }, seconds + 1f);
     }
 
     [Fact]

@@ -19,6 +19,10 @@ public sealed partial class PlayerControls
     /// <summary>What steered last; before that, what he came with.</summary>
     public Device Hand { get; private set; }
 
+    /// <summary>A push to this side, −1 or 1, is the player's own. A plane that flies where the mouse points also steers by itself, to come to rest
+    /// there.</summary>
+    public bool Turns(float side) => FlyCtrlOutput.isJoyStick || Hand != Device.Mouse || steering.MouseGoes == side;
+
     /// <summary>What the player presses for an action with his free hand: a hand that steers with the mouse leaves the other one on the
     /// keys.</summary>
     public string KeyOf(string action) => KeyTable.Label(action, Hand == Device.Mouse ? Device.Keyboard : Hand);

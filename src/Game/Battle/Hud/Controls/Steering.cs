@@ -24,6 +24,9 @@ public sealed class Steering
     /// <summary>How far the mouse is away from straight on.</summary>
     public Vector2 Mouse { get; private set; }
 
+    /// <summary>The side to which the mouse goes just now, −1 or 1; 0 while it rests.</summary>
+    public int MouseGoes => MathF.Abs(stirred.X) > MouseRest ? MathF.Sign(stirred.X) : 0;
+
     public bool MouseSteers => hand == Hand.Mouse;
 
     public bool KeysSteer => hand == Hand.Keys;

@@ -75,10 +75,11 @@ public sealed partial class FightGuide
         return MathF.Abs(off) < Before || JoyStick.Pushed.X * off > Kept * MathF.Abs(off);
     }
 
-    /// <summary>The mouse points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
+    /// <summary>The mouse points, and the plane stops turning when it is there: a hand that rests still holds, but begins nothing. A stick stays
+    /// where the mouse has pushed it, and nothing swings.</summary>
     bool Steers(float side)
     {
-        (float meant, float kept) = logic.controls!.Hand == Device.Mouse ? (MouseMeant, MouseKept) : (Meant, Kept);
-        return JoyStick.Pushed.X * side > (held > 0f ? kept : meant);
+        (float meant, float kept) = logic.controls!.Hand != Device.Mouse ? (Meant, Kept) : (MouseMeant, FlyCtrlOutput.isJoyStick ? -MouseMeant : MouseKept);
+        return held > 0f ? JoyStick.Pushed.X * side > kept : JoyStick.Pushed.X * side > meant && logic.controls.Turns(side);
     }
 }
