@@ -340,4 +340,16 @@ public sealed class TouchTests : Stage
         Assert.Equal(2, calls.Count);
         Assert.False(Root.Timers.Has(Tick));
     }
+
+    [Fact]
+    public void ATextIsWrittenInItsTimeHoweverFewPicturesAreDrawn()
+    {
+        var text = (UiText)Root.AddChild(new UiText { Text = new string('m', 40) });
+        var typing = new UiTyping(text, 0.05f);
+        typing.Start();
+        Steps(1f, 0.1f);
+        Assert.Equal(20, text.VisibleCharacters);
+        Steps(1f, 0.1f);
+        Assert.True(typing.Finished);
+    }
 }
