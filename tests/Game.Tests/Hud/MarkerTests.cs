@@ -171,15 +171,40 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (spotter.View.Alpha, spotter.View.nameText.Alpha * spotter.View.Alpha));
     }
 
+    /// <summary>Two camps that wait to be found stand close together.</summary>
+    [Theory]
+    [InlineData(0.33f, 0f)]
+    [InlineData(0.6f, 1f)]
+    public void WhatToDoWithAPlaceNeverCoversTheNameOfAnother(float other, float told)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        TargetScreenInfo near = Marker(battle, Camps.Blue), far = Marker(battle, Camps.Blue);
+        foreach (TargetScreenInfo camp in (TargetScreenInfo[])[near, far])
+        {
+            camp.SetName("Shepherds");
+            camp.SetGoals(true);
+        }
+        near.SetDiscoveryLockVisible(true);
+        near.DiscoveryLockText(0, "Keep it in the middle", Palette.Text1);
+        battle.Run(1f, () =>
+        {
+            Put(BattleCamMgr.Instance.CurrentCamera, near, 0.3f, 0.4f, 2000f);
+            Put(BattleCamMgr.Instance.CurrentCamera, far, other, 0.425f, 2200f);
+            return true;
+        });
+        Assert.Equal((1f, told), (far.View.nameText.Alpha, near.View.discoveryText.Alpha));
+    }
+
     static void Put(Camera camera, TargetScreenInfo marker, float x, float y, float distance)
     {
         float up = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
         marker.Target!.Position = camera.Object.ToWorld(new Vector3((2f * x - 1f) * up * camera.Aspect, (1f - 2f * y) * up, 1f) * distance);
     }
 
-    static TargetScreenInfo Marker(BattleStage battle)
+    static TargetScreenInfo Marker(BattleStage battle, Camps camp = Camps.Red)
     {
-        UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
+        UnitWrap unit = battle.AddStill(1, camp, new Vector3(0f, 1500f, 2000f));
         return unit.unitAction.targetRect!;
     }
 

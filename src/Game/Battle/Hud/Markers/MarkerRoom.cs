@@ -47,6 +47,8 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
         enemies = 0;
         for (int i = 0; i < order.Count; i++)
             Place(order[i], fixedPlaces);
+        for (int i = 0; i < order.Count; i++)
+            PlaceHint(order[i]);
     }
 
     void Place(TargetScreenInfo marker, int fixedPlaces)
@@ -72,6 +74,18 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
         taken.Add(frame);
         if (marker.LockShown == MisLockState.locked)
             taken.Add(marker.TagArea);
+    }
+
+    /// <summary>Who it is comes before what to do with it.</summary>
+    void PlaceHint(TargetScreenInfo marker)
+    {
+        if (marker.Covered || !marker.WantsHint)
+            return;
+        Rect hint = marker.HintArea;
+        // its own words stand right above it
+        marker.Unhinted = Meets(marker.Unhinted ? new Rect(hint.X - Again, hint.Y, hint.Width + 2f * Again, hint.Height + Again) : hint, taken.Count);
+        if (!marker.Unhinted)
+            taken.Add(hint);
     }
 
     bool Meets(Rect area, int end, int first = 0)

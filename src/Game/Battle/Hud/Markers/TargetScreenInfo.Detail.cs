@@ -19,7 +19,7 @@ public sealed partial class TargetScreenInfo
     static readonly Vector2 besideAim = new(95f, 100f);
 
     UiImage? mark;
-    float whole, nameShown, distanceShown, frame, wordsWidth;
+    float whole, nameShown, distanceShown, hintShown, frame, wordsWidth;
     bool above, together, isChosen;
 
     /// <summary>The player is after it, or his missiles are.</summary>
@@ -30,6 +30,13 @@ public sealed partial class TargetScreenInfo
 
     /// <summary>Others need the room for their texts.</summary>
     internal bool Silent { get; set; }
+
+    /// <summary>What the player has to do with it stands below, unless others need the room.</summary>
+    internal bool Unhinted { get; set; }
+
+    internal bool WantsHint => markerCom.discoveryText.Visible;
+
+    internal Rect HintArea => AreaOf(markerCom.discoveryText);
 
     /// <summary>To the player.</summary>
     internal float Distance { get; private set; } = float.MaxValue;
@@ -67,7 +74,8 @@ public sealed partial class TargetScreenInfo
 
     void StartQuiet()
     {
-        (whole, nameShown, distanceShown, above, together, isChosen, Covered, Silent) = (0f, 0f, 0f, false, false, false, false, false);
+        (whole, nameShown, distanceShown, hintShown, above, together, isChosen, Covered, Silent, Unhinted) =
+            (0f, 0f, 0f, 0f, false, false, false, false, false, false);
         Distance = float.MaxValue;
     }
 
@@ -78,6 +86,8 @@ public sealed partial class TargetScreenInfo
         nameShown = Move(nameShown, !Silent && NameWanted, step);
         distanceShown = Move(distanceShown, !Silent && DistanceWanted, step);
         markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
+        hintShown = Move(hintShown, !Unhinted, step);
+        markerCom.discoveryText.Alpha = hintShown;
         markerCom.nameText.Alpha = nameShown;
         markerCom.distanceText.Alpha = distanceShown;
         markerCom.hullGroup.Alpha = whole;
