@@ -74,6 +74,24 @@ public sealed class PayTests : IDisposable
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
     }
 
+    /// <summary>Only the better grades bring the second kind of things.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(515, 1)]
+    public void DamageToStrongholdsCountsForTheGrade(int damage, int things)
+    {
+        const int OfGradeA = 5;
+        using Host host = Start();
+        int player = NewPlayer(host);
+        long before = On(host, world => world.Player(player).Holds(OfGradeA));
+        Battles.Listen(host.World, On(host, world =>
+        {
+            BattleScore score = Score(player, over: true);
+            return score with { Fighters = [new(score.Fighters[0].Who, 0, 0, 0, damage, Seat.PointsOf(0, 0, 0, damage)) { Seconds = 120 }] };
+        }));
+        Assert.Equal(before + things, On(host, world => world.Player(player).Holds(OfGradeA)));
+    }
+
     /// <summary>Where battles are short, the time that a player was there does not count.</summary>
     [Fact]
     public void AMissingPlayerDoesNotKeepTheOthersFromTheirPay()

@@ -255,7 +255,7 @@ public sealed class TeamTests
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada");
         int player = IdOf(ada);
-        server.Ask(world => MatchPay.Give(world.Player(player), 1012, ranked: false, won: true, kills: 3, deaths: 1, assists: 0, seconds: 120, share: 1,
+        server.Ask(world => MatchPay.Give(world.Player(player), 1012, ranked: false, won: true, kills: 3, points: 5, seconds: 120, share: 1,
             room: 5));
         MSG_QX_GAME_FIGHTOVER_R news = ada.Await<MSG_QX_GAME_FIGHTOVER_R>();
         Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));

@@ -71,14 +71,13 @@ public static class Battles
     public static void PayOldDebts(World world)
     {
         foreach (var old in world.Data.Rows(
-            $"SELECT room, player, plane, ranked, kills, deaths, assists, seconds, share FROM match",
+            $"SELECT room, player, plane, ranked, kills, points, seconds, share FROM match",
             row => (Room: row.GetInt32(0), Player: row.GetInt32(1), Plane: row.GetInt32(2), Ranked: row.GetInt32(3) == 1, Kills: row.GetInt32(4),
-                Deaths: row.GetInt32(5),
-                Assists: row.GetInt32(6), Seconds: row.GetInt32(7), Share: row.GetDouble(8))))
+                Points: row.GetInt32(5), Seconds: row.GetInt32(6), Share: row.GetDouble(7))))
         {
             world.Line.Add(() =>
             {
-                MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, old.Share, room: 0);
+                MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Points, old.Seconds, old.Share, room: 0);
                 Forget(world, old.Room, old.Player);
             });
         }
@@ -150,11 +149,11 @@ public static class Battles
         foreach (FighterScore one in Earners(score))
         {
             world.Data.Run($"""
-                INSERT INTO match (room, player, plane, ranked, kills, deaths, assists, seconds, share)
+                INSERT INTO match (room, player, plane, ranked, kills, points, seconds, share)
                 VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)}, {(score.Plan.Kind == PVP_TYPE.RANK ? 1 : 0)},
-                    {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds}, {one.Share})
-                ON CONFLICT DO UPDATE SET plane = excluded.plane, ranked = excluded.ranked, kills = excluded.kills, deaths = excluded.deaths,
-                    assists = excluded.assists, seconds = excluded.seconds, share = excluded.share
+                    {one.Kills}, {one.Points}, {(int)one.Seconds}, {one.Share})
+                ON CONFLICT DO UPDATE SET plane = excluded.plane, ranked = excluded.ranked, kills = excluded.kills, points = excluded.points,
+                    seconds = excluded.seconds, share = excluded.share
                 """);
         }
     }
@@ -179,8 +178,7 @@ public static class Battles
     {
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
-        return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Deaths, one.Assists, (int)one.Seconds, one.Share, score.Plan.Room,
-            hasLeft);
+        return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Points, (int)one.Seconds, one.Share, score.Plan.Room, hasLeft);
     }
 
     static void Settle(World world, BattleScore score, FighterScore one, Dictionary<int, (int Exp, int Gold)> earned)

@@ -7,17 +7,18 @@ namespace Saltwing.Server;
 /// <summary>What a battle between people is worth.</summary>
 public static class MatchPay
 {
-    const int Won = 3, ShotDown = 2, GradeB = 311, Grades = 4;
+    const int Won = 3, GradeB = 311, Grades = 4;
 
     /// <summary>Share of a battle for which there are things besides.</summary>
     const double Half = 0.5;
 
+    /// <param name="points">for all that he has done, at strongholds, too</param>
     /// <param name="seconds">in the air</param>
     /// <param name="share">of a whole battle that he has flown</param>
     /// <param name="left">he did not stay to the end, where the results would tell him of his pay: the reward window does</param>
     /// <returns>experience and gold</returns>
-    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, double share,
-        int room, bool left = false)
+    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int points, int seconds, double share, int room,
+        bool left = false)
     {
         if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest
             && !player.World.InHaste)
@@ -29,7 +30,7 @@ public static class MatchPay
         (int times, int planeExp) = BattlePay.Rest(player, Of(pay.planeExp));
         (int once, int goldOnce) = (Of(pay.exp), Of(pay.gold));
         (int exp, int gold) = (times * once, times * goldOnce);
-        int points = kills * ShotDown + assists - deaths + (won ? Won : 0);
+        points += won ? Won : 0;
         int grade = 1;
         while (grade < Grades && points >= parameterMagr.Instance.GetById(GradeB + grade - 1).value)
             grade++;
