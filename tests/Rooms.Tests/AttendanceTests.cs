@@ -61,7 +61,10 @@ public sealed class AttendanceTests
         FightMgr.Inst!.Listen<SeatChanged>(told.Add);
         Fly(match, 5, guests);
         gone.Client.Dispose();
-        Fly(match, 18, guests[1..]);
+        Fly(match, 1, guests[1..]);
+        match.Pilots[0].World.Enter();
+        Assert.Equal([new(who.Name, IsAway: true, ToRobot: false)], told);
+        Fly(match, 17, guests[1..]);
         Assert.DoesNotContain(witness.All<PlayerInfoUpdate>().Last().players, one => one.userId == who.User && one.robotGrade > 0);
         Fly(match, 4, guests[1..]);
         PlayerInfo robot = Assert.Single(witness.All<PlayerInfoUpdate>().Last().players);
@@ -78,7 +81,7 @@ public sealed class AttendanceTests
         Assert.Contains(witness.Seen, pose => pose.View == back.View);
         match.Pilots[0].World.Enter();
         Assert.Equal(4, NetView.All.Count(plane => plane.Get<MyRoomServicePlaneTransSync>() is not null));
-        Assert.Equal([new(who.Name, ToRobot: true), new(who.Name, ToRobot: false)], told);
+        Assert.Equal([new(who.Name, IsAway: true, ToRobot: true), new(who.Name, IsAway: false, ToRobot: false)], told[1..]);
     }
 
     [Theory]

@@ -13,8 +13,8 @@ public sealed class PvpFightInfoItemData
     public int strongHoldScore;
 }
 
-/// <summary>A robot flies on for a player who is gone; or he is back.</summary>
-public readonly record struct SeatChanged(string Owner, bool ToRobot);
+/// <summary>A player's line has broken; later a robot flies on for him; or he is back.</summary>
+public readonly record struct SeatChanged(string Owner, bool IsAway, bool ToRobot);
 
 /// <summary>The room as it was last told: who plays, whose plane is whose, and how it stands.</summary>
 public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
@@ -64,7 +64,8 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
         {
             if (!playerDic.TryGetValue(info.userId, out PlayerConfigure? player))
                 player = playerDic[info.userId] = new PlayerConfigure { isRobot = info.robotGrade > 0 };
-            bool changesHands = player.isRobot != info.robotGrade > 0 && info.userId != Self;
+            bool wasAway = Owners.GetValueOrDefault(info.userId, info).isAway;
+            bool changes = (player.isRobot != info.robotGrade > 0 || wasAway != info.isAway) && info.userId != Self;
             if (info.robotGrade == 0)
                 Owners[info.userId] = info;
             player.UserId = info.userId.ToString(CultureInfo.InvariantCulture);
@@ -74,8 +75,8 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
             (player.isRobot, player.Grade) = (info.robotGrade > 0, info.robotGrade);
             if (info.userId == Self)
                 FightUnitsInfo.Instance.camp = player.Camp;
-            if (changesHands)
-                Messenger.Tell(new SeatChanged(Owners[info.userId].nickName, player.isRobot));
+            if (changes)
+                Messenger.Tell(new SeatChanged(Owners[info.userId].nickName, info.isAway, player.isRobot));
         }
     }
 }

@@ -74,11 +74,12 @@ public sealed partial class Room
     /// <summary>A seat changes hands, and its plane with it.</summary>
     void Sit(Seat seat, Fighter who)
     {
-        if (seat.Who == who)
-            return;
         (seat.Who, seat.AskedAt) = (who, 0);
-        TellAll(new PlayerInfoUpdate { players = [Info(seat)] });
+        Introduce(seat);
     }
+
+    /// <summary>All hear who sits there, and whether he is away.</summary>
+    void Introduce(Seat seat) => TellAll(new PlayerInfoUpdate { players = [Info(seat)] });
 
     /// <summary>His machine has planes to fly, and sends no samples.</summary>
     bool IsSilent(Seat seat) => now > seat.HeardAt + LongSilence && Planes.Any(plane => PilotOf(plane) == seat);

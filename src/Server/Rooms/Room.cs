@@ -74,8 +74,11 @@ public sealed partial class Room
         if (seat.Line != line)
             return;
         // a player who still loads is not there yet
-        seat.LeftAt = seat.IsReady ? now : seat.LeftAt;
+        bool flew = seat.IsReady;
+        seat.LeftAt = flew ? now : seat.LeftAt;
         (seat.Line, seat.IsReady, seat.AskedAt) = (null, false, 0);
+        if (flew && !seat.IsGone && !IsDecided)
+            Introduce(seat);
         ShareRobots();
     }
 
@@ -175,11 +178,11 @@ public sealed partial class Room
         }
     }
 
-    static PlayerInfo Info(Seat seat) => new()
+    PlayerInfo Info(Seat seat) => new()
     {
         userId = seat.Who.User, actorNumber = seat.Actor, nickName = seat.Who.Name, camp = seat.Who.Camp, planeId = seat.Who.Plane,
         skinId = seat.Who.Skin, specialWeapon1 = seat.Who.Special1, specialWeapon2 = seat.Who.Special2,
-        robotGrade = seat.Who.RobotGrade, level = seat.Who.Level,
+        robotGrade = seat.Who.RobotGrade, level = seat.Who.Level, isAway = !seat.IsReady && seat.LeftAt > createdAt,
     };
 
     void Tell(Seat seat, RoomEvent news) => seat.Line?.Send(news.Pack(writer), surely: true);

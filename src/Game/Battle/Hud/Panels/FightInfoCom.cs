@@ -28,7 +28,7 @@ public sealed partial class FightInfoCom : Component
             if (end.Leaver is { } leaver)
                 ShowBig(I18n.Translate("pvp/left", leaver.NickName));
         });
-        this.Listen<SeatChanged>(seat => ShowBig(I18n.Translate(seat.ToRobot ? "pvp/robotFlies" : "pvp/back", seat.Owner)));
+        this.Listen<SeatChanged>(seat => ShowBig(I18n.Translate(seat.ToRobot ? "pvp/robotFlies" : seat.IsAway ? "pvp/away" : "pvp/back", seat.Owner)));
         this.Listen(Constant.BATTLE_TIP, ShowSmall);
         this.Listen(BattleEvents.AUTO_RETURN, OnAutoReturn);
         ListenForHits();
