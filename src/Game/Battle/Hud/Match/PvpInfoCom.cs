@@ -122,7 +122,10 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 
     void OnFightScoreUpdate(int blue, int red, int kills, int deaths, int assists)
     {
-        page.ownText.Text = I18n.Translate("pvp/own");
+        Camps side = FightUnitsInfo.Instance.camp;
+        page.side.SelectedIndex = (int)side;
+        (side == Camps.Blue ? page.blueScoreText : page.redScoreText).Colour = Palette.Own;
+        ShowOwnPoints();
         page.killNumText.Text = I18n.Translate("pvp/ownKills", kills);
         page.deadNumText.Text = I18n.Translate("pvp/ownDeaths", deaths);
         page.assistNumText.Text = I18n.Translate("pvp/ownAssists", assists);
@@ -130,7 +133,15 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
             OnStrongHoldScoreChg(blue, red);
     }
 
-    void OnStrongHoldScoreChg(int blue, int red) => (page.blueScoreText.Text, page.redScoreText.Text) = (Digits.Of(blue), Digits.Of(red));
+    void OnStrongHoldScoreChg(int blue, int red)
+    {
+        (page.blueScoreText.Text, page.redScoreText.Text) = (Digits.Of(blue), Digits.Of(red));
+        ShowOwnPoints();
+    }
+
+    /// <summary>Where strongholds count, planes shot down do not tell what the player has done for his side.</summary>
+    void ShowOwnPoints() => page.ownText.Text = !ForStrongholds ? I18n.Translate("pvp/own")
+        : I18n.Translate("pvp/ownPoints", RoomServiceRoomData.Instance.playerScoreDic.GetValueOrDefault(GameDataManager.basicPlayerInfo.nUserId)?.strongHoldScore ?? 0);
 
     void OnScoreboardClick()
     {
