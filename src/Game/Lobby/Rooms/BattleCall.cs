@@ -57,12 +57,12 @@ public sealed class BattleCall : ServerState<BattleCall>
         {
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
             UIWindowManager.Instance.GoHome();
-        }), deed: "Fly on", refusal: "Leave it").CloseWhen(static () => RoomServiceLobby.HasEnded, I18n.Translate("pvp/gone"));
+        }), deed: "Fly on", refusal: "Leave it").CloseWhen(static () => RoomServiceLobby.HasEnded, RoomServiceLobby.Farewell("pvp/gone"));
 
     /// <summary>Names what it costs to leave from here, as in the air. A player who does not want to pay that finds the way back on
     /// the screen of his team.</summary>
     internal static void AskToLeave(Callback leave) => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), leave,
-        deed: "Leave battle", forGood: true).CloseWhen(static () => RoomServiceLobby.HasEnded, I18n.Translate("pvp/gone"));
+        deed: "Leave battle", forGood: true).CloseWhen(static () => RoomServiceLobby.HasEnded, RoomServiceLobby.Farewell("pvp/gone"));
 
     /// <summary>A battle that never let the player in costs nothing.</summary>
     static string Price() =>

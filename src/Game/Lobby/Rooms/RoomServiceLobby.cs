@@ -161,7 +161,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         // a door that is closed while the server answers stays closed. All others may still come back
         if (IsShutOut && TcpManager.ServerConnectState)
             PartWays();
-        GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : I18n.Translate("pvp/lost"));
+        GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : Farewell("pvp/lost"));
     }
 
     void EnterRoom()
@@ -191,8 +191,12 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     void ComeTooLate()
     {
         PartWays();
-        GiveUp(I18n.Translate("pvp/gone"));
+        GiveUp(Farewell("pvp/gone"));
     }
+
+    /// <summary>Why a battle is over for a player who was not there at its end. Battles among friends pay nothing.</summary>
+    public static string Farewell(string reason) => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE ? I18n.Translate(reason)
+        : I18n.Translate("pvp/earned", I18n.Translate(reason));
 
     /// <summary>The one way out before the end.</summary>
     void GiveUp(string reason)
