@@ -17,6 +17,7 @@ public static class KeyTable
     public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
     public const string Missiles = "Missiles", Special1 = "Special1", Special2 = "Special2", Manoeuvre = "Manoeuvre";
     public const string Drop = "Drop", View = "View", LookAcross = "LookAcross", LookDown = "LookDown", Pause = "Pause", Pointer = "Pointer";
+    public const string Scores = "Scores";
 
     /// <summary>Behind the name of an action: its mouse buttons.</summary>
     const string OfMouse = " with mouse";
@@ -40,6 +41,7 @@ public static class KeyTable
         new(View, "V, Pad.RightStick", "", "battle/key/view") { Card = ["–", "V", "RS"] },
         new(LookAcross, "-J, L, Pad.RightX", "", "battle/key/look") { Card = ["–", "I J K L", "battle/key/rightStick"] },
         new(LookDown, "-I, K, -Pad.RightY", "", "") { Card = [] },
+        new(Scores, "T, Pad.Up", "", "battle/key/scores") { Card = ["–", "T", "battle/key/padUp"] },
         new(Pointer, "LeftAlt, RightAlt", "", "battle/key/pointer") { Card = ["–", "Alt", "–"] },
         new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
     ];

@@ -65,6 +65,8 @@ public sealed partial class PlayerControls : Component
             Fight();
             ChangeSpeed();
         }
+        if (Input.Pressed(KeyTable.Scores))
+            Press(page.scoreboardBtn);
         if (Input.Pressed(KeyTable.Pause) || flying && LeftAlone)
             logic.Pause();
     }
@@ -135,6 +137,7 @@ public sealed partial class PlayerControls : Component
         page.speWeaponSwitchBtn2.keyText.Text = Short(KeyTable.Special2);
         page.changeFightBtn.Title = KeyOf(KeyTable.View);
         page.quitBtn.Title = KeyOf(KeyTable.Pause);
+        page.scoreboardBtn.Title = KeyOf(KeyTable.Scores);
         void Label(UiButton button, string action) =>
             (button.Title, button.TitleDrawing) = (KeyTable.Label(action, device), KeyTable.Drawing(action, device));
         string Short(string action) => device == Device.Screen ? "" : KeyOf(action);

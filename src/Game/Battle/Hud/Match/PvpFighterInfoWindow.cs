@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The scoreboard, as it stands when it opens. A touch closes it.</summary>
+/// <summary>The scoreboard, as it stands when it opens. A touch or a key closes it.</summary>
 public sealed class PvpFighterInfoWindow : SimpleWindow<Pvp.PvpFightInfoDetail>
 {
     /// <summary>The touch that opened it must not close it.</summary>
@@ -36,6 +36,22 @@ public sealed class PvpFighterInfoWindow : SimpleWindow<Pvp.PvpFightInfoDetail>
     {
         base.OnInit();
         Pane.touchClose.OnClick.Add(Close);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        World.Current.Run(MindKey());
+    }
+
+    /// <summary>The key that has opened it closes it, and so does the one that goes back everywhere.</summary>
+    IEnumerator<Wait> MindKey()
+    {
+        Input input = World.Current.Input;
+        yield return Wait.While(() => input.Pressed(KeyTable.Scores));
+        yield return Wait.While(() => IsShowing && !input.Pressed(KeyTable.Scores) && !input.Pressed(KeyTable.Pause));
+        if (IsShowing)
+            Close();
     }
 
     static int Sum(PvpFightInfoItemData[] rows, bool blue) => rows.Where(row => row.camp == Camps.Blue == blue).Sum(static row => row.strongHoldScore);
