@@ -61,6 +61,22 @@ public sealed class PassiveEventTests : IDisposable
         Assert.Equal(hp, ship.unitAction.unitProperty.Hp);
     }
 
+    /// <summary>Control does not tell a wreck that it goes round in circles.</summary>
+    [Fact]
+    public void WhatIsSaidToThePlayerWaitsUntilHeFliesAgain()
+    {
+        int lines = 0;
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, _) => lines++);
+        mode.SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(11011), 0);
+        field.Player!.Damage("", 1e8f, DamageSource.Missile, false);
+        Begin(1102);
+        field.Run(1f);
+        Assert.Equal(0, lines);
+        field.AddPlayer(new Vector3(0f, 1000f, 0f));
+        field.Run(0.1f);
+        Assert.Equal(1, lines);
+    }
+
     void Begin(params int[] ids) => events.BuildGroupEvents([new MapWaveData { data = new() { passiveStoryIds = ids } }]);
 
     sealed class Mode : MapModeBasicCtl

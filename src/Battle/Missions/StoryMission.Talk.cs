@@ -27,7 +27,7 @@ public abstract partial class StoryMission
     void TalkOn()
     {
         int[] all = Wave.progressStoryIds;
-        if (talks < all.Length && Progress() * (all.Length + 1) >= talks + 1)
+        if (talks < all.Length && playerObject.Exists() && Progress() * (all.Length + 1) >= talks + 1)
             Run(TalkInFight(all[talks++]));
         else if (Clock.Time - spokenUntil is var silent && silent > Math.Min(Silence + Longer * quietTalks, LongSilence))
             FillSilence(silent);

@@ -26,13 +26,15 @@ public sealed class PasStroyCreatorAiUnit([RowOf(typeof(MapStroyCombat))] int[] 
     }
 }
 
-/// <summary>Plays a chain of dialogue lines.</summary>
+/// <summary>Plays a chain of dialogue lines. Nobody speaks to a pilot who has been shot down: it waits until he is back.</summary>
 public sealed class PasStroyPlayStroy([RowOf(typeof(FightStroy))] int stroyId) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.PlayStroy);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
+        if (!FightUnitsInfo.Instance.Player.Exists())
+            return;
         isTrigger = true;
         mode.Run(mode.PlayStroy(null, stroyId));
     }
