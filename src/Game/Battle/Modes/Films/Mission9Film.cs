@@ -1,9 +1,10 @@
+using Saltwing.Game.Effects;
 using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
 /// <summary>A ship that was forty years on land has run aground within four minutes. She leans on her sandbank until the tide comes.</summary>
-public sealed class Mission9Film : MissionFilm
+public sealed class Mission9Film : MissionFilm, ISpeckSource
 {
     public const int Mission = 9;
 
@@ -12,13 +13,18 @@ public sealed class Mission9Film : MissionFilm
 
     const float Raised = 3.5f, TideSeconds = 9f;
 
-    /// <summary>Half the length and width of the bank, how high it is, and how far the tide covers it.</summary>
-    const float Length = 235f, Width = 118f, Height = 1.15f, Tide = 4f;
+    /// <summary>Half the length and width of the bank, how high it is, at which share of its width the water begins, and how far the tide
+    /// covers it.</summary>
+    const float Length = 235f, Width = 118f, Height = 1.15f, Shore = 0.86f, Tide = 4f;
 
-    static readonly Finish sand = Finish.Plain(0.60f, 0.56f, 0.45f, 0.95f);
+    /// <summary>Clouds of foam around it, of which a few are always being born, and how long each lives.</summary>
+    const int Foam = 120;
 
-    /// <summary>Where the sea breaks on it.</summary>
-    static readonly Vector3 foam = new(0.86f, 0.90f, 0.90f);
+    const float FoamSeconds = 5f, FoamSize = 10f, FoamReach = 2500f;
+
+    static readonly Finish sand = Finish.Plain(0.66f, 0.58f, 0.44f, 0.95f) with { Strip = Masonry.Earth };
+
+    static readonly Vector3 foam = new(0.93f, 0.96f, 1f);
 
     SceneObject? hull, bank;
     float tide;
@@ -32,6 +38,7 @@ public sealed class Mission9Film : MissionFilm
             Strand();
         if (!rising || tide >= 1f || !hull.Exists() || bank is null)
             return;
+        hull.Get<Waterline>()?.Enabled = true;
         tide = Smooth.Clamp01(tide + Clock.Delta / TideSeconds);
         bank.Position = bank.Position with { Y = -Tide * tide };
         Lean(1f - tide);
@@ -45,11 +52,17 @@ public sealed class Mission9Film : MissionFilm
         if (!hull.Exists())
             return;
         Lean(1f);
-        bank = Kit.Make("Sandbank", 1f, static m => m.In(sand).Patch(14, 64, Bank, static (_, _) => new Vector3(0f, -50f, 0f),
-            static (u, v) => u is > 0.78f and < 0.95f
-                ? foam
-                : sand.Colour * (0.55f + 0.45f * Smooth.Clamp01(2.1f - u * 2.6f) + 0.14f * Noise.Random((int)(u * 14f), (int)(v * 64f), 2)))).Place();
+        var shape = new MeshBuilder { Storey = 12f };
+        // fine enough for bays, and for sand that is dark where it is wet
+        shape.In(sand).Patch(32, 160, Bank, static (_, _) => new Vector3(0f, -50f, 0f), static (u, v) =>
+        {
+            Vector3 at = Bank(u, v);
+            return sand.Colour * ((0.55f + 0.45f * Noise.Step(0.02f, 0.4f, at.Y)) * (0.8f + 0.4f * Noise.Layers(at.X / 9f, at.Z / 14f, 3, 2)));
+        });
+        bank = new Model("Sandbank") { Mesh = shape.Build(), Material = new Material("Sandbank") { Skin = Masonry.Skin } }.Place();
         bank.SetPose(ship.Object.Position with { Y = 0f }, ship.Object.Rotation);
+        // her own foam would lie on the sand
+        hull.Get<Waterline>()?.Enabled = false;
     }
 
     void Lean(float share)
@@ -58,12 +71,44 @@ public sealed class Mission9Film : MissionFilm
         hull.LocalPosition = Vector3.UnitY * (Raised * share);
     }
 
+    /// <summary>The sea breaks on the bank: that hides where the sand cuts through the water.</summary>
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (!bank.Exists() || tide >= 1f)
+            return;
+        float far = Vector3.Distance(bank.Position, camera.Object.Position);
+        if (far > FoamReach || !camera.SeesLayer(Object.Layer) || !camera.Sees(bank.Position, Length))
+            return;
+        for (int i = 0; i < Foam; i++)
+        {
+            double turn = Clock.Time / FoamSeconds + Noise.Random(i, 0);
+            int number = (int)turn;
+            float part = (float)(turn - number);
+            specks.Add(new Speck
+            {
+                Shape = SpeckShape.Flat,
+                Position = bank.ToWorld(Bank(Shore + 0.05f * (1f - part), (i + Noise.Random(i, number, 1)) / Foam)),
+                Size = FoamSize * (0.6f + 0.6f * Noise.Random(i, number, 2)) * (1f + 0.4f * part),
+                Turn = Noise.Random(i, number, 3) * MathF.Tau,
+                Colour = foam,
+                Cover = 0.9f * (1f - tide) * MathF.Min(1f, part * 4f) * (1f - part) * Smooth.Clamp01(2f - 2f * far / FoamReach),
+                Ball = (byte)(i + number),
+                Age = 2f + part,
+            });
+        }
+    }
+
+    protected override void OnEnabled() => World.View.Show(this);
+
+    protected override void OnDisabled() => World.View.Hide(this);
+
     /// <summary>Flat, with bays in its border, and steep only under water.</summary>
     static Vector3 Bank(float u, float v)
     {
         (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
         float border = 0.8f + 0.20f * MathF.Sin(v * MathF.Tau * 3f + 1f) * MathF.Cos(v * MathF.Tau * 2f) + 0.07f * MathF.Sin(v * MathF.Tau * 7f) + 0.04f
             * MathF.Sin(v * MathF.Tau * 16f), away = u * border;
-        return new Vector3(sin * Width * away + 14f * cos, Height * (1f - u * u * 1.35f), cos * Length * away);
+        float x = sin * Width * away + 14f * cos, z = cos * Length * away;
+        return new Vector3(x, Height * (1f - u * u / (Shore * Shore)) + 0.5f * (Noise.Layers(x / 16f, z / 24f, 3) - 0.5f), z);
     }
 }
