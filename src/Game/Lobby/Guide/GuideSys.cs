@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// It lies above the screen and leaves everything below it in reach.</summary>
 public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
 {
-    const float TypingTick = 0.05f;
+    const float TypingTick = 0.05f, ArrowGap = 6f;
 
     UiComponent root = null!;
     UiTyping typing = null!;
@@ -67,14 +67,14 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
         Point();
     }
 
-    /// <summary>What is pointed at may still be sliding in.</summary>
+    /// <summary>What is pointed at may still be sliding in. The arrow stands beside it: above, there is another button.</summary>
     void Point()
     {
         if (target is null)
             return;
         Pane.window.Size = target.Size;
         Pane.window.Position = Pane.RootToLocal(target.LocalToRoot(default));
-        Pane.jiantou.Position = Pane.window.Position + new Vector2((target.Width - Pane.jiantou.Width) / 2f, -Pane.jiantou.Height);
+        Pane.jiantou.Position = Pane.window.Position + new Vector2(target.Width + ArrowGap, (target.Height - Pane.jiantou.Height) / 2f);
     }
 
     /// <summary>The way leads from member to member; a number at its end is a row of a list, counted from 1.</summary>

@@ -24,6 +24,7 @@ public sealed partial class HangerPlaneMgr
     HangarEye? eye;
     EyePose glideFrom;
     float glided;
+    bool sawNothing;
 
     /// <summary>Degrees round the thing: until the eye last took its measure, and since.</summary>
     float heading, turned;
@@ -136,14 +137,16 @@ public sealed partial class HangerPlaneMgr
         glassCtrl?.showGlass = from.Glass;
     }
 
-    /// <summary>The first view is there at once; from then on the eye glides.</summary>
+    /// <summary>The first view is there at once; from then on the eye glides. Only from an empty turntable it would come past the wheels.</summary>
     void Follow(in Aim now)
     {
         SceneObject at = mainCamera!.Object;
         glideFrom = new(at.LocalPosition, at.LocalRotation, mainCamera.FieldOfView);
-        glided = eye is null ? GlideSeconds : 0f;
+        List<Vector3> corners = Corners(now.Thing);
+        glided = eye is null || sawNothing ? GlideSeconds : 0f;
+        sawNothing = corners.Count == 0;
         (aim, heading, turned) = (now, heading + turned, 0f);
-        eye = new HangarEye(Corners(now.Thing), Mount.Position, Space.Rotate(Space.Euler(0f, heading, 0f), now.View.Side), now.Place, now.Screen);
+        eye = new HangarEye(corners, Mount.Position, Space.Rotate(Space.Euler(0f, heading, 0f), now.View.Side), now.Place, now.Screen);
     }
 
     void Look()

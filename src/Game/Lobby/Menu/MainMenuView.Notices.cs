@@ -8,6 +8,8 @@ public sealed partial class MainMenuView
 
     int idleTicks;
 
+    static Setting<bool> JobsShown => Settings.JobsGuideShown.Of(Player.UserIdText);
+
     /// <summary>A beginner who finds nothing to press is counted.</summary>
     void CountIdleGuide()
     {
@@ -21,13 +23,17 @@ public sealed partial class MainMenuView
     /// <summary>Once, as soon as there are any.</summary>
     void ShowFirstJobs()
     {
-        const int FirstJobs = 1;
-        Setting<bool> shown = Settings.JobsGuideShown.Of(Player.UserIdText);
-        if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || shown.Value)
+        if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || JobsShown.Value)
             return;
-        shown.Value = true;
         // one thing at a time: the loadouts are pointed at again after the next battle
         bottomGuide?.Visible = false;
+        Root.Timers.Once(ArrivalSeconds, PointAtJobs);
+    }
+
+    void PointAtJobs()
+    {
+        const int FirstJobs = 1;
+        JobsShown.Value = true;
         UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, Pane);
     }
 

@@ -7,6 +7,9 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
 {
     const float BannerSeconds = 3f;
 
+    /// <summary>Until the menu has slid in and the eye stands still: before, a hint would point at nothing.</summary>
+    const float ArrivalSeconds = 0.8f;
+
     UiComponent? bottomGuide;
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
@@ -19,6 +22,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
     public override void Dispose()
     {
         Root.Timers.Remove(CountIdleGuide);
+        Root.Timers.Remove(PointAtJobs);
         Root.Timers.Remove(ScrollBanner);
         EquippedPlane.HideHangarModel();
         base.Dispose();
@@ -68,6 +72,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
         if (UIWindowManager.Instance.IsWindowOpen(nameof(GuideSys)))
             UIWindowManager.Instance.GetWindow<GuideSys>().CloseGuide();
         Root.Timers.Remove(ScrollBanner);
+        Root.Timers.Remove(PointAtJobs);
         EquippedPlane.HideHangarModel();
     }
 
