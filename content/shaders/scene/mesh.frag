@@ -16,14 +16,19 @@ uniform sampler2D reflection;
 #ifdef SHADOWS
 in vec3 shadowPlace;
 uniform sampler2D shadowMap;
-const float SHADOW_STEP = 0.8 / 768.0, SHADOW_SLACK = 0.0020;
+const float SHADOW_SIZE = 768.0, SHADOW_SLACK = 0.0020;
 
+float litAt(vec2 at) { return step(shadowPlace.z - SHADOW_SLACK, textureLod(shadowMap, at, 0.0).r); }
+
+vec3 litRow(vec2 at, vec2 s) { return vec3(litAt(at - s), litAt(at), litAt(at + s)); }
+
+// Three rows of three, weighted by how near they are: whole steps would be saw teeth where the sun only grazes.
 float sunReaches() {
-    vec2 s = vec2(SHADOW_STEP, -SHADOW_STEP);
-    float depth = shadowPlace.z - SHADOW_SLACK, lit = step(depth, texture(shadowMap, shadowPlace.xy).r);
-    lit += step(depth, texture(shadowMap, shadowPlace.xy + s.xx).r) + step(depth, texture(shadowMap, shadowPlace.xy + s.yy).r);
-    lit += step(depth, texture(shadowMap, shadowPlace.xy + s.xy).r) + step(depth, texture(shadowMap, shadowPlace.xy + s.yx).r);
-    return lit * 0.2;
+    vec2 at = shadowPlace.xy * SHADOW_SIZE, off = fract(at) - 0.5, s = vec2(1.0 / SHADOW_SIZE, 0.0);
+    vec2 before = 0.5 * (0.5 - off) * (0.5 - off), after = 0.5 * (0.5 + off) * (0.5 + off);
+    vec3 wide = vec3(before.x, 1.0 - before.x - after.x, after.x), high = vec3(before.y, 1.0 - before.y - after.y, after.y);
+    at = (at - off) / SHADOW_SIZE;
+    return dot(high, vec3(dot(wide, litRow(at - s.yx, s)), dot(wide, litRow(at, s)), dot(wide, litRow(at + s.yx, s))));
 }
 #endif
 
@@ -41,7 +46,7 @@ void main() {
 
     float sunny = max(dot(n, sunWay), 0.0);
 #ifdef SHADOWS
-    sunny *= sunReaches();
+    if (sunny > 0.0) sunny *= sunReaches();
 #endif
 
     // the sun's highlight

@@ -64,7 +64,7 @@ sealed class GroundShadowPass
         cloth.Update<Vector3>(points);
         air.Send(shader, eye, textures.Haze);
         shadows.Send(shader);
-        shader.Set("soft", soft / (2f * shadows.Radius));
+        shader.Set("soft", new Vector2(soft) / (2f * shadows.Half));
         // water swallows most of the light anyway: little of it is missed
         shader.Set("strength", (foot.Y > sea + 0.5f ? 0.62f : 0.36f) * Noise.Step(Highest, Highest * 0.35f, high));
         Rlgl.EnableColorBlend();

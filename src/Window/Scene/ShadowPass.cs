@@ -34,6 +34,9 @@ sealed class ShadowPass
 
     public float Radius { get; private set; }
 
+    /// <summary>Half the width and height of the map, in metres.</summary>
+    public Vector2 Half { get; private set; }
+
     /// <summary>There is a map for this frame.</summary>
     public bool Ready { get; private set; }
 
@@ -55,7 +58,18 @@ sealed class ShadowPass
         Vector3 centre = largest.Renderer.Object.ToWorld(largest.Mesh.Centre);
         (Centre, Radius) = (centre, largest.Mesh.Radius * MathF.Abs(largest.Renderer.Object.Scale.X) * 1.02f);
         Eye sun = Eye.FromSun(mood.SunDirection, centre, Radius);
-        toShadow = sun.ToScreen;
+        // the sun often sees a plane flat: the map is as narrow as it is, or its shadows would get saw teeth
+        Vector2 half = Vector2.Zero;
+        foreach (var (_, renderer, mesh) in parts)
+        {
+            for (int i = 0; i < 8; i++)
+            {
+                Vector3 share = new(i & 1, i >> 1 & 1, i >> 2), away = renderer.Object.ToWorld(Vector3.Lerp(mesh.Low, mesh.High, share)) - centre;
+                half = Vector2.Max(half, Vector2.Abs(new(Vector3.Dot(away, sun.Right), Vector3.Dot(away, sun.Up))));
+            }
+        }
+        Half = Vector2.Min(half * 1.02f, new(Radius));
+        toShadow = sun.ToScreen * Matrix4x4.CreateScale(Radius / Half.X, Radius / Half.Y, 1f);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableFramebuffer(frame);

@@ -67,7 +67,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         if (side > wing.Rows[0].X && share is > -0.02f and < 1.02f)
             Wing(ref spot, x, z, side, share, chord);
         else if (plan.Tail is { } small && side > small.Rows[0].X && z < small.Front(side))
-            Joint(ref spot, small.Front(side) - z - 0.35f, x, 0.8f);
+            Tailplane(ref spot, small, x, z, side);
         return spot;
     }
 
@@ -102,6 +102,17 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         float along = x > 0f ? side - from - 0.3f : tip * 0.62f - side;
         Write(ref spot, "NO STEP", along, (share - 0.665f) * -chord, 0.09f, Ink);
         Emblem(ref spot, side, z);
+    }
+
+    /// <summary>The player sees it all the time: a dark border and a bright tip, or it would melt into a grey sea.</summary>
+    void Tailplane(ref Spot spot, WingPlan small, float x, float z, float side)
+    {
+        float front = small.Front(side) - z, back = z - small.Back(side), band = small.Tip - 0.8f;
+        Joint(ref spot, front - 0.35f, x, 0.8f);
+        if (side > band && side < band + scheme.Band * 1.4f)
+            spot.Colour = Airmail(side - band + z * 0.55f);
+        else if (MathF.Min(front, back) < 0.09f)
+            spot.Colour = scheme.Dark;
     }
 
     /// <param name="around">metres from the middle of the back, to the right positive</param>
