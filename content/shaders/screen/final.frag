@@ -65,7 +65,7 @@ vec2 throughDrops(vec2 at) {
         vec2 cell = vec2(lane, floor(along));
         float across = fract(turn * lanes) - 0.5 - (chance(cell) - 0.5) * 0.5, part = fract(along);
         float width = 0.2 * smoothstep(0.1, 0.85, part) * (1.0 - smoothstep(0.85, 0.95, part));
-        if (chance(cell + 3.0) < wet * 0.22 && abs(across) < width) shift -= across * (1.0 - abs(across) / width) * 28.0 * far / lanes;
+        if (chance(cell + 3.0) < wet * 0.22 && abs(across) < width) shift -= across * (1.0 - abs(across) / width) * 7.0 * far / lanes;
     }
     vec2 side = vec2(-from.y, from.x) / far;
     return clamp(at + side * shift / vec2(drops.w, 1.0), 0.001, 0.999);
