@@ -28,7 +28,9 @@ void main() {
 #ifdef COARSE
     // painted from the two sides that face it most: from above alone, walls would be drawn out into threads
     float slope = share.w, near = share.x;
-    vec3 facing = abs(vec3(kind.x, 1.0, kind.y));
+    // as each face really lies: crags are steeper than the slope that they stand on
+    vec3 facing = abs(cross(dFdx(place), dFdy(place)));
+    facing /= max(facing.y, 1.0e-6);
     bool alongX = facing.x < facing.z;
     float aside = max(facing.x, facing.z), wall = smoothstep(0.75, 1.35, aside);
     vec2 top = place.xz + bend, side = (alongX ? place.xy : place.zy) + bend, sideSun = alongX ? sunWay.xy : sunWay.zy;
