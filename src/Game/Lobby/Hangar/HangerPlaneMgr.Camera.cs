@@ -137,13 +137,14 @@ public sealed partial class HangerPlaneMgr
         glassCtrl?.showGlass = from.Glass;
     }
 
-    /// <summary>The first view is there at once; from then on the eye glides. Only from an empty turntable it would come past the wheels.</summary>
+    /// <summary>The first view of a thing is there at once; from then on the eye glides. From a weapon, or an empty turntable, it would come past
+    /// the wheels of a plane.</summary>
     void Follow(in Aim now)
     {
         SceneObject at = mainCamera!.Object;
         glideFrom = new(at.LocalPosition, at.LocalRotation, mainCamera.FieldOfView);
         List<Vector3> corners = Corners(now.Thing);
-        glided = eye is null || sawNothing ? GlideSeconds : 0f;
+        glided = eye is null || sawNothing || now.Thing != aim.Thing ? GlideSeconds : 0f;
         sawNothing = corners.Count == 0;
         (aim, heading, turned) = (now, heading + turned, 0f);
         eye = new HangarEye(corners, Mount.Position, Space.Rotate(Space.Euler(0f, heading, 0f), now.View.Side), now.Place, now.Screen);
