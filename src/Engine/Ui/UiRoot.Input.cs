@@ -12,12 +12,16 @@ public sealed partial class UiRoot
     /// click says by its place what it means, a key that is mashed does not.</summary>
     const float Longest = 2f;
 
-    static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape];
-    static readonly PadButton[] pressingButtons = [PadButton.South, PadButton.East];
+    static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape, Key.Up, Key.Down, Key.Left, Key.Right];
+    static readonly PadButton[] pressingButtons =
+        [PadButton.South, PadButton.East, PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
     Vector2 pointer = new(float.NaN);
     UiWindow? unseen;
     double restedAt, seenAt;
+
+    /// <summary>The last key that was struck for the interface. One that is held since the battle steers nothing here.</summary>
+    Key? taken;
 
     /// <summary>False while keys and gamepad steer a plane: then they neither move the focus nor press anything.</summary>
     public bool TakesKeys { get; set; } = true;
@@ -74,9 +78,13 @@ public sealed partial class UiRoot
             Type(input.Typed);
         bool typing = Focused is UiTextInput;
         if (!TakesKeys && !typing || !KeysAreCalm)
+        {
+            taken = null;
             return;
+        }
         for (int i = 0; i < input.Struck.Count; i++)
         {
+            taken = input.Struck[i];
             UiKey key = KeyOf(input.Struck[i], input, typing);
             if (key != UiKey.None)
                 PressByHand(key);
@@ -84,7 +92,7 @@ public sealed partial class UiRoot
         for (int i = 0; i < input.Repeated.Count; i++)
         {
             // a held key goes on and erases, but holding a key must not press a button ten times
-            UiKey key = KeyOf(input.Repeated[i], input, typing);
+            UiKey key = input.Repeated[i] == taken ? KeyOf(input.Repeated[i], input, typing) : UiKey.None;
             if (key is not (UiKey.None or UiKey.Accept or UiKey.Back or UiKey.Enter))
                 PressByHand(key);
         }

@@ -266,6 +266,31 @@ public sealed class TouchTests : Stage
         }
     }
 
+    /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>
+    [Fact]
+    public void AnArrowThatIsHeldSinceTheBattleLeavesTheFocusWhereItIs()
+    {
+        Package(("Form", "component 1280x720\nbutton on  left 0 top 0  200x100\nbutton end  left 0 top 200  200x100"));
+        var question = new Question(costs: false) { ContentPane = Make<UiComponent>("Form") };
+        UiObject on = question.ContentPane.GetChild("on")!;
+        Input input = World.Input;
+        input.Set(Key.Down, true);
+        Steps(0.05f);
+        question.Show();
+        Root.Focus(on);
+        for (int i = 0; i < 60; i++)
+        {
+            input.Repeat(Key.Down);
+            Steps(0.05f);
+        }
+        Assert.Equal(on, Root.Focused);
+        input.Set(Key.Down, false);
+        Steps(0.6f);
+        input.Set(Key.Down, true);
+        Steps(0.05f);
+        Assert.Equal(question.ContentPane.GetChild("end"), Root.Focused);
+    }
+
     /// <summary>However long keys are mashed, they pay nothing; a click on the button needs no longer wait than elsewhere.</summary>
     [Theory]
     [InlineData(Key.Space)]
