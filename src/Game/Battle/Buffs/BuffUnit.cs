@@ -33,8 +33,9 @@ public sealed class BuffUnit
     {
         (row, clickHandler) = (buff, handler);
         card.Look = "card" + buff.quality;
-        card.nameText.Text = twice ? buff.title + " ×2" : buff.title;
-        card.descText.Text = string.Format(CultureInfo.InvariantCulture, buff.descFormat, buff.value);
+        string gain = string.Format(CultureInfo.InvariantCulture, buff.descFormat, buff.value);
+        card.nameText.Text = buff.title;
+        card.descText.Text = twice ? I18n.Translate("battle/twice", gain) : gain;
         card.iconLoader.Url = ResPaths.IconBuff + buff.type;
     }
 }

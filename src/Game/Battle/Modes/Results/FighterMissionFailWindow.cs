@@ -17,7 +17,8 @@ public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFai
         Pane.reasonText.Text = I18n.Translate(reason);
         // no other plane helps against the ground or the rules, or where the player has no choice
         string advised = GamestageMgr.Instance.FindStage(Digits.Of(PreFightInfo.Instance.GameStageID))?.recommendLoadout ?? "";
-        Pane.adviceText.Visible = (why != Defeat.Plane || reason == FighterReviveWindow.ShotDown) && !StageRules.LendsPlane(advised);
+        bool beaten = why != Defeat.Plane || reason.StartsWith(FighterReviveWindow.ShotDown, StringComparison.Ordinal);
+        Pane.adviceText.Visible = beaten && !StageRules.LendsPlane(advised);
         // with this the server ends the battle and pays: here the player sees for what, in the lobby it would come out of the blue
         Requests.NetSendUpdateWeaponBullet();
         RefreshRewardList();

@@ -31,9 +31,12 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
         {
             DamageSource.GroundCrash => "battle/page/flewTooLow",
             DamageSource.Unknown or DamageSource.Crash => "battle/page/crashed",
+            DamageSource.Cannon => ShotDown + "ByCannon",
+            DamageSource.Missile => ShotDown + "ByMissile",
             _ => ShotDown,
         };
 
+    /// <summary>So begins each reason that is an enemy's doing.</summary>
     public const string ShotDown = "battle/page/shotDown";
 
     protected override void OnInit()
