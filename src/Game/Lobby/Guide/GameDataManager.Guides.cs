@@ -13,8 +13,8 @@ public static partial class GameDataManager
             return null;
         Basics.HandCom hand = Basics.HandCom.CreateInstance();
         parent.AddChild(hand);
-        // from the middle on: words stand there or on the left
-        hand.Position = parent.Size / 2f + new Vector2(AfterWords, -hand.Height / 2f);
+        // words stand in the middle or on the left
+        hand.Position = new(MathF.Max(parent.Width / 2f + AfterWords, parent.Width - hand.Width), (parent.Height - hand.Height) / 2f);
         hand.Touchable = false;
         shown?.Invoke();
         return hand;
