@@ -7,11 +7,15 @@ namespace Saltwing.Game.Tests.Net;
 
 public sealed class WebTests
 {
+    /// <summary>Seconds for the busiest machine; players wait less for an answer.</summary>
+    const int Longest = 60;
+
     [Theory]
     [InlineData(2500, 2500, 2500)]
     [InlineData(2500, 2000, -1)] // the connection broke: no answer at all
     public async Task OnlyAWholeAnswerCounts(int announced, int sent, int heard)
     {
+        HttpRequest.timeoutMs = Longest * 1000;
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         var answer = new TaskCompletionSource<int>();
@@ -28,12 +32,14 @@ public sealed class WebTests
                 text += Encoding.UTF8.GetString(question, 0, await peer.ReceiveAsync(question));
             Assert.StartsWith("POST / ", text);
             await peer.SendAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {announced}\r\n\r\n{new string('x', sent)}"));
-            peer.Shutdown(SocketShutdown.Both);
+            peer.Shutdown(SocketShutdown.Send);
+            // until the game has taken it all: a socket that is closed too early may take its last words back
+            Assert.Equal(0, await peer.ReceiveAsync(question));
         }
         if (heard < 0)
             await Task.Delay(300);
         else
-            Assert.Equal(heard, await answer.Task);
+            Assert.Equal(heard, await answer.Task.WaitAsync(TimeSpan.FromSeconds(Longest)));
         Assert.Equal(heard >= 0, answer.Task.IsCompleted);
     }
 
