@@ -50,6 +50,20 @@ public abstract class SimpleWindow : UiWindow
             OnHideTransitionComplete();
     }
 
+    /// <summary>Keys close the window, too. The press that has opened it does not.</summary>
+    protected void CloseAt(Func<Engine.Input, bool> pressed)
+    {
+        World.Current.Run(Mind());
+        IEnumerator<Wait> Mind()
+        {
+            Engine.Input input = World.Current.Input;
+            yield return Wait.While(() => pressed(input));
+            yield return Wait.While(() => IsShowing && (Root.TopWindow != this || !pressed(input)));
+            if (IsShowing)
+                Close();
+        }
+    }
+
     protected override void OnInit()
     {
         base.OnInit();

@@ -68,12 +68,9 @@ public sealed class LessonTests : IDisposable
     [InlineData(500f, 0.15f)]
     public void ASmallOrSlowSweepOfTheMouseIsEnough(float counts, float seconds)
     {
-        string asked = "";
-        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
-        stage.Until(() => asked == "JoyStickLeft", 60f);
-        stage.Run(3f);
+        Func<string> asked = ReachSteering();
         Sweep(-counts, seconds);
-        stage.Until(() => asked != "JoyStickLeft", 2f);
+        stage.Until(() => asked() != "JoyStickLeft", 2f);
     }
 
     /// <summary>The pupil has swept the mouse to the left and lets go of it: the nose comes to rest by itself, and he has yet to turn right.</summary>
@@ -83,16 +80,24 @@ public sealed class LessonTests : IDisposable
     [InlineData(700f, 1.5f)]
     public void ANoseThatComesToRestTurnsForNobody(float counts, float seconds)
     {
+        Func<string> asked = ReachSteering();
+        Sweep(-counts, seconds);
+        stage.Until(() => asked() == "JoyStickRight", 5f);
+        stage.Run(8f);
+        Assert.Equal("JoyStickRight", asked());
+        Sweep(20f, 0.1f);
+        stage.Until(() => asked() != "JoyStickRight", 2f);
+    }
+
+    /// <summary>Listens to the teacher until he asks for a turn to the left.</summary>
+    /// <returns>tells what he asks for</returns>
+    Func<string> ReachSteering()
+    {
         string asked = "";
         FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
         stage.Until(() => asked == "JoyStickLeft", 60f);
         stage.Run(3f);
-        Sweep(-counts, seconds);
-        stage.Until(() => asked == "JoyStickRight", 5f);
-        stage.Run(8f);
-        Assert.Equal("JoyStickRight", asked);
-        Sweep(20f, 0.1f);
-        stage.Until(() => asked != "JoyStickRight", 2f);
+        return () => asked;
     }
 
     void Sweep(float counts, float seconds)

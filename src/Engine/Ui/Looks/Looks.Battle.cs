@@ -57,7 +57,7 @@ public static partial class Looks
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
         if (t.DrawsIcon && t.LineDrawing is { } drawing)
             c.Icon(drawing, new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
-        if (t.DrawsTitle && !HasSign(t))
+        if (t.DrawsTitle && t.GetChild("sign") is null)
             Sign(c, t, m);
     }
 
@@ -73,17 +73,6 @@ public static partial class Looks
             MouseSign(c, foot, orb.TitleDrawing, Ring(orb));
         else if (orb.Title.Length > 0)
             KeySign(c, foot, orb.Title, Colour.Lerp(White.Fade(0.5f), Ring(orb), MathF.Max(m.Press, m.Chosen)));
-    }
-
-    /// <summary>Asked in every frame, so it makes nothing.</summary>
-    static bool HasSign(UiTitled orb)
-    {
-        for (int i = 0; i < orb.Children.Count; i++)
-        {
-            if (orb.Children[i].Name == "sign")
-                return true;
-        }
-        return false;
     }
 
     /// <summary>The cap of a key, as wide as its name.</summary>

@@ -92,7 +92,7 @@ public partial class UiComponent : UiObject
     {
         int slash = path.IndexOf('/');
         string first = slash < 0 ? path : path[..slash];
-        UiObject? found = FindRow(first) ?? children.Find(c => c.Name == first);
+        UiObject? found = FindRow(first) ?? Named(first);
         if (slash < 0)
             return found;
         // a loader is a frame: what counts is the component in it
@@ -228,12 +228,23 @@ public partial class UiComponent : UiObject
     }
 
     /// <summary>The object for a name like "list[3]"; lists know their rows.</summary>
+    /// <summary>Looks ask for children in every frame, so it makes nothing.</summary>
+    UiObject? Named(ReadOnlySpan<char> name)
+    {
+        foreach (UiObject child in children)
+        {
+            if (name.SequenceEqual(child.Name))
+                return child;
+        }
+        return null;
+    }
+
     UiObject? FindRow(string name)
     {
         int open = name.IndexOf('[');
         if (open <= 0 || name[^1] != ']' || !int.TryParse(name.AsSpan(open + 1, name.Length - open - 2), out int index))
             return null;
-        return children.Find(c => c.Name == name[..open]) switch
+        return Named(name.AsSpan(0, open)) switch
         {
             UiList list => list.ItemAt(index),
             UiComponent other when index < other.Children.Count => other.Children[index],

@@ -41,17 +41,7 @@ public sealed class PvpFighterInfoWindow : SimpleWindow<Pvp.PvpFightInfoDetail>
     protected override void OnShown()
     {
         base.OnShown();
-        World.Current.Run(MindKey());
-    }
-
-    /// <summary>The key that has opened it closes it, and so does the one that goes back everywhere.</summary>
-    IEnumerator<Wait> MindKey()
-    {
-        Input input = World.Current.Input;
-        yield return Wait.While(() => input.Pressed(KeyTable.Scores));
-        yield return Wait.While(() => IsShowing && !input.Pressed(KeyTable.Scores) && !input.Pressed(KeyTable.Pause));
-        if (IsShowing)
-            Close();
+        CloseAt(static input => input.Pressed(KeyTable.Scores) || input.Pressed(KeyTable.Pause));
     }
 
     static int Sum(PvpFightInfoItemData[] rows, bool blue) => rows.Where(row => row.camp == Camps.Blue == blue).Sum(static row => row.strongHoldScore);

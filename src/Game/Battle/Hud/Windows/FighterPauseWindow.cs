@@ -38,18 +38,8 @@ public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
             TimeEx.PauseGame();
         // Enter and the gamepad fly on at once
         Root.Focus(Pane.resumeButton);
-        World.Current.Run(MindKey());
-    }
-
-    /// <summary>The key that pauses flies on, too. Escape goes back everywhere, and does so here.</summary>
-    IEnumerator<Wait> MindKey()
-    {
-        Input input = World.Current.Input;
-        // the press that has opened the window does not close it
-        yield return Wait.While(() => input.Pressed(KeyTable.Pause));
-        yield return Wait.While(() => IsShowing && (Root.TopWindow != this || input.Pressed(Key.Escape) || !input.Pressed(KeyTable.Pause)));
-        if (IsShowing)
-            Close();
+        // the key that pauses flies on, too; Escape goes back everywhere, and does so here
+        CloseAt(static input => input.Pressed(KeyTable.Pause) && !input.Pressed(Key.Escape));
     }
 
     protected override void OnHide()
