@@ -1,5 +1,6 @@
 using qxmsg;
 using Saltwing.Engine.Ui;
+using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests;
 
@@ -43,6 +44,17 @@ public sealed class ResultTests : IDisposable
         stage.Run(1f);
         Assert.True(left);
         Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance).Window);
+    }
+
+    [Fact]
+    public void NoScoreTableLiesUnderTheResultOfAMatch()
+    {
+        _ = RoomServiceLobby.Instance;
+        PreFightInfo.Instance.SetRoomGameData(Rows.FreeFight, Rows.FirstMap);
+        UIWindowManager.Instance.OpenWindow<PvpFighterInfoWindow>().SetData(0, 0, []);
+        Messenger.Tell(new RoomBattleEnded(new PvpResult { players = [] }, RoomOutcome.Draw));
+        stage.Run(0.5f);
+        Assert.Equal((true, false), (UIWindowManager.Instance.IsWindowOpen<PvpResultWindow>(), UIWindowManager.Instance.IsWindowOpen<PvpFighterInfoWindow>()));
     }
 
     /// <summary>Also when newer missions are open.</summary>

@@ -240,6 +240,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         NoticeMgr.Instance.HideSetting();
         NoticeMgr.Instance.HideNotice();
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
+        // nor does he need the score as it stood a while ago
+        UIWindowManager.Instance.CloseWindow<PvpFighterInfoWindow>();
         UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(PvpResultData.Of(end));
         Run(LeaveNextFrame());
     }
