@@ -137,7 +137,7 @@ public sealed partial class PlayerControls : Component
         page.speWeaponSwitchBtn2.keyText.Text = Short(KeyTable.Special2);
         page.changeFightBtn.Title = KeyOf(KeyTable.View);
         page.quitBtn.Title = KeyOf(KeyTable.Pause);
-        page.scoreboardBtn.Title = KeyOf(KeyTable.Scores);
+        page.scoreboardBtn.Title = Short(KeyTable.Scores);
         void Label(UiButton button, string action) =>
             (button.Title, button.TitleDrawing) = (KeyTable.Label(action, device), KeyTable.Drawing(action, device));
         string Short(string action) => device == Device.Screen ? "" : KeyOf(action);
