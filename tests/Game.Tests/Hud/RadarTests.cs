@@ -191,6 +191,29 @@ public sealed class RadarTests
         Assert.True(arrow is { IsShown: true, goalMark.IsShown: true, distance.IsShown: true });
     }
 
+    /// <summary>Of the places that a mission asks for, seen at the side of the picture and so many degrees above one another.</summary>
+    [Theory]
+    [InlineData(20f)]
+    [InlineData(24f)]
+    public void HowFarAPlaceIsStandsClearOfTheNextArrow(float apart)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap[] places = [.. Enumerable.Range(0, 3).Select(i => battle.AddStill(1, Camps.Blue, new Vector3(0f, 1500f, 2000f)))];
+        Array.ForEach(places, static place => place.unitAction.isGoal = true);
+        battle.Run(1.5f, () =>
+        {
+            for (int i = 0; i < places.Length; i++)
+                places[i].Object.Position = battle.Player.Position + Space.Rotate(Space.Euler((i - 1) * apart, 60f, 0f), new Vector3(0f, 0f, 2000f + 500f * i));
+            return true;
+        });
+        FightPage.EdgeIndicator[] arrows = [.. places.Select(static place => place.unitAction.targetRect!.radarItem!.View)
+            .Where(static view => view.IsShown).OrderBy(static view => view.Y)];
+        Assert.All(arrows.Zip(arrows.Skip(1)), static pair => Assert.True(
+            pair.First.distance.LocalToRoot(pair.First.distance.Size).Y <= pair.Second.goalMark.LocalToRoot(Vector2.Zero).Y + 2f,
+            $"{pair.First.distance.Text} lies on the star of {pair.Second.distance.Text}"));
+    }
+
     /// <summary>Keeps the units where the player sees them, side by side.</summary>
     static void Follow(BattleStage battle, UnitWrap[] units, Vector3 place) => battle.Run(1.5f, () =>
     {

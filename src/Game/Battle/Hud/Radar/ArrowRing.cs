@@ -22,8 +22,9 @@ sealed class ArrowRing(UiComponent layer)
     /// <summary>An arrow that points almost straight up or down keeps its side for so long.</summary>
     const float Undecided = 12f;
 
-    /// <summary>Logical pixels between two arrows; once together they stay so a little longer.</summary>
-    const float Apart = 46f, Together = 60f;
+    /// <summary>Logical pixels between two arrows: bare ones, one with words below, and two with words and stars. Once together they stay so a little
+    /// longer.</summary>
+    const float Apart = 46f, WordsApart = 58f, StarsApart = 78f, Longer = 14f;
 
     /// <summary>How strong the nearest arrow, the others, and those to friends are.</summary>
     const float Strongest = 1f, Strong = 0.85f, Quiet = 0.6f;
@@ -62,9 +63,9 @@ sealed class ArrowRing(UiComponent layer)
     void Put(ScreenRadarItem item)
     {
         Vector2 place = PlaceOf(item);
-        float room = item.isHide ? Together : Apart;
         for (int i = 0; i < shown.Count; i++)
         {
+            float room = RoomBetween(item, shown[i].Item) + (item.isHide ? Longer : 0f);
             if (Vector2.DistanceSquared(shown[i].Place, place) > room * room)
                 continue;
             // friends are not counted among enemies
@@ -78,6 +79,9 @@ sealed class ArrowRing(UiComponent layer)
         else
             item.Hide(true);
     }
+
+    static float RoomBetween(ScreenRadarItem a, ScreenRadarItem b) =>
+        a.IsGoal && b.IsGoal ? StarsApart : a.IsGoal || b.IsGoal || a.IsWanted || b.IsWanted ? WordsApart : Apart;
 
     /// <summary>The least comes first: whom the missiles are after, then what the mission is about, then the nearest enemy. Who is shown
     /// stays so among equals.</summary>
