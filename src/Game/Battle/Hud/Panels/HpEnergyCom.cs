@@ -15,6 +15,7 @@ public sealed class HpEnergyCom : Component
     static readonly Colour healthy = new(0.564f, 0.988f, 0.84f), hurt = new(0.996f, 0.996f, 0.545f), dying = new(1f, 0.35f, 0.35f);
 
     FightPage.FighterMainFrame page = null!;
+    (int Left, int Most) energyShown;
     bool red;
 
     public void Init(FightPage.FighterMainFrame component)
@@ -40,8 +41,12 @@ public sealed class HpEnergyCom : Component
 
     void OnEnergy(float energy, float most, float share)
     {
-        page.energyText.Text = Digits.Of((int)energy);
         page.energyFill.FillAmount = share;
+        var now = ((int)energy, (int)most);
+        if (now == energyShown)
+            return;
+        energyShown = now;
+        page.energyText.Text = $"{Digits.Of((int)energy)} / {Digits.Of((int)most)}";
     }
 
     void OnHp(float share, float hp, float most)
