@@ -28,4 +28,21 @@ public sealed class TiltTests
         Vector2 stick = PlayerPlaneCommondMgr.Inst.Orders.Stick;
         Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");
     }
+
+    /// <summary>Whoever tilts a tablet holds it with his thumbs, and one of them lies where the stick would be.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AThumbSteersOnlyWhereThereIsAStick(bool tilts)
+    {
+        using var display = new DisplayStage();
+        display.Input.Down = new Vector3(0f, -0.6f, -0.8f);
+        FlyCtrlOutput.SetCtrlType(false, tilt: tilts);
+        display.Battle.Run(0.1f);
+        display.Input.TouchBegin(5, new Vector2(200f, 500f));
+        display.Battle.Run(0.1f);
+        display.Input.TouchMove(5, new Vector2(280f, 500f));
+        display.Battle.Run(0.1f);
+        Assert.Equal((tilts ? 0f : 1f, !tilts), (display.Page.joyGroup.Alpha, PlayerPlaneCommondMgr.Inst.Orders.Stick.X > 0.5f));
+    }
 }

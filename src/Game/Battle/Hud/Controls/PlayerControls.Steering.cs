@@ -135,7 +135,11 @@ public sealed partial class PlayerControls
         for (int i = 0; i < Input.Touches.Count; i++)
             fingers |= Input.Touches[i].Id != Touch.Mouse;
         fingers &= !steering.Steers;
-        page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
+        // a thumb that only holds a tilted tablet steers nothing; the school explains the stick
+        bool stick = !FlyCtrlOutput.isTilt || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
+        page._touchArea.Touchable = page._fixedTouchArea.Touchable = stick;
+        page.joyGroup.Alpha = fingers && stick ? 1f : 0f;
+        page.aeroGroup.Alpha = fingers ? 1f : 0f;
         // a player who knows the keys needs no buttons for them, unless one is on
         bool told = fingers || logic.lessons is { Enabled: true } || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         page._speedUp.Alpha = told || page._speedUp.Selected ? 1f : 0f;
