@@ -118,6 +118,56 @@ public sealed class TeamTests
         Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_FIGHT_SEARCH_R);
     }
 
+    /// <summary>The link breaks behind "Quick match", and the server notices it before the player is back, or not. The game asks again
+    /// for what it had no answer to.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void APlayerWhoComesBackStillLooksForOthers(bool noticed, bool withTeam)
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = PlayGrown(server, "ben"), before = server.Play("ada");
+        Ask(before, withTeam: true);
+        if (noticed)
+        {
+            before.Dispose();
+            Thread.Sleep(1000);
+        }
+        using Client ada = server.Play("ada");
+        Ask(ada, withTeam);
+        Assert.Equal(ESTATUS.EST_PIPEI, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
+
+        static void Ask(Client game, bool withTeam)
+        {
+            if (withTeam)
+                game.Send(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, bOther = 1 }, 90);
+            game.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI(), 91);
+            Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, game.Await<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>().e);
+        }
+    }
+
+    /// <summary>The battle has begun before the answers to "Quick match" come through, so the game asks again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AskingAgainDoesNotLeaveTheBattleThatWasAskedFor(bool sameLink)
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client before = server.Play("ada");
+        var create = new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, bOther = 1 };
+        before.Send(create, 90);
+        before.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI(), 91);
+        before.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        using Client? back = sameLink ? null : server.Play("ada");
+        Client ada = back ?? before;
+        ada.Heard.Clear();
+        ada.Send(create, 90);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI(), 91);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, ada.Await<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>().e);
+        Assert.Empty(ada.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R>());
+    }
+
     [Fact]
     public void ATeamDoesNotSearchOnWithAMemberWhoIsNotReady()
     {

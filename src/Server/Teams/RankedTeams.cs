@@ -68,11 +68,13 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 answer.e = MSG_QX_RANK_TEAM_SET_READY_R._ERR.TAOPAO;
             else if (!IsIdle(player) || !SetReady(player, true))
                 answer.e = MSG_QX_RANK_TEAM_SET_READY_R._ERR.NO_IDLE;
-        });
+        }, endsWithLink: true);
         registry.Answer<MSG_QX_RANK_TEAM_CANCEL_READY, MSG_QX_RANK_TEAM_CANCEL_READY_R>((player, _, answer) =>
             answer.e = IsIdle(player) && SetReady(player, false) ? MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.NO_IDLE);
         registry.Answer<MSG_QX_RANK_TEAM_PIPEI, MSG_QX_RANK_TEAM_PIPEI_R>((player, _, answer) =>
         {
+            if (Book.Of(player) is { Status: not ESTATUS.EST_IDLE } sent && player.World.Outbox.Repeats(sent.SentBy))
+                return;
             if (Led(player) is not { } team)
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_OWNER;
             else if (MustWait(player, out answer.nTaoPao))
@@ -81,10 +83,11 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_FULL_READY;
             else
             {
+                team.SentBy = player.World.Outbox.Number;
                 Search.Begin(player.World, team);
                 team.Tell();
             }
-        });
+        }, endsWithLink: true);
         registry.Answer<MSG_QX_RANK_TEAM_CANCEL_PIPEI, MSG_QX_RANK_TEAM_CANCEL_PIPEI_R>((player, _, answer) =>
         {
             if (Book.Of(player) is not { } team || !Search.Cancel(team))

@@ -30,6 +30,10 @@ public sealed class Team(int id, Action<Team> tell)
     public required int Mode { get; set; }
     public int Map { get; set; }
 
+    /// <summary>The requests that made it, and that sent it into its search or battle. A game that had no answer asks them again.</summary>
+    public long MadeBy { get; init; }
+    public long SentBy { get; set; }
+
     /// <summary>It looks for others.</summary>
     public bool Searches { get; set; }
 

@@ -11,6 +11,8 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CREATE, MSG_QX_FIGHT_ORD_TEAM_CREATE_R>((player, request, answer) =>
         {
+            if (Book.Of(player) is { } made && player.World.Outbox.Repeats(made.MadeBy))
+                return;
             PVP_TYPE kind = request.bOther == 0 ? PVP_TYPE.NONE : PVP_TYPE.PVP;
             if (ModeOf(kind, request.wModelId) is not { } mode)
             {
@@ -28,11 +30,11 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 return;
             }
             Quit(player, Gone.ToAnother);
-            var team = new Team(Book.NewId(), Tell) { Kind = kind, Mode = mode.id, Map = request.wMapId };
+            var team = new Team(Book.NewId(), Tell) { Kind = kind, Mode = mode.id, Map = request.wMapId, MadeBy = player.World.Outbox.Number };
             team.Join(player);
             Book.Open(team);
             team.Tell();
-        });
+        }, endsWithLink: true);
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_ENTER, MSG_QX_FIGHT_ORD_TEAM_ENTER_R>((player, request, answer) =>
             answer.e = (MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR)Enter(player, request.nTeamId, (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM));
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_LEAVE, MSG_QX_FIGHT_ORD_TEAM_LEAVE_R>((player, _, answer) =>
@@ -87,16 +89,17 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             else if (!team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_OWNER;
             else if (team.Status != ESTATUS.EST_IDLE)
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_IDLE;
+                answer.e = player.World.Outbox.Repeats(team.SentBy) ? MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED : MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_IDLE;
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_ALL_READY;
             else
             {
+                team.SentBy = player.World.Outbox.Number;
                 team.Members.ForEach(member => member.Player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R()));
                 Search.Begin(player.World, team);
                 team.Tell();
             }
-        });
+        }, endsWithLink: true);
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI, MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>((player, _, answer) =>
         {
             if (Book.Of(player) is not { } team || !Search.Cancel(team))
@@ -106,6 +109,8 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_FIGHT, MSG_QX_FIGHT_ORD_TEAM_FIGHT_R>((player, _, answer) =>
         {
+            if (Book.Of(player) is { } sent && player.World.Outbox.Repeats(sent.SentBy))
+                return;
             if (Book.Of(player) is not { Kind: PVP_TYPE.NONE, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_TEAMID;
             else if (!team.IsLedBy(player))
@@ -113,8 +118,11 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY;
             else
+            {
+                team.SentBy = player.World.Outbox.Number;
                 Book.Fight(player.World, [team], PVP_TYPE.NONE,
                     [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
+            }
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_KICK_USER, MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R>((player, request, answer) =>
         {
@@ -194,7 +202,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             }
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_READY, MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>((player, _, answer) =>
-            answer.e = SetReady(player, true) ? 0 : MSG_QX_FIGHT_ORD_TEAM_SET_READY_R.IS_OWNER);
+            answer.e = SetReady(player, true) ? 0 : MSG_QX_FIGHT_ORD_TEAM_SET_READY_R.IS_OWNER, endsWithLink: true);
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY, MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R>((player, _, answer) =>
             answer.e = SetReady(player, false) ? 0 : MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R.IS_OWNER);
     }

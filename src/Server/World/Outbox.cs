@@ -22,6 +22,12 @@ public sealed class Outbox
     /// <summary>Bytes that wait here.</summary>
     public int Size => filled;
 
+    /// <summary>Of the present request; 0 for one that the game will not ask again.</summary>
+    public long Number => number;
+
+    /// <summary>The present request is an earlier one that the game asks again.</summary>
+    public bool Repeats(long earlier) => number != 0 && number == earlier;
+
     /// <summary>What is posted from now on belongs to another request.</summary>
     /// <param name="number">0 for one without a number: the game will not ask it again</param>
     /// <param name="answer">the message that answers it and takes the number back</param>

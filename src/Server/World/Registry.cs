@@ -10,10 +10,11 @@ public sealed class Registry(World world)
 {
     delegate void Handler(Player player, BasicMsgStruct request);
 
-    readonly Dictionary<int, (Handler Handle, bool BeforeRole)> handlers = [];
+    readonly Dictionary<int, (Handler Handle, bool BeforeRole, bool EndsWithLink)> handlers = [];
 
     /// <summary>For requests with an answer. It comes last, because screens redraw on it. A refusal undoes every change.</summary>
-    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false)
+    /// <param name="endsWithLink">what it does is undone when the player loses the link, so it is done anew when it is asked again</param>
+    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false, bool endsWithLink = false)
         where TRequest : BasicMsgStruct, new()
         where TAnswer : BasicMsgStruct, new() =>
         handlers.Add(new TRequest().MsgId, ((player, request) =>
@@ -23,11 +24,11 @@ public sealed class Registry(World world)
             if (answer is IResult { Result: not 0 })
                 world.Undo();
             player.Send(answer);
-        }, beforeRole));
+        }, beforeRole, endsWithLink));
 
     /// <summary>For messages without an answer, and for those with an order of their own.</summary>
     public void Hear<TRequest>(Action<Player, TRequest> handle, bool beforeRole = false) where TRequest : BasicMsgStruct, new() =>
-        handlers.Add(new TRequest().MsgId, ((player, request) => handle(player, (TRequest)request), beforeRole));
+        handlers.Add(new TRequest().MsgId, ((player, request) => handle(player, (TRequest)request), beforeRole, false));
 
     public void Handle(Player player, ReadOnlySpan<byte> frame)
     {
@@ -57,7 +58,7 @@ public sealed class Registry(World world)
             if (number == 0)
                 return;
             world.Outbox.Acknowledge(player.Link!);
-            if (world.Data.HasChanged || world.Outbox.ReachesOthers(player.Link!))
+            if (world.Data.HasChanged || (!found.EndsWithLink && world.Outbox.ReachesOthers(player.Link!)))
                 player.Answered.Keep(number, world.Outbox.Answers(player.Link!));
         }
         catch (Exception error)
