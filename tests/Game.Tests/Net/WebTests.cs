@@ -43,6 +43,29 @@ public sealed class WebTests
         Assert.Equal(heard >= 0, answer.Task.IsCompleted);
     }
 
+    /// <summary>A large file takes longer than a server may take to say a word.</summary>
+    [Fact]
+    public async Task ASlowAnswerIsWaitedForAsLongAsItComes()
+    {
+        const int Pieces = 10, Pause = 300;
+        HttpRequest.timeoutMs = Pieces * Pause / 2;
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var answer = new TaskCompletionSource<int>();
+        new HttpRequest($"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/")
+        {
+            onReadDataComplected = body => answer.TrySetResult(body.Length),
+        }.Send();
+        using Socket peer = await listener.AcceptSocketAsync();
+        await peer.SendAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Pieces}\r\n\r\n"));
+        for (int i = 0; i < Pieces; i++)
+        {
+            await Task.Delay(Pause);
+            await peer.SendAsync(new byte[1]);
+        }
+        Assert.Equal(Pieces, await answer.Task.WaitAsync(TimeSpan.FromSeconds(Longest)));
+    }
+
     [Fact]
     public void TheCipherIsTheOneThatServersKnow()
     {

@@ -8,6 +8,31 @@ public delegate void OnReceive(int count, byte[] buffer);
 
 public delegate void HttpComplectedCallback(byte[] body);
 
+/// <summary>Numbers of nine digits, by which the log tells questions apart.</summary>
+public static class UUID
+{
+    const int First = 100_000_000;
+
+    public static int NewId() => Random.Shared.Next(First, 10 * First);
+}
+
+/// <summary>An answer while it comes in.</summary>
+public sealed class HttpState(HttpResponseMessage response, Stream body, int bufferSize)
+{
+    public readonly byte[] buffer = new byte[bufferSize];
+
+    /// <summary>What has come so far.</summary>
+    public readonly MemoryStream ms = new();
+
+    public Stream stream => body;
+
+    public void Close()
+    {
+        body.Dispose();
+        response.Dispose();
+    }
+}
+
 /// <summary>One question to a web server. Its callbacks come from another thread, one at a time. Without a whole answer there is no callback, and the
 /// log says why.</summary>
 public sealed class HttpRequest
@@ -19,7 +44,7 @@ public sealed class HttpRequest
     };
 
     readonly Uri url;
-    readonly int bufferSize;
+    readonly int bufferSize, requestId = UUID.NewId();
     readonly CancellationTokenSource end = new();
     readonly Lock lockObject = new();
 
@@ -29,12 +54,14 @@ public sealed class HttpRequest
         this.bufferSize = bufferSize;
     }
 
-    /// <summary>Milliseconds that the whole exchange may take.</summary>
+    /// <summary>Milliseconds that the server may take to answer, and between two pieces of its answer.</summary>
     public static int timeoutMs { get; set; } = 6000;
 
     public OnReceive? onReceive { get; set; }
 
     public HttpComplectedCallback? onReadDataComplected { get; set; }
+
+    public int GetId() => requestId;
 
     /// <summary>Returns at once. With a body it is a POST.</summary>
     public void Send(string? body = null) => _ = Exchange(body);
@@ -60,34 +87,41 @@ public sealed class HttpRequest
             if (body is not null)
                 request.Content = new StringContent(body, Encoding.UTF8, new MediaTypeHeaderValue("application/x-www-form-urlencoded"));
             using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
-            if (response.StatusCode == System.Net.HttpStatusCode.OK)
-                await Read(response).ConfigureAwait(false);
+            if (response.StatusCode != System.Net.HttpStatusCode.OK)
+                return;
+            var state = new HttpState(response, await response.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false), bufferSize);
+            try
+            {
+                await Read(state).ConfigureAwait(false);
+            }
+            finally
+            {
+                state.Close();
+            }
         }
         catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException)
         {
-            Engine.Log.Warning($"{url.Host} did not answer: {e.Message}");
+            Engine.Log.Warning($"{url.Host} did not answer request {requestId}: {e.Message}");
         }
         catch (Exception e)
         {
-            Engine.Log.Error($"the answer of {url.Host} was not understood: {e}");
+            Engine.Log.Error($"the answer of {url.Host} to request {requestId} was not understood: {e}");
         }
     }
 
-    async Task Read(HttpResponseMessage response)
+    async Task Read(HttpState state)
     {
-        using Stream stream = await response.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false);
-        using var whole = new MemoryStream();
-        byte[] buffer = new byte[bufferSize];
         int count;
         do
         {
-            count = await stream.ReadAsync(buffer, end.Token).ConfigureAwait(false);
+            end.CancelAfter(timeoutMs);
+            count = await state.stream.ReadAsync(state.buffer, end.Token).ConfigureAwait(false);
             lock (lockObject)
             {
-                onReceive?.Invoke(count, buffer);
-                whole.Write(buffer, 0, count);
+                onReceive?.Invoke(count, state.buffer);
+                state.ms.Write(state.buffer, 0, count);
                 if (count == 0)
-                    onReadDataComplected?.Invoke(whole.ToArray());
+                    onReadDataComplected?.Invoke(state.ms.ToArray());
             }
         }
         while (count > 0);
