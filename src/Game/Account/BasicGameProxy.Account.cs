@@ -11,6 +11,9 @@ public sealed partial class BasicGameProxy
 
     public void SendCheckNick(string name) => TcpManager.SendMsg(new MSG_QX_GAME_USER_CHECK_NICK { strNick = name });
 
+    /// <summary>Past all requests, which wait for its answer.</summary>
+    public void SendGameUserLogin(MSG_QX_GAME_USER_LOGIN request) => TcpManager.Instance.SendToGame(request);
+
     public void SendGameUserRandNick() => TcpManager.SendMsg(new MSG_QX_GAME_USER_RAND_NICK());
 
     public void SendGameUserCreateRole(MSG_QX_GAME_USER_CREATE_ROLE request) => TcpManager.SendMsg(request);

@@ -5,6 +5,10 @@ public sealed partial class BasicGameProxy
 {
     public void SendGameUserStage(MSG_QX_GAME_USER_STAGE request) => TcpManager.SendMsg(request);
 
+    public void SendGameUserGamelevel(MSG_QX_GAME_USER_GAMELEVEL request) => TcpManager.SendMsg(request);
+
+    public void SendGameGetTask(MSG_QX_GAME_GET_TASK request) => TcpManager.SendMsg(request);
+
     public void SendGameQiandao() => TcpManager.SendMsg(new MSG_QX_GAME_QIANDAO());
 
     public MSG_QX_GAME_DATA_STAGE_R _msg_qx_game_data_stage_r = new();

@@ -35,7 +35,11 @@ public sealed partial class BasicRankProxy
         Answering.Post(DATA_REFRESH_RANK_TEAM_SELF_DATA);
     }
 
-    public void ReceiveRankGameover(MSG_QX_RANK_GAMEOVER_R answer) => _msg_qx_rank_gameover_r = answer;
+    public void ReceiveRankGameover(MSG_QX_RANK_GAMEOVER_R answer)
+    {
+        _msg_qx_rank_gameover_r = answer;
+        Answering.Post(DATA_REFRESH_RANK_TEAM_RESULT_DATA);
+    }
 
     public void ReceiveRankTaopao(MSG_QX_RANK_TAOPAO_R answer)
     {

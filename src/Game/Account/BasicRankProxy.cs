@@ -4,13 +4,21 @@ namespace Saltwing.Game;
 public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
 {
     // What it tells on BroadcastMsg.
+    public const string DATA_REFRESH_RANK_IN_SCENE = nameof(DATA_REFRESH_RANK_IN_SCENE);
     public const string DATA_REFRESH_RANK_TEAM_CREATE = nameof(DATA_REFRESH_RANK_TEAM_CREATE); // bool ok
     public const string DATA_REFRESH_RANK_TEAM_DATA_INFO = nameof(DATA_REFRESH_RANK_TEAM_DATA_INFO);
+    public const string DATA_REFRESH_RANK_TEAM_PIPEI = nameof(DATA_REFRESH_RANK_TEAM_PIPEI);
+    public const string DATA_REFRESH_RANK_CANCEL_TEAM_PIPEI = nameof(DATA_REFRESH_RANK_CANCEL_TEAM_PIPEI);
+    public const string DATA_REFRESH_RANK_TEAM_TRAN_OWNER = nameof(DATA_REFRESH_RANK_TEAM_TRAN_OWNER);
+    public const string DATA_REFRESH_RANK_TEAM_KICK_USER = nameof(DATA_REFRESH_RANK_TEAM_KICK_USER);
+    public const string DATA_REFRESH_RANK_TEAM_READY_USER = nameof(DATA_REFRESH_RANK_TEAM_READY_USER);
+    public const string DATA_REFRESH_RANK_TEAM_CANCEL_READY_USER = nameof(DATA_REFRESH_RANK_TEAM_CANCEL_READY_USER);
     public const string DATA_REFRESH_RANK_TEAM_DATA = nameof(DATA_REFRESH_RANK_TEAM_DATA);
     public const string DATA_REFRESH_RANK_TEAM_SELF_DATA = nameof(DATA_REFRESH_RANK_TEAM_SELF_DATA);
     public const string DATA_REFRESH_RANK_TEAM_LEAVE_DATA = nameof(DATA_REFRESH_RANK_TEAM_LEAVE_DATA);
     public const string DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA = nameof(DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
     public const string DATA_REFRESH_RANK_TEAM_TIME_DATA = nameof(DATA_REFRESH_RANK_TEAM_TIME_DATA);
+    public const string DATA_REFRESH_RANK_TEAM_RESULT_DATA = nameof(DATA_REFRESH_RANK_TEAM_RESULT_DATA);
     public const string DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA = nameof(DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA);
     public const string Rank_Taopao = nameof(Rank_Taopao);
 

@@ -55,8 +55,13 @@ public sealed partial class BasicRankProxy
     public void ReceiveRankTeamEnter(MSG_QX_RANK_TEAM_ENTER_R answer)
     {
         UIWindowManager windows = UIWindowManager.Instance;
-        if (!Tell(_msg_qx_rank_team_enter_r = answer, answer.nLevel) || windows.IsWindowOpen<QualifyingRoomView>())
+        if (!Tell(_msg_qx_rank_team_enter_r = answer, answer.nLevel))
             return;
+        if (windows.IsWindowOpen<QualifyingRoomView>())
+        {
+            Post(DATA_REFRESH_RANK_IN_SCENE);
+            return;
+        }
         windows.CloseCurrent();
         windows.OpenWindow<QualifyingRoomView>(null, false);
     }
@@ -73,25 +78,41 @@ public sealed partial class BasicRankProxy
     }
 
     public MSG_QX_RANK_TEAM_KICK_USER_R _msg_qx_rank_team_kick_user_r = new();
-    public void ReceiveRankTeamKickUser(MSG_QX_RANK_TEAM_KICK_USER_R answer) => Tell(_msg_qx_rank_team_kick_user_r = answer);
+    public void ReceiveRankTeamKickUser(MSG_QX_RANK_TEAM_KICK_USER_R answer) =>
+        TellAll(_msg_qx_rank_team_kick_user_r = answer, DATA_REFRESH_RANK_TEAM_KICK_USER);
 
     public MSG_QX_RANK_TEAM_TRAN_OWNER_R _msg_qx_rank_team_tran_owner_r = new();
-    public void ReceiveRankTeamTranOwner(MSG_QX_RANK_TEAM_TRAN_OWNER_R answer) => Tell(_msg_qx_rank_team_tran_owner_r = answer);
+    public void ReceiveRankTeamTranOwner(MSG_QX_RANK_TEAM_TRAN_OWNER_R answer) =>
+        TellAll(_msg_qx_rank_team_tran_owner_r = answer, DATA_REFRESH_RANK_TEAM_TRAN_OWNER);
 
     public MSG_QX_RANK_TEAM_SET_READY_R _msg_qx_rank_team_set_ready_r = new();
     public void ReceiveRankTeamSetReady(MSG_QX_RANK_TEAM_SET_READY_R answer) =>
-        Tell(_msg_qx_rank_team_set_ready_r = answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
+        TellAll(_msg_qx_rank_team_set_ready_r = answer, DATA_REFRESH_RANK_TEAM_READY_USER, TimeUtil.FormatServerMinute(answer.nTaoPao));
 
     public MSG_QX_RANK_TEAM_CANCEL_READY_R _msg_qx_rank_team_cancel_ready_r = new();
-    public void ReceiveRankTeamCancelReady(MSG_QX_RANK_TEAM_CANCEL_READY_R answer) => Tell(_msg_qx_rank_team_cancel_ready_r = answer);
+    public void ReceiveRankTeamCancelReady(MSG_QX_RANK_TEAM_CANCEL_READY_R answer) =>
+        TellAll(_msg_qx_rank_team_cancel_ready_r = answer, DATA_REFRESH_RANK_TEAM_CANCEL_READY_USER);
 
     public MSG_QX_RANK_TEAM_PIPEI_R _msg_qx_rank_team_pipei_r = new();
-    public void ReceiveRankTeamPipei(MSG_QX_RANK_TEAM_PIPEI_R answer) =>
-        Tell(_msg_qx_rank_team_pipei_r = answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
+    public void ReceiveRankTeamPipei(MSG_QX_RANK_TEAM_PIPEI_R answer)
+    {
+        if (Tell(_msg_qx_rank_team_pipei_r = answer, TimeUtil.FormatServerMinute(answer.nTaoPao)))
+            Post(DATA_REFRESH_RANK_TEAM_PIPEI);
+        else
+            Post(ReceiveMsg.SEND_MATCH_ERROR);
+    }
 
     public MSG_QX_RANK_TEAM_CANCEL_PIPEI_R _msg_qx_rank_team_cancel_pipei_r = new();
-    public void ReceiveRankTeamCancelPipei(MSG_QX_RANK_TEAM_CANCEL_PIPEI_R answer) => Tell(_msg_qx_rank_team_cancel_pipei_r = answer);
+    public void ReceiveRankTeamCancelPipei(MSG_QX_RANK_TEAM_CANCEL_PIPEI_R answer) =>
+        TellAll(_msg_qx_rank_team_cancel_pipei_r = answer, DATA_REFRESH_RANK_CANCEL_TEAM_PIPEI);
 
     public MSG_QX_RANK_TEAM_INV_FRIEND_R _msg_qx_rank_team_inv_friend_r = new();
     public void ReceiveRankTeamInvFriend(MSG_QX_RANK_TEAM_INV_FRIEND_R answer) => Tell(_msg_qx_rank_team_inv_friend_r = answer);
+
+    /// <summary>The player reads how it went, and screens may look at the answer, whatever it is.</summary>
+    static void TellAll(IResult answer, string screens, params ReadOnlySpan<object?> arguments)
+    {
+        Tell(answer, arguments);
+        Post(screens);
+    }
 }

@@ -32,6 +32,9 @@ public static partial class Requests
     [On(SEND_START_BATTLE)]
     public static void NetSendStartBattle() => Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
 
+    /// <summary>A battle that was started cannot be called off, so there is nothing to send.</summary>
+    public static void NetSendUnStartBattle() { }
+
     public static void NetSendStartMatch() => Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
 
     public static void NetSendCancelMatch() => Send(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
