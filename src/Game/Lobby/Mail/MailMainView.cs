@@ -2,7 +2,7 @@ using Saltwing.Game.MailView;
 
 namespace Saltwing.Game;
 
-/// <summary>Letters, and what lies on them. Parameter: the mail to begin with; else the newest.</summary>
+/// <summary>Letters, and what lies on them. Parameter: the mail to begin with; else the oldest.</summary>
 public sealed class MailMainView : Screen<MailViewFrame>
 {
     const int SecondsADay = 86400;
@@ -33,7 +33,7 @@ public sealed class MailMainView : Screen<MailViewFrame>
 
     protected override void Redraw()
     {
-        mails = [.. BasicEmailProxy.Instance.Emails.Values.OrderByDescending(mail => mail.nId)];
+        mails = [.. BasicEmailProxy.Instance.Emails.Values.OrderBy(mail => mail.nId)];
         MailLeftPanelCom left = Pane.maliLeftCom;
         left.ctor_HaveMail.SelectedIndex = Pane.mailRightCom.ctor_HaveMail.SelectedIndex = mails.Count > 0 ? 0 : 1;
         left.txtMailCount.Text = I18n.Translate("mail/count", mails.Count, mails.Count(mail => mail.bReaded == 0));
