@@ -79,23 +79,24 @@ partial class GoldLotteryView
         if (Record is not { } draw)
             return;
         if (IsFree(draw))
-            SendSingleDraw();
+            Confirm(I18n.Translate("shop/drawFree"), SendSingleDraw, "Open one");
         else if (CanPay(draw.nOneUseItemId, draw.nOneUseItemNum))
-            Confirm(draw.nOneUseItemId, draw.nOneUseItemNum, SendSingleDraw, "Open one");
+            Confirm(Cost(draw.nOneUseItemId, draw.nOneUseItemNum), SendSingleDraw, "Open one");
     }
 
     void OnTenDrawClick()
     {
         if (Record is { } draw && CanPay(draw.nTenUseItemId, draw.nTenUseItemNum))
-            Confirm(draw.nTenUseItemId, draw.nTenUseItemNum, SendTenDraw, "Open ten");
+            Confirm(Cost(draw.nTenUseItemId, draw.nTenUseItemNum), SendTenDraw, "Open ten");
     }
 
     void SendSingleDraw() => oneKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserOneLottery(new() { nLoId = lottery }));
 
     void SendTenDraw() => tenKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserTenLottery(new() { nLoId = lottery }));
 
-    static void Confirm(int item, int count, Callback draw, string deed) =>
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, ShopView.Currency(item)), draw, deed: deed);
+    static string Cost(int item, int count) => I18n.Translate("shop/draw", count, ShopView.Currency(item));
+
+    static void Confirm(string text, Callback draw, string deed) => NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), text, draw, deed: deed);
 
     /// <summary>Says what is missing, and where things are sold that can be bought.</summary>
     static bool CanPay(int item, int count)
