@@ -9,6 +9,9 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
 {
     const int RanksShown = 10;
 
+    /// <summary>Stands in a place that nobody has taken yet.</summary>
+    const string Free = "–";
+
     readonly Dictionary<int, List<Rank>> rankCache = [];
     SurvivalModesLevelItemBtn[] levels = [];
     int[] stageIds = [];
@@ -86,17 +89,16 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         MSG_QX_TV_GET_GK_RANK_R answer = BasicTvProxy.Instance._msg_qx_tv_get_gk_rank_r;
         if (answer.nGKId != 0)
             rankCache[answer.nGKId] = [.. answer.ltGK];
-        Rank[] ranks = [.. (rankCache.GetValueOrDefault(selectedStageId) ?? []).Where(static rank => rank.nData > 0).Take(RanksShown)];
+        Rank[] ranks = [.. rankCache.GetValueOrDefault(selectedStageId, []).Concat(Enumerable.Repeat(new Rank(), RanksShown)).Take(RanksShown)];
         UiList list = Pane.rightCom.lstRankLevel;
         list.ItemRenderer = (index, item) =>
         {
             var row = (SuiviviorModesItemRenderer)item;
             row.txtRank.Text = Digits.Of(index + 1);
-            row.txtWave.Text = I18n.Translate("survival/wave", ranks[index].nData);
-            row.txtTime.Text = TimeUtil.FormatHms(ranks[index].nTimes);
+            row.txtWave.Text = ranks[index].nData == 0 ? Free : I18n.Translate("survival/wave", ranks[index].nData);
+            row.txtTime.Text = ranks[index].nTimes == 0 ? Free : TimeUtil.FormatHms(ranks[index].nTimes);
         };
         list.ItemCount = ranks.Length;
-        Pane.rightCom.txtNobody.Visible = ranks.Length == 0;
         Pane.rightCom.txtBest.Text = TableSet.Current.Player.SurvivalRecord(selectedStageId) is { Waves: > 0 } best
             ? I18n.Translate("survival/best", best.Waves) : "";
     }
