@@ -284,6 +284,24 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void APlayerWhoClosedHisGameInARankedBattleHearsOnceWhatItCost()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client ada = PlayGrown(server))
+            player = IdOf(ada);
+        server.Ask(world =>
+        {
+            Season.Desert(new Player(world, null, player));
+            return 0;
+        });
+        using (Client ada = server.Play("ada"))
+            Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
+        using (Client ada = server.Play("ada"))
+            Assert.Empty(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>());
+    }
+
+    [Fact]
     public void NobodyIsCalledIntoTwoBattles()
     {
         using var server = new RunningServer(wholeGame: true);

@@ -40,10 +40,13 @@ public sealed class Season : Module
     public static void Desert(Player player)
     {
         int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
-        player.Data.Run($"INSERT INTO penalty (player, until) VALUES ({player.Id}, {until}) ON CONFLICT DO UPDATE SET until = excluded.until");
         int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
         Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
-        player.Send(new MSG_QX_RANK_TAOPAO_R { nRankId = now.Season, nData = cost, nOLevel = before.Level, nNLevel = now.Level });
+        player.Data.Run($"""
+            INSERT INTO penalty (player, until, cost, old_level, new_level) VALUES ({player.Id}, {until}, {cost}, {before.Level}, {now.Level})
+            ON CONFLICT DO UPDATE SET until = excluded.until, cost = excluded.cost, old_level = excluded.old_level, new_level = excluded.new_level
+            """);
+        TellPenalty(player);
         RewardReached(player, before, now);
     }
 
@@ -64,12 +67,26 @@ public sealed class Season : Module
             row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), 0, 0, row.GetInt32(4))))
             TellWhole(player, past);
         TellWhole(player, Of(player));
+        TellPenalty(player);
     }
 
     public override void NewDay(Player player)
     {
         if (Of(player).Season != Number)
             Greet(player);
+    }
+
+    /// <summary>Once. Whoever has closed his game in the middle of a battle hears it when he comes back.</summary>
+    static void TellPenalty(Player player)
+    {
+        if (!player.IsOnline)
+            return;
+        foreach (MSG_QX_RANK_TAOPAO_R penalty in player.Data.Rows($"SELECT cost, old_level, new_level FROM penalty WHERE player = {player.Id} AND cost > 0",
+            row => new MSG_QX_RANK_TAOPAO_R { nRankId = Number, nData = row.GetInt32(0), nOLevel = row.GetInt32(1), nNLevel = row.GetInt32(2) }))
+        {
+            player.Data.Run($"UPDATE penalty SET cost = 0 WHERE player = {player.Id}");
+            player.Send(penalty);
+        }
     }
 
     static Standing Move(Player player, Standing before, int change, int streak)
