@@ -47,6 +47,7 @@ static class GameRun
         int result;
         var traveller = new Traveller { Server = server };
         JourneyPlayer? journey = options.Journey is { } file ? new JourneyPlayer(Journey.Read(file), traveller) : null;
+        Quality? asked = options.Detail;
         do
         {
             again = false;
@@ -58,6 +59,10 @@ static class GameRun
                 Repeatable = travels && !options.Watched,
             });
             world.View.Quality = options.Quality;
+            // a player whose game stutters cannot well choose anew in the settings
+            if (asked is not null)
+                world.Settings.Set(Settings.PictureDetail.Key, asked.Name);
+            asked = null;
             world.Ui.KeysInUse = options.Keys;
             using GameWindow? window = !travels || options.Watched || options.Pictures is not null
                 ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })

@@ -59,7 +59,10 @@ sealed record Options
 
     public float[] After { get; private set; } = [5f];
 
-    public Quality Quality { get; private set; } = Quality.Normal;
+    /// <summary>None when it is left to the settings.</summary>
+    public Quality? Detail { get; private set; }
+
+    public Quality Quality => Detail ?? Quality.Normal;
 
     public bool WantsHelp { get; private set; }
 
@@ -134,10 +137,10 @@ sealed record Options
                     Error ??= "--after takes a number of seconds, or several with commas between them";
                 break;
             case "--low":
-                Quality = Quality.Low;
+                Detail = Quality.Low;
                 break;
             case "--high":
-                Quality = Quality.High;
+                Detail = Quality.High;
                 break;
             case "--help":
                 WantsHelp = true;
