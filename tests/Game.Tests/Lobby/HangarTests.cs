@@ -217,6 +217,27 @@ public sealed class HangarTests : IDisposable
         }
     }
 
+    /// <summary>A routine opens the menu, and the eye has not looked at anything before.</summary>
+    [Fact]
+    public void TheFirstPictureOfTheLobbyShowsThePlane()
+    {
+        SceneObject eye = stage.World.Scenes.Find(SceneNames.Hangar)!.RootObjects.First(static thing => thing.Name == HangerPlaneMgr.CameraRoot)
+            .GetBelow<Camera>()!.Object;
+        stage.World.Run(Open());
+        stage.World.Step(0.02f);
+        Assert.True(Showroom.planeObj!.ActiveInHierarchy);
+        Assert.InRange(Vector3.Distance(eye.Position, Showroom.planeObj.Position), 20f, 80f);
+        (Vector3 at, Quaternion towards) = (eye.LocalPosition, eye.LocalRotation);
+        stage.World.Step(0.02f);
+        Assert.Equal((at, towards), (eye.LocalPosition, eye.LocalRotation));
+
+        static IEnumerator<Wait> Open()
+        {
+            yield return Wait.Frame;
+            Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel);
+        }
+    }
+
     [Fact]
     public void WhatIsWatchedClosesBeforeItsScreen()
     {

@@ -111,9 +111,11 @@ public sealed partial class HangerPlaneMgr
 
     protected override void OnFixedStep() => Circle();
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => Circle();
+
+    /// <summary>After the routines, for one of them opens the lobby: already its first picture shows the plane.</summary>
+    protected override void OnLateUpdate()
     {
-        Circle();
         if (mainCamera is null)
             return;
         Vector2 screen = World.View.ScreenSize;
