@@ -227,7 +227,6 @@ public partial class UiComponent : UiObject
         Scroll?.TouchEnded(e);
     }
 
-    /// <summary>The object for a name like "list[3]"; lists know their rows.</summary>
     /// <summary>Looks ask for children in every frame, so it makes nothing.</summary>
     UiObject? Named(ReadOnlySpan<char> name)
     {
@@ -239,6 +238,7 @@ public partial class UiComponent : UiObject
         return null;
     }
 
+    /// <summary>The object for a name like "list[3]"; lists know their rows.</summary>
     UiObject? FindRow(string name)
     {
         int open = name.IndexOf('[');
