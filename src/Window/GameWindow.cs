@@ -57,6 +57,8 @@ public sealed partial class GameWindow : IDisposable
         WindowIcon.Show(world.Assets);
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
         hands = options.HearsHands ? new Hands(world) : null;
+        if (options.HearsHands)
+            world.Ui.Clipboard = new SystemClipboard();
         loudspeaker = new Loudspeaker(world);
         canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)), world.PictureModels);
         canvas.Sources["target"] = new TargetPictures(scenes);

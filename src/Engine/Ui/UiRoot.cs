@@ -55,7 +55,7 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>Finds a text in the player's language by its path; a path without a text comes back as it is.</summary>
     public Func<string, string>? Translator { get; set; }
 
-    public string Clipboard { get; set; } = "";
+    public Clipboard Clipboard { get; set; } = new();
 
     public override bool IsOnStage => true;
 

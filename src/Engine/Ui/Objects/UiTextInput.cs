@@ -97,8 +97,8 @@ public sealed class UiTextInput : UiText
             case UiKey.Erase when Caret > 0: Replace(Caret - 1, 1, ""); break;
             case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
             case UiKey.All: ChooseAll(); break;
-            case UiKey.Paste: Type(Root.Clipboard); break;
-            case UiKey.Copy: Root.Clipboard = Text; break;
+            case UiKey.Paste: Type(Root.Clipboard.Text); break;
+            case UiKey.Copy: Root.Clipboard.Text = Text; break;
             case UiKey.Enter: submitted?.Fire(); break;
             // typing a space must not press a button
             case UiKey.Accept or UiKey.Erase or UiKey.Delete: break;

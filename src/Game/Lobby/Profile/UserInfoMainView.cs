@@ -17,7 +17,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
             NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
         Pane.com_CopyUID.OnClick.Add(() =>
         {
-            Root.Clipboard = Pane.txt_UID.Text;
+            Root.Clipboard.Text = Pane.txt_UID.Text;
             NoticeMgr.Instance.ShowTip(I18n.Translate("profile/copied"));
         });
         // there is one account a profile, and no other to switch to
