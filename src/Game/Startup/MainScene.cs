@@ -52,8 +52,6 @@ public sealed class MainScene : MonoSingleton<MainScene>
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.Instance);
         windows.OpenWindow(window, null, parameters);
-        if (BasicEmailProxy.Instance.LastLetter is { } letter)
-            windows.OpenWindow<MailMainView>(null, letter.nId);
         Celebrations.ShowNext();
         InviteData.ShowWaiting();
         BattleCall.Instance.Follow();

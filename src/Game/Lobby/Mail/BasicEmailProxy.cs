@@ -33,16 +33,6 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
         Refresh();
     }
 
-    /// <summary>The story ends with this letter, so it opens by itself. None before the end, and none once it has been read.</summary>
-    public MSG_QX_EMAIL_UPDATE_R? LastLetter
-    {
-        get
-        {
-            string title = MailTextMgr.Instance.tableData.Get("letter").title;
-            return emailDic.Values.FirstOrDefault(mail => mail.bReaded == 0 && mail.strTitle == title);
-        }
-    }
-
     public bool HasMail() => emailDic.Count > 0;
 
     public MSG_QX_EMAIL_TKA_R._TKA? GetMonthCard(int card) => moonCardData?.ltData.Find(c => c.nTKAId == card);

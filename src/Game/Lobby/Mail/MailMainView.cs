@@ -2,7 +2,7 @@ using Saltwing.Game.MailView;
 
 namespace Saltwing.Game;
 
-/// <summary>Letters, and what lies on them. Parameter: the mail to begin with; else the oldest.</summary>
+/// <summary>Letters, and what lies on them. The oldest comes first.</summary>
 public sealed class MailMainView : Screen<MailViewFrame>
 {
     const int SecondsADay = 86400;
@@ -40,7 +40,7 @@ public sealed class MailMainView : Screen<MailViewFrame>
         left.mailGetBtn.Greyed = left.mailDeleteBtn.Greyed = mails.Count == 0;
         left.mailList.ItemCount = mails.Count;
         if (mails.Count > 0)
-            Select(Selected ?? mails.Find(mail => mail.nId == Given(0, 0)) ?? mails[0]);
+            Select(Selected ?? mails[0]);
     }
 
     static void RenderMail(MailListItem row, MSG_QX_EMAIL_UPDATE_R mail)
