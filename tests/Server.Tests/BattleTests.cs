@@ -73,6 +73,19 @@ public sealed class BattleTests
     }
 
     [Fact]
+    public void ANewcomerWhoseClockIsSetRightCanWin()
+    {
+        const int ADay = 86_400;
+        using var server = new RunningServer(inHaste: false);
+        Later(server, ADay);
+        using Client game = server.Play("wim");
+        Later(server, -ADay);
+        Begin(game, 10001);
+        Later(server, 95);
+        Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+    }
+
+    [Fact]
     public void SurvivalPaysByTheTableAndMoreForARecord()
     {
         using var server = new RunningServer();

@@ -38,7 +38,8 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
         if (Stage == 0)
             return false;
         new Battle(0, 0, World.Now, 0).Save(player);
-        return player.World.InHaste || World.Now - Begun >= shortest;
+        // a clock that was set back meanwhile does not know how long it took
+        return player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
     }
 
     public void Save(Player player) =>
