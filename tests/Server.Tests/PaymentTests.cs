@@ -67,6 +67,25 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
+    public async Task ACardThatIsPaidWhileThePlayerIsAwayLeavesHimTheDaysOfTheLastOne()
+    {
+        using RunningServer server = Open();
+        int fay;
+        using (Client game = server.Play("fay"))
+            fay = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        Assert.Equal(200, await Pay(server.Host.HttpPort, Order("f-1", fay, Card)));
+        server.Ask(world =>
+        {
+            world.Skip(TimeSpan.FromDays(40));
+            return 0;
+        });
+        Assert.Equal(200, await Pay(server.Host.HttpPort, Order("f-2", fay, Card)));
+        using Client back = server.Play("fay");
+        MSG_QX_EMAIL_UPDATE_R letter = back.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last(letter => letter.strTitle == "Card");
+        Assert.Equal([(2, 30 * 120), (101, 30)], letter.ltData.Select(item => (item.nItemId, item.nItemNum)));
+    }
+
+    [Fact]
     public async Task OnlyGoodOrdersFromTheStoreGiveDiamonds()
     {
         using RunningServer server = Open();

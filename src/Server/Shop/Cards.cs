@@ -16,6 +16,8 @@ public sealed class Cards : Module
         int card = Array.Find(all, card => Rows.GoodsOfCard(card) == goods);
         if (card == 0)
             return false;
+        // a store can be paid while the player is away, and his last card may have ended since
+        SendTheRest(player);
         int last = LastDay(player, card);
         if (last < World.Today)
         {
