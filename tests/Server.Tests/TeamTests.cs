@@ -241,6 +241,26 @@ public sealed class TeamTests
         }
     }
 
+    [Fact]
+    public void ASeasonGoesOnWhenTheClockWasWrong()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client game = server.Play("ada"))
+            player = IdOf(game);
+        server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number}, 7, 30, 9, 9, 0, 12)"));
+        foreach (int days in new[] { 100, -100, -100, 100 })
+        {
+            server.Ask(world =>
+            {
+                world.Skip(TimeSpan.FromDays(days));
+                return 0;
+            });
+            server.Play("ada").Dispose();
+        }
+        Assert.Equal((7, 30, 9, 12), server.Ask(world => Season.Of(world.Player(player)) is var now ? (now.Level, now.Points, now.Best, now.Fights) : default));
+    }
+
     /// <summary>It was written in one language and may be read in another.</summary>
     [Fact]
     public void TheLetterOfASeasonNamesTheRankToItsReader()

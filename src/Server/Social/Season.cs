@@ -63,9 +63,7 @@ public sealed class Season : Module
             })],
         });
         // the game takes the last one for the season that runs
-        foreach (Standing past in player.Data.Rows($"SELECT season, level, points, best, fights FROM past_season WHERE player = {player.Id} ORDER BY season",
-            row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), 0, 0, row.GetInt32(4))))
-            TellWhole(player, past);
+        Past(player).ForEach(past => TellWhole(player, past));
         TellWhole(player, Of(player));
         TellPenalty(player);
     }
@@ -116,6 +114,10 @@ public sealed class Season : Module
         }
     }
 
+    static List<Standing> Past(Player player) => player.Data.Rows(
+        $"SELECT season, level, points, best, fights FROM past_season WHERE player = {player.Id} ORDER BY season",
+        row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), 0, 0, row.GetInt32(4)));
+
     static int Need(int level) => RankMgr.Instance.GetRankData(level)!.points;
 
     static int Date(int day) => int.Parse(DateOnly.FromDayNumber(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
@@ -123,11 +125,25 @@ public sealed class Season : Module
     static List<(int Item, int Count)> AtTheEnd(Configs.rankData row) =>
         [.. new[] { (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3), (row.rewardId4, row.rewardNum4) }.Where(reward => reward.Item1 != 0)];
 
+    /// <summary>Either the clock was ahead, and the season that seemed to be over goes on; or it is behind now, and what has been flown for stays.</summary>
+    static void ReturnFromFuture(Player player, Standing future)
+    {
+        if (future.Fights > 0 || Past(player).Find(past => past.Season == Number) is not { Season: > 0 } kept)
+            return;
+        player.Data.Run($"DELETE FROM past_season WHERE player = {player.Id} AND season >= {Number}");
+        Save(player, kept with { Reached = future.Reached });
+    }
+
     static void EndSeason(Player player)
     {
         Standing old = Of(player);
         if (old.Season == Number)
             return;
+        if (old.Season > Number)
+        {
+            ReturnFromFuture(player, old);
+            return;
+        }
         if (old.Fights > 0)
         {
             Configs.rankData best = RankMgr.Instance.GetRankData(old.Best)!;
