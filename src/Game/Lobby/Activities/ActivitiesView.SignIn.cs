@@ -4,7 +4,7 @@ using Day = qxmsg.MSG_QX_GAME_DB_DATA_QIANDAO_R._QD;
 
 namespace Saltwing.Game;
 
-/// <summary>The days of the sign-in. A press signs today; a long one shows what a day brings, and signs nothing.</summary>
+/// <summary>The days of the sign-in. A press signs today; on any other day, and a long one on this, shows what a day brings.</summary>
 public sealed partial class ActivitiesView
 {
     const float HoldSeconds = 1f;
@@ -48,15 +48,21 @@ public sealed partial class ActivitiesView
         if (heldFor < HoldSeconds)
             return;
         heldFor = float.NegativeInfinity;
-        Day day = days[heldDay];
-        UIWindowManager.Instance.OpenWindow<ItemInfoWindow>(null, new ItemInfo { id = day.nItemId, num = day.nItemNum });
+        Explain(days[heldDay]);
     }
+
+    static void Explain(Day day) =>
+        UIWindowManager.Instance.OpenWindow<ItemInfoWindow>(null, new ItemInfo { id = day.nItemId, num = day.nItemNum });
 
     void OnDayClick(UiObject day, int index)
     {
         bool read = float.IsNegativeInfinity(heldFor);
         heldFor = -1f;
-        if (!read && index == signedCount && GameDataManager.basicSignDataInfo.CanSignToday())
+        if (read)
+            return;
+        if (index == signedCount && GameDataManager.basicSignDataInfo.CanSignToday())
             day.Ask(() => GameDataManager.basicSignDataInfo.SendSign((ushort)index));
+        else
+            Explain(days[index]);
     }
 }

@@ -134,7 +134,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         row.txtTaskName.Text = step.strBehdes;
         row.txtCondi.Visible = step.nPace != 0;
         row.txtCondi.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(state.nData0, step.nPace) * unit} / {step.nPace * unit}");
-        row.listRwd.ShowThings([.. step.ltItem.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
+        ItemTips.ShowExplained(row.listRwd, [.. step.ltItem.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
         row.btn_TaskBar.ctor_get.SelectedIndex = 2 - BasicActProxy.PageOf(state);
         row.btn_TaskBar.OnClick.Set(() => OnStepClick(row.btn_TaskBar, step, state));
     }

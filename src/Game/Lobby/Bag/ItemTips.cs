@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>One thing, large: its shape or picture, what it is good for, and for planes what they can do. Parameter: the thing,
@@ -11,6 +13,14 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
     /// <summary>A press on the slot tells what lies in it.</summary>
     public static void Explain(Basics.itemSlot slot) =>
         slot.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<ItemTips>(null, slot.item));
+
+    /// <summary>Things that can be had, each of which tells what it is.</summary>
+    public static void ShowExplained(UiList list, IReadOnlyList<ItemInfo> things)
+    {
+        list.ShowThings(things);
+        foreach (Basics.itemSlot slot in list.Children.Cast<Basics.itemSlot>())
+            Explain(slot);
+    }
 
     public void SetData(ItemInfo info)
     {

@@ -70,9 +70,7 @@ public sealed class MailMainView : Screen<MailViewFrame>
         letter.txtMailLessTime.Text = TimeUtil.FormatServerTime(TimeUtil.ServerNow() + mail.nLeftTimes, "yyyy-MM-dd");
         letter.txtMaliMain.txtMain.Text = mail.strDes;
         letter.ctor_IsRead.SelectedIndex = mail.ltData.Count > 0 ? 0 : 1;
-        letter.txtMaliMain.listReward.ShowThings([.. mail.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
-        foreach (Basics.itemSlot slot in letter.txtMaliMain.listReward.Children.Cast<Basics.itemSlot>())
-            ItemTips.Explain(slot);
+        ItemTips.ShowExplained(letter.txtMaliMain.listReward, [.. mail.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
     }
 
     void ClaimMail()

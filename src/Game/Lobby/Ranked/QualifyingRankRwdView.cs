@@ -26,7 +26,7 @@ public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindo
         var row = (QualifyingRankRewardItemRenderer)item;
         row.loaderRankImg.Url = ResPaths.IconBadge + level.strBadge;
         row.txtRankName.Text = level.strRank;
-        row.listRwds.ShowThings([.. level.ltRankReward.Select(reward => new ItemInfo { id = reward.nItemId, num = reward.nItemNum })]);
+        ItemTips.ShowExplained(row.listRwds, [.. level.ltRankReward.Select(reward => new ItemInfo { id = reward.nItemId, num = reward.nItemNum })]);
         row.rwdCom.SetData(new ItemInfo { id = level.itemFirstLevelReward.nItemId, num = level.itemFirstLevelReward.nItemNum }, showQuality: true);
     }
 }

@@ -25,7 +25,7 @@ public sealed class TaskBoxRwdView : Screen<TaskBoxRwdWindow>
         if (Given<TaskRwdStatue?>(0, null) is not { info: { } known, items.Count: > 0 } box)
             return;
         Pane.ctol_isGet.SelectedIndex = BasicActProxy.PageOf(BasicActProxy.Instance.GetActStateMap().GetValueOrDefault(known.nActId, known));
-        Pane.listItem.ShowThings(box.items);
+        ItemTips.ShowExplained(Pane.listItem, box.items);
     }
 
     void OnClaimClick()

@@ -25,7 +25,7 @@ namespace Saltwing.Game.TaskView
         {
             Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
             txtPoints.Text = I18n.Translate("task/points", TaskGoalMgr.Instance.tableData.Get(task.taskId).points);
-            listRwd.ShowThings(task.GetTaskRewards());
+            ItemTips.ShowExplained(listRwd, task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(OnDailyTaskClick);
 
@@ -39,7 +39,7 @@ namespace Saltwing.Game.TaskView
         {
             Title = task.text;
             txtNums.Text = $"{Math.Min(state.nData0, task.target)} / {task.target}";
-            listRwd.ShowThings(task.GetTaskRewards());
+            ItemTips.ShowExplained(listRwd, task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(OnMainTaskClick);
 
