@@ -33,7 +33,7 @@ public sealed partial class BagView
         Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
         Pane.siftCom.slectBtnList2.OnItemClick.Add(OnRefitSortClick);
         foreach (UiList filter in (UiList[])[Pane.siftCom.slectBtnList, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
-            filter.OnItemClick.Add(Redraw);
+            filter.OnItemClick.Add(OnFilterClick);
         foreach (UiButton done in (UiButton[])[Pane.siftCom.siftBtn, Pane.siftCom3.siftBtn])
             done.OnClick.Add(() => Pane.sortType.SelectedIndex = NoPanel);
     }
@@ -46,8 +46,28 @@ public sealed partial class BagView
         foreach (UiList choice in (UiList[])[Pane.siftCom2.slectList, Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList,
             Pane.siftCom3.slectBtnList2])
             choice.SelectedIndex = 0;
-        Pane.siftTitleBtn.Title = GetSortName(sort);
+        ShowSortTitle();
     }
+
+    void OnFilterClick()
+    {
+        ShowSortTitle();
+        Redraw();
+    }
+
+    /// <summary>Which chips or refits are shown, so that nobody misses the others; else their order.</summary>
+    void ShowSortTitle() => Pane.siftTitleBtn.Title = Panel switch
+    {
+        ChipPanel => ShownChips(Pane.siftCom3.slectBtnList.SelectedIndex, NameOf(Pane.siftCom3.slectBtnList2)),
+        RefitPanel when Pane.siftCom.slectBtnList.SelectedIndex > 0 => NameOf(Pane.siftCom.slectBtnList),
+        _ => GetSortName(sort),
+    };
+
+    string ShownChips(int level, string colour) => level <= 0 ? colour
+        : Pane.siftCom3.slectBtnList2.SelectedIndex <= 0 ? I18n.Translate("menu/level", level)
+        : $"{colour}, {I18n.Translate("menu/level", level)}";
+
+    static string NameOf(UiList filter) => ((UiButton)filter.Children[Math.Max(0, filter.SelectedIndex)]).Title;
 
     void OnSiftTitleClick() => Pane.sortType.SelectedIndex = Pane.sortType.SelectedIndex == NoPanel ? Panel : NoPanel;
 
@@ -62,7 +82,7 @@ public sealed partial class BagView
     void Order(SORT_TYPE order)
     {
         sort = order;
-        Pane.siftTitleBtn.Title = GetSortName(order);
+        ShowSortTitle();
         if (Panel == OrderPanel)
             Pane.sortType.SelectedIndex = NoPanel;
         Redraw();
