@@ -18,11 +18,10 @@ partial class ChipEquipTip
     readonly Queue<int> fitted = new();
     bool playing;
 
-    /// <summary>Each chip is announced on its own. A player who fits several quickly reads only of the last one.</summary>
+    /// <summary>Chips that are fitted quickly are announced one after the other.</summary>
     public void Enqueue(int chip)
     {
         Visible = true;
-        fitted.Clear();
         fitted.Enqueue(chip);
         if (!playing)
             PlayNext();
