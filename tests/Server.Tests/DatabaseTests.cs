@@ -88,6 +88,29 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void ACopyFromADayOnWhichTheClockWasAheadIsNotTheNewest()
+    {
+        string folder = Directory.CreateTempSubdirectory("saltwing-data-").FullName, file = Path.Combine(folder, "saltwing.db");
+        using (var data = new Database(file))
+        {
+            var copies = new Copies(file);
+            void Copy()
+            {
+                while (copies.Step(data, now: true))
+                {
+                }
+            }
+            Copy();
+            string ahead = Path.Combine(folder, "copies", "9998-01-01-0000.db");
+            File.Move(copies.Newest!, ahead);
+            File.SetLastWriteTimeUtc(ahead, DateTime.UtcNow.AddYears(1));
+            Copy();
+            Assert.NotEqual(ahead, copies.Newest);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void AFullDiskLosesOneRequestAndNothingElse()
     {
         string folder = Directory.CreateTempSubdirectory("saltwing-data-").FullName;

@@ -63,14 +63,18 @@ public sealed class Copies(string file)
         Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
     }
 
-    string[] All() => Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.db").OrderDescending(StringComparer.Ordinal)] : [];
+    /// <summary>The newest first. One from the future was made while the clock was ahead, and nobody knows when.</summary>
+    string[] All() => Directory.Exists(folder)
+        ? [.. Directory.GetFiles(folder, "*.db").OrderBy(static copy => HoursSince(copy) < 0).ThenByDescending(static copy => copy, StringComparer.Ordinal)] : [];
+
+    static double HoursSince(string copy) => (DateTime.UtcNow - File.GetLastWriteTimeUtc(copy)).TotalHours;
 
     bool Begin(Database data, bool now)
     {
         if (!now && Environment.TickCount64 < next)
             return false;
         next = Environment.TickCount64 + MillisecondsBetweenLooks;
-        if (!now && All().FirstOrDefault() is { } newest && DateTime.UtcNow - File.GetLastWriteTimeUtc(newest) < TimeSpan.FromHours(HoursBetween))
+        if (!now && All().FirstOrDefault() is { } newest && HoursSince(newest) is >= 0 and < HoursBetween)
             return false;
         Directory.CreateDirectory(folder);
         string made = Path.Combine(folder, DateTime.Now.ToString(Date, CultureInfo.InvariantCulture) + ".db" + Unfinished);
