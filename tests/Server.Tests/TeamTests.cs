@@ -301,6 +301,13 @@ public sealed class TeamTests
         using Client later = server.Play("ada");
         later.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
         Assert.Equal(refused.nTaoPao, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).nTaoPao);
+        // the clock was ahead when he left, and is set right
+        server.Ask(world =>
+        {
+            world.Skip(TimeSpan.FromDays(-30));
+            return 0;
+        });
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
     }
 
     [Fact]

@@ -133,8 +133,12 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         return player.IsOpen(Ranked);
     }
 
-    static bool MustWait(Player player, out int until) =>
-        (until = (int)player.Data.One<long>($"SELECT until FROM penalty WHERE player = {player.Id}")) > World.Now;
+    /// <summary>Who would have to wait longer than anybody does has left while the clock was ahead.</summary>
+    static bool MustWait(Player player, out int until)
+    {
+        until = (int)player.Data.One<long>($"SELECT until FROM penalty WHERE player = {player.Id}");
+        return until > World.Now && until - World.Now <= parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
+    }
 
     bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 
