@@ -26,8 +26,11 @@ partial class RechargeView
     {
         chosen = (RechargeItem)click.Data!;
         Configs.PayData product = chosen.Product;
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"), I18n.Translate("shop/pay", RechargeItem.Price(product), GetRechargeDiamonds(product)),
-            () => StartRechargePayment(product), deed: "Buy");
+        string question = I18n.Translate("shop/pay", RechargeItem.Price(product), GetRechargeDiamonds(product));
+        // another payment for it may be on its way
+        if (PayTool.IsPromoted(product.productId))
+            question += "\n" + I18n.Translate("shop/payFirst");
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"), question, () => StartRechargePayment(product), deed: "Buy");
     }
 
     static int GetRechargeDiamonds(Configs.PayData product) => product.bonusDiamonds + product.diamonds * (PayTool.IsPromoted(product.productId) ? 2 : 1);
