@@ -18,12 +18,15 @@ public sealed partial class FightMainPageLogic
 
     void OnQuitRequested()
     {
-        // leaving a lesson costs nothing
-        if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
+        // leaving a lesson costs nothing, and a victory that is still talked about stays one
+        if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide || IsWon)
             OnQuitConfirmed();
         else
             NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle", forGood: true);
     }
+
+    /// <summary>The last goal has fallen, whether or not the others still talk about it.</summary>
+    static bool IsWon => FightMgr.Inst?.modeController is MapModeBasicCtl { IsDecided: true };
 
     /// <summary>What leaving costs.</summary>
     static string Price() => PreFightInfo.Instance.PvpMode ? PriceAmongPeople()
@@ -54,8 +57,8 @@ public sealed partial class FightMainPageLogic
             PreFightInfo.Instance.gameEnded = true;
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
         }
-        // what was survived until now is paid
-        if (FightMgr.Inst?.modeController is ModelCtl_Survival run)
+        // what was survived until now is paid, and what was won counts
+        if (FightMgr.Inst?.modeController is MapModeBasicCtl run && (run is ModelCtl_Survival || IsWon && run.isRunning))
         {
             run.QuitMission();
             return;
