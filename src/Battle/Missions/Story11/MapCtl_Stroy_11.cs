@@ -14,6 +14,9 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     /// <summary>Seconds that a warning can be read, and until the same one comes again: it stays in sight while the plane is too high.</summary>
     const float WarningSeconds = 3f, NextWarning = 3.3f;
 
+    /// <summary>A lost plane begins again above all hills on the way, and well below the ceiling.</summary>
+    const float RestartHeight = 900f;
+
     static readonly Vector2[] lighthouses =
     [
         new(-3000f, -1300f), new(-400f, -2300f), new(1540f, -3780f), new(2460f, -2940f), new(-100f, -4700f), new(-1100f, -6400f), new(4500f, -7600f),
@@ -123,13 +126,17 @@ public sealed class MapCtl_Stroy_11 : StoryMission
             tower.Get<LighthouseUnitAction>()?.light.SetIsDoubleSpeed(on);
     }
 
-    /// <summary>A lost plane begins again at the last place that the player has reached.</summary>
+    /// <summary>A lost plane begins again at the last place that the player has reached, and flies level there: he may have come through in the dive
+    /// that ended in the sea.</summary>
     void OnArrival()
     {
         if (currentWave != DarkWave)
             return;
         if (playerObject.Exists())
-            (arrived, restartPosition, restartRotation) = (true, playerObject.Position, playerObject.Rotation);
+        {
+            (arrived, restartPosition) = (true, playerObject.Position with { Y = RestartHeight });
+            restartRotation = Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f);
+        }
         Score(Tasks[0]);
     }
 
