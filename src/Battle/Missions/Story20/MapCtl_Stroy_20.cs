@@ -89,6 +89,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     IEnumerator<Wait> FiveWave()
     {
         const float ChoiceSeconds = 3f;
+        // an upgrade for a lost plane would be lost with it
+        yield return Wait.While(IsPlayerMissingAtWave);
         Messenger.Tell(new BuffsOffered(PickBuffOffers(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
         yield return ChoiceSeconds;
         SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Towers));
