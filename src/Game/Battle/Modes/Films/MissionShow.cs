@@ -157,6 +157,7 @@ public sealed class MissionShow : Component, IShow
         {
             StatisticsTools.SendOnce(Settings.MissionFirstLoss.Of(mission));
             HidePage(true);
+            TimeEx.PauseGame();
             UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().Show(battle.Why);
             return;
         }
