@@ -15,7 +15,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Survival, MissionKind.Any);
 
-    const float FirstWaveSeconds = 2f, RestSeconds = 1f, BannerSeconds = 2f, ChoiceSeconds = 3f, AiMargin = 2000f;
+    const float FirstWaveSeconds = 2f, RestSeconds = 3f, BannerSeconds = 3f, ChoiceSeconds = 3f, AiMargin = 2000f;
 
     Map_SurvivalData survivalData = new();
     Configs.SurvivalstageData stageRow = new();
@@ -152,7 +152,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>
     List<Vector3> SpawnPositions(int count)
     {
-        const float Nearest = 1800f, Farthest = 2800f, UsualStep = 22.5f, HalfFan = 90f;
+        const float Nearest = 2000f, Farthest = 4000f, UsualStep = 22.5f, HalfFan = 90f;
         const int Many = 10;
         float step = count < Many ? UsualStep : HalfFan / MathF.Ceiling((count - 1) * 0.5f);
         float heading = playerObject.Exists() ? Space.ToEuler(playerObject!.Rotation).Y : 0f;
