@@ -12,8 +12,8 @@ public abstract partial class StoryMission
     {
         base.OnUpdate();
         FollowPlayer();
-        // a wave that was won in time can no longer be lost
-        if (!isRunning || wavePaused || waveDone || currentWave == 0)
+        // a wave that was won in time can no longer be lost, and where everything waits for the pilot's hand, the clock waits, too
+        if (!isRunning || wavePaused || waveDone || currentWave == 0 || Fight.isHeld)
             return;
         UpdateWaveTimer(step: true);
         TalkOn();
