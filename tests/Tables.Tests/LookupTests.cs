@@ -72,6 +72,7 @@ public sealed class LookupTests : IDisposable
         Assert.InRange(drawn[SPlaneAIMT.fli], 5600, 6400);
         Assert.Equal(SPlaneAIMT.fri, moves.PickExcept(null, 1, 200 * 200, 1, 60)!.moveType);
         Assert.Equal(SPlaneAIMT.fli, moves.PickExcept([SPlaneAIMT.fri], 1, 200 * 200, 0, 60)!.moveType);
+        Assert.Equal(SPlaneAIMT.fri, moves.PickMoveState([SPlaneAIMT.fri, SPlaneAIMT.mt], null, 1, 200 * 200, 3, 60)!.moveType);
         Assert.Empty(errors);
         Assert.Equal(SPlaneAIMT.fri, moves.PickExcept(null, 3, 200 * 200, 3, 60)!.moveType);
         Assert.Single(errors);
@@ -89,6 +90,8 @@ public sealed class LookupTests : IDisposable
         Vector3 At(int index) => points.GetAiSpawnPosAt(GameModes.Map_Ship, 12, index);
         Assert.Equal([new(20, 1, 0), new(20, 1, 0), new(0, 1, 30)], [At(0), At(1), At(3)]);
         Assert.Equal(new(10, 1, 0), points.PointBeyond(default, 99, 0));
+        Assert.Equal([0, 2, 3, 5], new[] { -1, 2, 3, 5 }.Select(count => points.RandomPoints(count).Count));
+        Assert.Equal(3, points.RandomPoints(5).Take(3).Distinct().Count());
         Vector3 start = points.GetPlayerSpawnPos(GameModes.Map_Ship, TerrainNames.Map_Coast);
         Assert.Equal((6, 2f), (start.Y, MathF.Round(Vector3.Distance(start, new(5, 6, 7)), 3)));
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, points.GetPlayerSpawnRot(GameModes.Map_Ship, TerrainNames.Map_Coast));

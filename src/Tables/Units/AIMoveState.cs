@@ -42,17 +42,27 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
 {
     Dictionary<SPlaneAIMT, Configs.AIMoveStateData> rowsByType = [];
 
+    /// <summary>All moves that have a row, in the order of the table.</summary>
+    public IEnumerable<SPlaneAIMT> allMoveTypes => tableData.mDataList.Select(static row => row.moveType);
+
     public Configs.AIMoveStateData? GetRow(SPlaneAIMT type) => rowsByType.GetValueOrDefault(type);
 
+    public Configs.AIMoveStateData? PickAny(int level, float distSq, int sector, float height) =>
+        PickMoveState(null, null, level, distSq, sector, height);
+
+    public Configs.AIMoveStateData? PickExcept(List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height) =>
+        PickMoveState(null, excluded, level, distSq, sector, height);
+
     /// <summary>Draws one of the moves that fit, each as often as its weight at the level says.</summary>
-    public Configs.AIMoveStateData? PickExcept(List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height)
+    /// <param name="allowed">none: all of them</param>
+    public Configs.AIMoveStateData? PickMoveState(List<SPlaneAIMT>? allowed, List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height)
     {
         float total = 0f;
         Configs.AIMoveStateData? picked = null;
         foreach (Configs.AIMoveStateData row in tableData.mDataList)
         {
-            if (excluded?.Contains(row.moveType) == true || height < row.minHeight || height > row.maxHeight
-                || !InDistance(row, distSq) || !InSector(row, sector))
+            if (allowed?.Contains(row.moveType) == false || excluded?.Contains(row.moveType) == true
+                || height < row.minHeight || height > row.maxHeight || !InDistance(row, distSq) || !InSector(row, sector))
                 continue;
             // keeping the newcomer with its share of the sum so far draws fairly in one pass
             float weight = GetWeightAt(row.levelWeights, level);
@@ -65,6 +75,10 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
         Set.LogError($"no move of level {level} fits at distance {MathF.Sqrt(distSq)}, sector {sector}, height {height}");
         return GetRow(SPlaneAIMT.fri);
     }
+
+    public float GetWeight(SPlaneAIMT type, int level) => GetWeightAt(GetWeights(type), level);
+
+    public float[] GetWeights(SPlaneAIMT type) => GetRow(type)?.levelWeights ?? [];
 
     public static float GetWeightAt(float[] weights, int level) =>
         level < 1 || level > weights.Length ? 0 : weights[level - 1];

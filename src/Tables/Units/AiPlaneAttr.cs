@@ -47,5 +47,34 @@ public class AiPlaneAttrMgr : ConfigDataMgr<AiPlaneAttrMgr, Configs.AiPlaneAttr>
         return row;
     }
 
+    /// <summary>A value by the name that attributes have everywhere, one of <see cref="PAttrType"/>.</summary>
+    public float GetAttr(Configs.AiPlaneAttrData row, string attribute)
+    {
+        switch (attribute)
+        {
+            case PAttrType.RotateSpeed: return row.turnSpeed;
+            case PAttrType.Hp: return row.hp;
+            case PAttrType.Speed: return row.speed;
+            case PAttrType.Damage: return row.missileDamage;
+            case PAttrType.CannonDamage: return row.cannonDamage;
+            case PAttrType.LockSpeed: return row.lockSpeed;
+            case PAttrType.LockRange: return row.lockRange;
+            case PAttrType.MissileTurnRate: return row.missileTurnSpeed;
+            case PAttrType.MissileSpeed: return row.missileSpeed;
+            case PAttrType.MissileAcc: return row.missileAcc;
+            case PAttrType.MissileLimitAngle: return row.missileLimitAngle;
+            case PAttrType.MissileFireRate: return row.missileRate;
+            case PAttrType.MissileSize: return row.missileSize;
+            case PAttrType.CannonDuration: return row.cannonBurst;
+            case PAttrType.CannonFrequency: return row.cannonRate;
+            case PAttrType.CannonRange: return row.cannonRange;
+            case PAttrType.CannonBulletSpeed: return row.bulletSpeed;
+            case PAttrType.CannonBulletSize: return row.bulletSize;
+            default:
+                Set.LogError($"row {row.id} of AiPlaneAttr has no {attribute}");
+                return 0;
+        }
+    }
+
     public string RandomPlaneCode(Configs.AiPlaneAttrData row) => row.planeCodes[Set.Random.Next(row.planeCodes.Length)];
 }

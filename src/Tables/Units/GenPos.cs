@@ -25,6 +25,8 @@ public class GenAiPosInfo
     public bool everyThirdFarther;
     public bool inSphere;
 
+    public Vector3 PositionAround(GenPosMgr points, Vector3 center, int index) => Position(points, center, pointDistance, index);
+
     public Vector3 Position(GenPosMgr points, Vector3 center, float distance, int index)
     {
         int rank = everyThirdFarther && index > 0 && index % 3 == 0 ? 1 : 0;
@@ -90,9 +92,24 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
         return points.Count == 0 ? FirstPoint() : points[Math.Min(rank, points.Count - 1)];
     }
 
+    public Vector3 NearestPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 0);
+
+    public Vector3 SecondPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 1);
+
     public Vector3 FirstPoint() => spawnPoints.Count > 0 ? spawnPoints[0] : default;
 
     public Vector3 RandomPoint() => spawnPoints.Count > 0 ? spawnPoints[Random.Next(spawnPoints.Count)] : default;
+
+    /// <summary>So many points, mixed. None comes twice before all have come.</summary>
+    public List<Vector3> RandomPoints(int count)
+    {
+        Vector3[] mixed = [.. spawnPoints];
+        Random.Shuffle(mixed);
+        List<Vector3> picked = [.. mixed.Take(count)];
+        while (picked.Count < count && mixed.Length > 0)
+            picked.Add(RandomPoint());
+        return picked;
+    }
 
     protected override void LoadTableData()
     {
