@@ -117,17 +117,18 @@ public sealed class UnitKindTests : IDisposable
     {
         UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
-            specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 0f, 3000f),
+            specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 0f, 3000f), misTgtType = MisTgtType.cantLock,
         })!.Get<UnitWrap>()!;
-        tower.Object.Position = new Vector3(0f, 300f, 3000f);
         tower.Damage("", 1e6f, DamageSource.Missile, false);
         Assert.False(tower.IsDied);
         int found = 0;
         Messenger.AddEventListener(Constant.LIGHTHOUSE_SPOTTED, () => found++);
-        battle.AddPlayer(new Vector3(0f, 280f, 3700f));
-        battle.Run(30f, () =>
+        // as a plane passes it in its mission, and as long as the light needs to have been everywhere
+        var place = new Vector3(0f, 400f, 3700f);
+        battle.AddPlayer(place);
+        battle.Run(260f, () =>
         {
-            battle.Player.Position = new Vector3(0f, 280f, 3700f);
+            battle.Player.Position = place;
             return true;
         });
         Assert.Equal(1, found);

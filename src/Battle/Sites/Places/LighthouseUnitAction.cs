@@ -34,13 +34,17 @@ public sealed class LighthouseUnitAction : SiteBehaviour
 /// <summary>A searchlight begins to search.</summary>
 public readonly record struct LightLit(LightHouseCheck Light);
 
-/// <summary>Swings the light to and fro, faster once it has become suspicious.</summary>
+/// <summary>Swings the light to and fro and up and down, faster once it has become suspicious.</summary>
 public sealed class LightHouseCheck : Component
 {
-    const float SweepHalf = 70f, SweepSeconds = 14f, Down = 4f, Hurry = 1.5f;
+    const float SweepHalf = 70f, SweepSeconds = 14f, Hurry = 1.5f;
+
+    /// <summary>Degrees above the horizon: it looks for planes, low and high ones, and not for boats.</summary>
+    const float Lowest = 5f, Highest = 45f, NodSeconds = 9f;
+
     public const float Reach = 1600f, Width = 70f;
 
-    float heading, side = 1f;
+    float heading, side = 1f, rise = Lowest, up = 1f;
     LightHouseTrigger trigger = null!;
 
     public SceneObject Lamp { get; init; } = null!;
@@ -68,10 +72,17 @@ public sealed class LightHouseCheck : Component
     {
         if (FightMgr.Inst is { StandsStill: true } || !Lamp.Exists())
             return;
-        heading += side * 2f * SweepHalf / SweepSeconds * (isDoubleSpeed ? Hurry : 1f) * Clock.Delta;
-        if (MathF.Abs(heading) >= SweepHalf)
-            side = -MathF.Sign(heading);
-        Object.SetPose(Lamp.Position, Owner.Rotation * Space.Euler(Down, heading, 0f));
+        float time = Clock.Delta * (isDoubleSpeed ? Hurry : 1f);
+        Swing(ref heading, ref side, -SweepHalf, SweepHalf, time / SweepSeconds);
+        Swing(ref rise, ref up, Lowest, Highest, time / NodSeconds);
+        Object.SetPose(Lamp.Position, Owner.Rotation * Space.Euler(-rise, heading, 0f));
+    }
+
+    static void Swing(ref float angle, ref float way, float least, float most, float share)
+    {
+        angle += way * (most - least) * share;
+        if (angle <= least || angle >= most)
+            way = angle <= least ? 1f : -1f;
     }
 }
 
@@ -101,8 +112,8 @@ public sealed class LightHouseTrigger : Component
 
     void Look(SceneObject other)
     {
-        if (hasFired || armDelay > 0f || !Utils.IsHostile(Owner.Tag, other.Root.Tag)
-            || other.Root.Get<UnitWrap>() is not { unitAction.unitType: UnitType.PlayerPlane })
+        if (hasFired || armDelay > 0f || other.Root.Get<UnitWrap>() is not { unitAction: { unitType: UnitType.PlayerPlane } player }
+            || player.camp == Owner.Get<UnitWrap>()!.unitAction.camp)
             return;
         hasFired = true;
         Messenger.BroadcastEvent(Constant.LIGHTHOUSE_SPOTTED);

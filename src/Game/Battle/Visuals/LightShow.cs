@@ -14,7 +14,7 @@ public sealed class LightShow : Component
     protected override void OnAwake()
     {
         this.Listen<LightLit>(lit =>
-            lights.Add((lit.Light, lit.Light.Object.Add(new Beam { Length = LightHouseCheck.Reach, Width = LightHouseCheck.Width / 4f, Colour = calm }))));
+            lights.Add((lit.Light, lit.Light.Object.Add(new Beam { Length = LightHouseCheck.Reach, Width = LightHouseCheck.Width / 2f, Colour = calm }))));
         this.Listen<PlaceLaid>(laid =>
         {
             var column = new SceneObject("Column", laid.Place);
