@@ -71,14 +71,17 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
-    /// <summary>The ring of the aim is red then, and the radio says to take one's time.</summary>
-    [Fact]
-    public void RoundsPassTheShieldOfTheLastStand()
+    /// <summary>The ring of the aim is red then, and the radio says to take one's time. Players fire wide rounds, which touch the armoured hull
+    /// first.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(50f)]
+    public void RoundsReachTheWeakPointsOfTheLastStand(float size)
     {
         var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
         boat.SetWeakness(11503);
         UnitWrap engine = boat.childUnits[0];
-        Shoot(engine.Object);
+        Shoot(engine.Object, size);
         Assert.True(engine.IsDied);
     }
 
@@ -226,11 +229,11 @@ public sealed class PieceByPieceTests : IDisposable
         (SiteBehaviour)UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = grade, position = at })!.Get<UnitWrap>()!.unitAction;
 
     /// <summary>One heavy round from above and aside.</summary>
-    void Shoot(SceneObject target)
+    void Shoot(SceneObject target, float size = 1f)
     {
         UnitWrap plane = field.AddStill(23, Camps.Blue, target.Position + new Vector3(90f * MathF.Sign(target.Position.X + 0.1f), 90f, 40f));
         var gun = (PlaneBehaviour)plane.unitAction;
-        gun.cannonProperty = new CannAttribute { baseDamage = 1e4f, speed = 1000f, fireRange = 1000f, bulletSize = 1f };
+        gun.cannonProperty = new CannAttribute { baseDamage = 1e4f, speed = 1000f, fireRange = 1000f, bulletSize = size };
         var muzzle = new SceneObject("Muzzle", plane.Object);
         muzzle.Rotation = Space.Look(target.Position + Vector3.UnitY * 2f - muzzle.Position);
         gun.FireBullet(muzzle);

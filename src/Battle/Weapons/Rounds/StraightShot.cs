@@ -7,14 +7,15 @@ public abstract class StraightShot : Component
     bool moving;
     SceneObject attacker = null!;
 
-    /// <summary>Wide for enemies, because players cannot aim so exactly. Ground, water and friends beside its way do not stop it.</summary>
+    /// <summary>Wide for enemies, because players cannot aim so exactly. Ground, water and friends beside its way do not stop it, nor does an
+    /// armoured hull: its weak points are meant.</summary>
     public Collider myCollider
     {
         get;
         init
         {
             field = value;
-            value.WideFor = other => Utils.IsHostile(attackerTag, other);
+            value.WideFor = other => Utils.IsHostile(attackerTag, other) && other.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
         }
     } = null!;
 

@@ -141,5 +141,7 @@ public sealed class AimCtrl : Component
         World.Collision.BoxCast(Muzzle.Position, new Vector3(size / 2f), Quaternion.Identity, way, way.Length(), Layers.CannonAim, out Hit hit, plane!.Object, IsEnemy)
         && IsEnemy(hit.Object) ? hit.Object : null;
 
-    static bool IsEnemy(SceneObject met) => met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED;
+    /// <summary>Not an armoured hull, to which rounds do nothing.</summary>
+    static bool IsEnemy(SceneObject met) => (met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED)
+        && met.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
 }
