@@ -12,7 +12,7 @@ public sealed class PieceByPieceTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    /// <summary>Fired from all around at the gun itself: the deck must not catch what is meant for it.</summary>
+    /// <summary>Fired from all around at the gun itself, with rounds as wide as a player's: the deck must not catch what is meant for it.</summary>
     [Theory]
     [InlineData(UnitSpecificType.WarShip, 1)]
     [InlineData(UnitSpecificType.WarShip, 2)]
@@ -26,7 +26,7 @@ public sealed class PieceByPieceTests : IDisposable
         foreach (UnitWrap gun in guns)
         {
             float hull = ship.unitProperty.Hp;
-            Shoot(gun.Object);
+            Shoot(gun.Object, 50f);
             Assert.True(gun.IsDied, $"{gun.Object.Name} at {gun.Object.Position} was not hit");
             Assert.Equal(kind == UnitSpecificType.WarShip ? hull - gun.unitAction.unitProperty.MaxHp : hull, ship.unitProperty.Hp, 0.5f);
         }

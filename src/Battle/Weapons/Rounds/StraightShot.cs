@@ -15,7 +15,7 @@ public abstract class StraightShot : Component
         init
         {
             field = value;
-            value.WideFor = other => Utils.IsHostile(attackerTag, other) && other.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
+            value.WideFor = IsMeant;
         }
     } = null!;
 
@@ -87,8 +87,21 @@ public abstract class StraightShot : Component
             || Passes(other))
             return;
         Object.Position = contact.OwnPosition;
-        Hit(other);
+        Hit(PartAhead(other));
         EndMove();
+    }
+
+    bool IsMeant(SceneObject other) =>
+        Utils.IsHostile(attackerTag, other) && other.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
+
+    /// <summary>A shot is wider than the guns of a ship: the part that it flies right at is hit, and not the first one beside it.</summary>
+    SceneObject PartAhead(SceneObject touched)
+    {
+        if (!IsMeant(touched) || !World.Collision.Ray(Object.Position, Object.Forward, speed * remainingTime, Layers.CannonAim, out Hit ahead, attacker)
+            || ahead.Object.Root != touched.Root || !IsMeant(ahead.Object))
+            return touched;
+        Object.Position = ahead.Point;
+        return ahead.Object;
     }
 
     void Hit(SceneObject other)
