@@ -6,9 +6,10 @@ namespace Saltwing.Window;
 /// while a picture takes long, is over by then; the system has counted it all the same.</summary>
 abstract class Clicks : IDisposable
 {
-    public const int Buttons = 3;
+    public const int Buttons = 5;
 
-    /// <summary>Presses of the left, right and middle button since the last call, in any window.</summary>
+    /// <summary>Presses of the left, right and middle button and the two below the thumb since the last call, in any
+    /// window.</summary>
     public abstract void Take(Span<int> presses);
 
     public virtual void Dispose() { }
@@ -34,8 +35,8 @@ sealed partial class WindowsClicks : Clicks
 {
     const int SwappedButtons = 23;
 
-    /// <summary>The system's numbers for the left, right and middle button.</summary>
-    static readonly int[] keys = [1, 2, 4];
+    /// <summary>The system's numbers for the buttons.</summary>
+    static readonly int[] keys = [1, 2, 4, 5, 6];
 
     public override void Take(Span<int> presses)
     {
@@ -57,14 +58,14 @@ sealed partial class MacClicks : Clicks
 {
     const int CombinedSession = 0;
 
-    /// <summary>The system's numbers for a button that goes down.</summary>
-    static readonly uint[] events = [1, 3, 25];
+    /// <summary>The system's numbers for the left and the right button that go down; it counts all others as one.</summary>
+    static readonly uint[] events = [1, 3];
 
     readonly uint[] before = [.. events.Select(e => CGEventSourceCounterForEventType(CombinedSession, e))];
 
     public override void Take(Span<int> presses)
     {
-        for (int i = 0; i < Buttons; i++)
+        for (int i = 0; i < events.Length; i++)
         {
             uint now = CGEventSourceCounterForEventType(CombinedSession, events[i]);
             presses[i] = (int)(now - before[i]);

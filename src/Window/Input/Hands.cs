@@ -15,13 +15,18 @@ public sealed class Hands(World world) : IDisposable
     const int SettlingFrames = 3;
 
     static readonly (Raylib_cs.MouseButton, MouseButton)[] counted =
-        [(Raylib_cs.MouseButton.Left, MouseButton.Left), (Raylib_cs.MouseButton.Right, MouseButton.Right), (Raylib_cs.MouseButton.Middle, MouseButton.Middle)];
+    [
+        (Raylib_cs.MouseButton.Left, MouseButton.Left), (Raylib_cs.MouseButton.Right, MouseButton.Right),
+        (Raylib_cs.MouseButton.Middle, MouseButton.Middle),
+        // what systems report for the two buttons below the thumb
+        (Raylib_cs.MouseButton.Side, MouseButton.Back), (Raylib_cs.MouseButton.Extra, MouseButton.Forward),
+    ];
 
     readonly List<int> fingers = [], lifted = [];
     readonly Clicks? clicks = Clicks.OfSystem();
     readonly TiltSensor? tilt = TiltSensor.Find();
     readonly int[] clicked = new int[Clicks.Buttons];
-    readonly PressCount[] presses = [new(), new(), new()];
+    readonly PressCount[] presses = [new(), new(), new(), new(), new()];
     bool focused = true, pointerHeld;
     int settling, pads;
 
@@ -123,9 +128,6 @@ public sealed class Hands(World world) : IDisposable
             }
             input.Set(ours, down);
         }
-        // what systems report for the two buttons below the thumb
-        input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Side));
-        input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Extra));
     }
 
     void ReadFingers(Input input)

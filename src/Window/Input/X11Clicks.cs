@@ -35,7 +35,10 @@ sealed unsafe partial class X11Clicks : Clicks
     readonly int extension;
 
     /// <summary>Left-handed people may have told the screen to swap their buttons.</summary>
-    readonly byte[] order = [1, 2, 3];
+    readonly byte[] order = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+    /// <summary>The screen's numbers for the buttons; those between them are the wheel.</summary>
+    static readonly byte[] numbers = [1, 3, 2, 8, 9];
 
     X11Clicks(nint screen, int extension)
     {
@@ -72,9 +75,9 @@ sealed unsafe partial class X11Clicks : Clicks
             if (e.Type != GenericEvent || e.Extension != extension || !XGetEventData(screen, ref e))
                 continue;
             int button = e.Data->Detail - 1;
-            // the middle button is the second here
-            if (e.Kind == RawButtonPress && button >= 0 && button < order.Length && order[button] is >= 1 and <= Buttons and var meant)
-                presses[meant == 2 ? 2 : meant == 3 ? 1 : 0]++;
+            int meant = e.Kind == RawButtonPress && button >= 0 && button < order.Length ? Array.IndexOf(numbers, order[button]) : -1;
+            if (meant >= 0)
+                presses[meant]++;
             XFreeEventData(screen, ref e);
         }
     }
