@@ -35,7 +35,7 @@ sealed class RangeTargets
     /// <summary>A friend's building that takes what is dropped there.</summary>
     public bool Wait { get; set; }
 
-    public bool AllGone => (Wait || FightUnitsInfo.Instance.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
+    public bool AllGone => (Wait || FightUnitsInfo.Instance.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active || IsTaken(unit));
 
     UnitKind Ordered => Wait ? UnitFactoryMgr.Find(UnitSpecificType.Building)! : Kind;
 
@@ -51,17 +51,27 @@ sealed class RangeTargets
 
     public void Clear()
     {
-        for (int i = FightUnitsInfo.Instance.enemyUnitMangerList.Count - 1; i >= 0; i--)
-            FightUnitsInfo.Instance.enemyUnitMangerList[i].Clear();
-        foreach (SceneObject friend in there)
-            friend.Get<UnitWrap>()?.Clear();
+        // a ship takes its guns along
+        foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
+            enemy.Clear();
+        foreach (SceneObject unit in there.Where(static unit => unit.Exists()))
+        {
+            UnitWrap handle = unit.Get<UnitWrap>()!;
+            handle.Clear();
+            // some stay for ever, and would catch what is meant for the next target
+            FightUnitsInfo.Instance.Forget(handle);
+            unit.Destroy();
+        }
         there.Clear();
     }
+
+    /// <summary>A place stays where it is when it has been taken.</summary>
+    static bool IsTaken(SceneObject unit) => unit.Get<UnitWrap>() is { IsDied: true, Kind.Kind: UnitSpecificType.Stronghold };
 
     /// <summary>Ahead of the plane <paramref name="from"/>.</summary>
     public void Come(SceneObject from)
     {
-        there.Clear();
+        Clear();
         bool flies = Flies;
         for (int i = 0; i < (flies ? Flight : 1); i++)
         {

@@ -3,10 +3,11 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Every kind of unit that can be ordered; the strongholds of rooms belong to their server.</summary>
+/// <summary>Every kind of unit that can be ordered; the strongholds of rooms belong to their server, and drones to the plane that sends
+/// them.</summary>
 sealed class TargetRow : RangeRow
 {
-    readonly UnitKind[] kinds = [.. UnitFactoryMgr.Ordered.Where(static kind => kind.Kind != UnitSpecificType.StrongholdPvp)];
+    readonly UnitKind[] kinds = [.. UnitFactoryMgr.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.StrongholdPvp or UnitSpecificType.SpecialUAVIntercept))];
 
     public override int Order => 4;
     public override string Name => "Targets";
