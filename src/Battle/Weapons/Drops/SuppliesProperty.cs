@@ -13,10 +13,8 @@ public sealed class SuppliesProperty : NetSerBase
     public float flashBombDuration;
     public Vector3 minDisLockRange = new(0.25f, 0.25f, 0f);
     public Vector3 maxDisLockRange = new(0.75f, 0.75f, 0f);
-
-    // no wider than that: a missile cannot reach what stands at the edge of the view
-    public Vector3 minLockRange = new(0.25f, 0.25f, 0f);
-    public Vector3 maxLockRange = new(0.75f, 0.75f, 0f);
+    public Vector3 minLockRange = new(0f, 0f, 0f);
+    public Vector3 maxLockRange = new(1f, 1f, 0f);
     public float disLockSpeed;
     public float disLockHeight;
     public SuppliesType suppliesType;
