@@ -218,6 +218,34 @@ public sealed class TeamTests
         Assert.Equal((team, 2), (again.teamInfo.nTeamId, again.ltUser.Count(user => user.byOnline == 1)));
     }
 
+    /// <summary>A game that loses the link in a battle flies on, and logs in when it is over.</summary>
+    [Fact]
+    public void ARoomWaitsForAPlayerWhoFlewToTheEndWithoutTheLink()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = server.Play("ben");
+        int team;
+        using (Client ada = server.Play("ada"))
+        {
+            team = Open(ada, kind: 0);
+            ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = team });
+            ben.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+            ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+            ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        }
+        Assert.True(SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count == 1 && world.Rooms.Rooms.Count == 1), 10_000));
+        server.Ask(world =>
+        {
+            MatchPlan plan = world.Rooms.Rooms.Values.Single().Plan;
+            Battles.Listen(world, new BattleScore(plan, 60, IsOver: true, Winner: -1, 0, 0, [.. plan.Fighters.Select(who => new FighterScore(who, 0, 0, 0, 0, 0))]));
+            return true;
+        });
+        ben.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>(news => news.teamInfo.eStatus == ESTATUS.EST_IDLE);
+        using Client back = server.Play("ada");
+        MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R again = back.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>();
+        Assert.Equal((team, 2), (again.teamInfo.nTeamId, again.ltUser.Count(user => user.byOnline == 1)));
+    }
+
     /// <summary>The game takes the last season that it hears of for the present one.</summary>
     [Fact]
     public void PastSeasonsAreToldBeforeThePresentOne()

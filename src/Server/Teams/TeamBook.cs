@@ -3,7 +3,8 @@ using qxmsg;
 namespace Saltwing.Server;
 
 /// <summary>All teams of one kind, and who is in which.</summary>
-public sealed class TeamBook
+/// <param name="waitFor">keeps the place of a player without a link for a moment</param>
+public sealed class TeamBook(Action<Player> waitFor)
 {
     const int FirstId = 1000;
 
@@ -46,7 +47,7 @@ public sealed class TeamBook
         MatchPlan battle = Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, score =>
         {
             Log.Line($"the battle with {People(score.Plan)} has ended {score.Blue}:{score.Red}");
-            teams.ForEach(End);
+            teams.ForEach(team => End(team, score));
         });
         Log.Line($"a battle begins with {People(battle)}");
         foreach (Team team in teams)
@@ -58,13 +59,18 @@ public sealed class TeamBook
 
     static string People(MatchPlan battle) => string.Join(", ", battle.Fighters.Where(who => !who.IsRobot).Select(who => who.Name));
 
-    /// <summary>They are together again, but for those who have gone home.</summary>
-    void End(Team team)
+    /// <summary>They are together again, but for those who have gone home. A player who lost the link in the air and flew on logs in only now.</summary>
+    void End(Team team, BattleScore score)
     {
         team.Battle = null;
         team.Members.ForEach(member => member.Ready = false);
-        foreach (Member gone in team.Members.Where(member => !member.IsHere).ToList())
-            Remove(team, gone);
+        foreach (Member missing in team.Members.Where(member => !member.IsHere).ToList())
+        {
+            if (score.Fighters.Any(one => one.Who.User == missing.Player.Id && one.Away == 0))
+                waitFor(missing.Player);
+            else
+                Remove(team, missing);
+        }
         team.Tell();
     }
 }

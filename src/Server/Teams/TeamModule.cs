@@ -12,9 +12,13 @@ public abstract class TeamModule : Module
     /// <summary>Seconds for which a place in a room waits for a player who lost the link.</summary>
     const int Patience = 20;
 
-    protected TeamModule(PVP_TYPE kind) => Search = new Search(Book, kind, Suit, EndSearch);
+    protected TeamModule(PVP_TYPE kind)
+    {
+        Book = new TeamBook(QuitLater);
+        Search = new Search(Book, kind, Suit, EndSearch);
+    }
 
-    protected TeamBook Book { get; } = new();
+    protected TeamBook Book { get; }
 
     protected Search Search { get; }
 
