@@ -69,7 +69,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
             Pane.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
         if (ModeDataMgr.Instance.tableData.Find(room.Room.wModelId) is not { } mode)
             return;
-        Pane.txt_ModeName.Text = mode.name;
+        Pane.txt_ModeName.Text = GameDataManager.teamType == RoomMatchType.RANK_TYPE ? I18n.Translate("rank/battle", mode.name) : mode.name;
         Pane.text_VictoryConditions.Text = mode.Goal;
     }
 
