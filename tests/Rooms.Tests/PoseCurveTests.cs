@@ -29,4 +29,62 @@ public sealed class PoseCurveTests
 
         static Vector3 Way(double time) => new(30f * MathF.Sin((float)time), 1500f, Speed * (float)time);
     }
+
+    /// <summary>While nothing is heard of a plane the room flies it on. Its pilot's next word may follow the room's within a moment, and say something
+    /// else; when the words after it are late, the plane must not shoot away, or it is not seen again.</summary>
+    [Theory]
+    [InlineData(0.0005)]
+    [InlineData(0.002)]
+    [InlineData(0.02)]
+    [InlineData(0.06)]
+    public void APlaneDoesNotShootAwayWhenItsPilotIsHeardAgainForAMoment(double gap)
+    {
+        const float Speed = 250f, Frame = 0.02f, Off = 80f;
+        const double Begin = 100, Falls = Begin + 2, Back = Falls + 0.6, Transit = 0.1, Interval = 1.0 / PoseSamples.Rate;
+        var curve = new PoseCurve(Interval);
+        double told = Begin;
+        bool heard = false;
+        for (double now = Begin + Transit + Frame; now < Back + 5; now += Frame)
+        {
+            for (; told < Falls && told + Transit <= now; told += Interval)
+                curve.Add(told, Way(told, 0f), Quaternion.Identity, now);
+            double last = told - Interval + gap;
+            if (!heard && told >= Falls && now >= last + Transit)
+            {
+                heard = true;
+                curve.Add(last, Way(last, Off), Quaternion.Identity, now);
+            }
+            for (; heard && now >= Back && told + Transit <= now; told += Interval)
+            {
+                if (told >= Back)
+                    curve.Add(told, Way(told, Off), Quaternion.Identity, now);
+            }
+            Assert.InRange(Vector3.Distance(curve.Show(now, Frame).Position, Way(now, now < Falls ? 0f : Off)), 0f, 2 * Off + Speed / 2);
+        }
+
+        static Vector3 Way(double time, float aside) => new(aside, 1500f, Speed * (float)(time - Begin));
+    }
+
+    /// <summary>A network that stands still brings all of it at once afterwards. The others neither leap back, nor are they seen late from then on.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void AStallIsSoonForgotten(double seconds)
+    {
+        const float Speed = 250f, Frame = 0.02f;
+        const double Begin = 100, Stall = Begin + 3, Transit = 0.05;
+        var curve = new PoseCurve(1.0 / PoseSamples.Rate);
+        double told = Begin;
+        float before = 0f;
+        for (double now = Begin + Transit + Frame; now < Stall + seconds + 2; now += Frame)
+        {
+            bool stands = now > Stall && now < Stall + seconds;
+            for (; !stands && told + Transit <= now; told += 1.0 / PoseSamples.Rate)
+                curve.Add(told, new(0f, 1500f, Speed * (float)(told - Begin)), Quaternion.Identity, now);
+            float shown = curve.Show(now, Frame).Position.Z;
+            Assert.InRange(shown - before, 0f, 2f * Speed * Frame);
+            before = shown;
+        }
+        Assert.InRange(curve.Behind, 0, 0.25);
+    }
 }

@@ -18,9 +18,14 @@ public sealed class PoseCurve(double interval)
     /// there.</summary>
     const float Jump = 120f, Fastest = 400f;
 
+    /// <summary>Seconds between two words that are one and the same, and units a second by which no plane leaves its way between two samples.</summary>
+    const double Moment = 0.001;
+    const float Swerve = 150f;
+
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int count;
-    double transit, shown;
+    bool moved;
+    double transit, shown, heardAt;
     Vector3 error;
     Quaternion turnError = Quaternion.Identity;
 
@@ -32,14 +37,16 @@ public sealed class PoseCurve(double interval)
     /// <param name="now">the room's time</param>
     public void Add(double time, Vector3 position, Quaternion rotation, double now)
     {
-        if (count > 0 && time <= samples[0].Time)
+        if (count > 0 && time <= samples[0].Time + Moment)
             return;
-        // the slowest way counts, and is slowly forgotten
-        transit = count == 0 ? now - time : Math.Max(now - time, transit - 0.002);
+        // the slowest way counts, and is slowly forgotten. A network that stood still brings many samples at once, and is not slower from then on
+        transit = count == 0 ? now - time : Math.Clamp(now - time, transit - 0.002, transit + (now > heardAt + interval / 2 ? 0.02 : 0));
+        heardAt = now;
         bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump + Fastest * (float)(time - samples[0].Time);
         (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? Interpolate(shown) : default;
         if (jumps)
             count = 0;
+        Move(time, position);
         Array.Copy(samples, 0, samples, 1, Length - 1);
         samples[0] = (time, position, rotation);
         count = Math.Min(count + 1, Length);
@@ -50,7 +57,21 @@ public sealed class PoseCurve(double interval)
         }
         (Vector3 Position, Quaternion Rotation) after = Interpolate(shown);
         error += before.Position - after.Position;
+        // it would be hours until the plane is where it belongs
+        if (error.Length() > 2 * Jump)
+            error = Vector3.Zero;
         turnError = Quaternion.Normalize(before.Rotation * Space.Inverse(after.Rotation) * turnError);
+    }
+
+    /// <summary>While nothing was heard of its pilot, the room has flown it on. His next word may follow the room's at once, and say another place: no speed
+    /// can be read from that. All of its way is moved there, and his second word counts as usual.</summary>
+    void Move(double time, Vector3 position)
+    {
+        double since = time - samples[0].Time;
+        Vector3 off = count > 1 && since < interval ? position - Interpolate(time).Position : Vector3.Zero;
+        moved = !moved && off.Length() > Swerve * since;
+        for (int i = 0; moved && i < count; i++)
+            samples[i].Position += off;
     }
 
     /// <summary>The pose to show in a picture.</summary>
