@@ -163,4 +163,24 @@ public sealed class AttendanceTests
             match.Run(1.0 / PoseSamples.Rate);
         }
     }
+
+    /// <summary>It fell while he was away, and nobody tells him any more.</summary>
+    [Fact]
+    public void APlayerWhoComesBackSeesNoStrongholdThatHasFallen()
+    {
+        const int Fallen = 990;
+        using var match = new Match(2, 2, mode: 10004);
+        SeatedPlayer pilot = match.Pilots[0];
+        match.Run(12);
+        pilot.World.Enter();
+        int[] standing = [.. RoomServiceStrongHold.holdDic.Keys];
+        Assert.NotEmpty(standing);
+        RoomServiceStrongHold.OnCreateStrongHold(new CreateStrongHold { holdId = Fallen, holdType = HoldWords.Depot, hp = 1, maxHp = 1, weapons = [] });
+        StrongholdPvp ghost = RoomServiceStrongHold.Find(Fallen)!;
+        pilot.Reconnect();
+        match.Run(5);
+        pilot.World.Enter();
+        Assert.False(ghost.Exists());
+        Assert.Equal(standing, RoomServiceStrongHold.holdDic.Keys);
+    }
 }

@@ -40,6 +40,13 @@ public sealed class ModelCtl_Pvp : FightModelBase
             view.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
             view.Object.Destroy();
         }
+        // one that has fallen meanwhile is not told any more
+        foreach (StrongholdPvp hold in RoomServiceStrongHold.holdDic.Values.Where(static hold => hold.Exists()))
+        {
+            hold.BroadcastUnitDeath();
+            hold.Object.Destroy();
+        }
+        RoomServiceStrongHold.ClearStrongholds();
         Ready(FightUnitsInfo.Instance.Pilot);
     }
 
