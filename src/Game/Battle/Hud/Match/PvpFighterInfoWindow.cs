@@ -19,7 +19,7 @@ public sealed class PvpFighterInfoWindow : SimpleWindow<Pvp.PvpFightInfoDetail>
         Pane.blueScoreTitle.Visible = Pane.redScoreTitle.Visible = holds;
         Pane.blueList.RemoveChildrenToPool();
         Pane.redList.RemoveChildrenToPool();
-        foreach (PvpFightInfoItemData row in rows.OrderByDescending(static row => row.strongHoldScore).ThenByDescending(static row => row.killNum))
+        foreach (PvpFightInfoItemData row in rows)
             Show((Pvp.PvpPlayerTopItem)(row.camp == Camps.Blue ? Pane.blueList : Pane.redList).AddItemFromPool(), row, holds);
         Pane.blueList.Squeeze();
         Pane.redList.Squeeze();
