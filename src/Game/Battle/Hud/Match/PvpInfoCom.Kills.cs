@@ -7,7 +7,7 @@ public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
 
-    const float Pause = 0.5f, Reading = 2f, Hurried = 0.8f, ALetter = 0.06f;
+    const float Pause = 0.5f, Reading = 2f, Hurried = 0.8f, ALetter = 0.17f;
     const int GoldStreak = 5;
 
     static readonly Colour gold = new(0.996f, 0.882f, 0.302f);
@@ -49,6 +49,9 @@ public sealed partial class PvpInfoCom
                 foreach ((string text, string? sound) in Praise(kill))
                 {
                     page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
+                    typing.Finish();
+                    // a long one is written faster, or it would be gone before its end is read
+                    typing = new UiTyping(page.announceText, MathF.Min(ALetter, reading / page.announceText.Text.Length));
                     typing.Start();
                     yield return Pause;
                     if (sound is not null)
