@@ -121,9 +121,10 @@ sealed class SceneDrawer
         }
         else
         {
-            screen.Clear(Colour.Black);
             if (!hidden)
                 scene!.Clear(Colour.Black);
+            // last, for the interface is drawn there next
+            screen.Clear(Colour.Black);
         }
         store.EndFrame();
     }
