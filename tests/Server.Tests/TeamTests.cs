@@ -168,6 +168,22 @@ public sealed class TeamTests
         Assert.Empty(ada.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R>());
     }
 
+    /// <summary>Somebody who reads the shop all evening costs the others half a minute once, not before each battle.</summary>
+    [Fact]
+    public void ASearchWaitsAgainForAPlayerWhoLetOnePassOnceHeHasFlown()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = PlayGrown(server, "ben"), ada = server.Play("ada");
+        server.Ask(world => world.Online[IdOf(ben)].LetsCallsPass = true);
+        Open(ada, kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(FreeFight, ben.Await<MSG_QX_FIGHT_SEARCH_R>().wModelId);
+        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_FIGHT_CALLED_R { nCalled: > 0 });
+        ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = 1 });
+        ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT());
+        Assert.Equal(1, ada.Await<MSG_QX_FIGHT_CALLED_R>(news => news.nCalled > 0).nCalled);
+    }
+
     [Fact]
     public void ATeamDoesNotSearchOnWithAMemberWhoIsNotReady()
     {

@@ -90,6 +90,7 @@ public sealed class Friends : Module
         registry.Hear<MSG_QX_FRIEND_ENTER_LEAVE_FIGHT>((player, request) =>
         {
             player.Fights = request.bEnter != 0;
+            player.LetsCallsPass &= !player.Fights;
             TellFriendsOf(player);
         });
     }

@@ -68,10 +68,14 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
             return;
         // a ranked battle wants equals, not everyone who is there
         bool someMayCome = kind != PVP_TYPE.RANK && wish.Call.Spread(world);
-        if (wish.Waits.Elapsed.TotalSeconds >= (someMayCome ? LongestCall : LongestWait))
-            Fight(world, wish.Team);
-        else
+        if (wish.Waits.Elapsed.TotalSeconds < (someMayCome ? LongestCall : LongestWait))
+        {
             WaitOn(world, wish);
+            return;
+        }
+        if (someMayCome)
+            wish.Call.GiveUp();
+        Fight(world, wish.Team);
     }
 
     async void WaitOn(World world, Wish wish)

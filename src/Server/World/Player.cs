@@ -31,6 +31,9 @@ public sealed class Player(World world, Link? link, int id)
     /// <summary>In a battle, as his game says.</summary>
     public bool Fights { get; set; }
 
+    /// <summary>He was called into a battle and did not come: until he flies again, no search waits for him.</summary>
+    public bool LetsCallsPass { get; set; }
+
     /// <summary>Numbered requests of this account that have been done.</summary>
     public Answered Answered => answered ??= new Answered(this);
 
