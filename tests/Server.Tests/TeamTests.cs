@@ -29,6 +29,7 @@ public sealed class TeamTests
             Open(friend, kind: 1);
             Assert.Equal(0, friend.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = cleoId }).e);
             Assert.Equal(id, cleo.Await<MSG_QX_FIGHT_DATA_INV_R>().m_nUserId);
+            Assert.Equal(MSG_QX_FIGHT_INV_R.NO_INV, friend.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = cleoId }).e);
         }
     }
 

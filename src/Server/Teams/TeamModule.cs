@@ -142,7 +142,7 @@ public abstract class TeamModule : Module
         return true;
     }
 
-    /// <summary>A player who can be invited: he is here, and has not blocked the host.</summary>
+    /// <summary>A player who can be invited: he is here, has not blocked the host, and was not asked by him a moment ago.</summary>
     protected static Player? Guest(Player host, int id) =>
-        host.World.Online.TryGetValue(id, out Player? guest) && guest.HasRole && !Friends.Blocks(guest, host.Id) ? guest : null;
+        host.World.Online.TryGetValue(id, out Player? guest) && guest.HasRole && !Friends.Blocks(guest, host.Id) && host.MayInvite(id) ? guest : null;
 }

@@ -10,6 +10,7 @@ namespace Saltwing.Server;
 /// <param name="link">null for a player who is away; he hears nothing, and is told everything when he comes in</param>
 public sealed class Player(World world, Link? link, int id)
 {
+    readonly Dictionary<int, int> invited = [];
     Answered? answered;
 
     public World World => world;
@@ -33,6 +34,16 @@ public sealed class Player(World world, Link? link, int id)
 
     /// <summary>He was called into a battle and did not come: until he flies again, no search waits for him.</summary>
     public bool LetsCallsPass { get; set; }
+
+    /// <summary>An invitation lies over everything that the guest does. His host's game waits for half a minute before the next one.</summary>
+    public bool MayInvite(int guest)
+    {
+        const int Pause = 25;
+        if (World.Now < invited.GetValueOrDefault(guest) + Pause)
+            return false;
+        invited[guest] = World.Now;
+        return true;
+    }
 
     /// <summary>Numbered requests of this account that have been done.</summary>
     public Answered Answered => answered ??= new Answered(this);
