@@ -15,10 +15,11 @@ public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFai
             _ => FighterReviveWindow.Reason,
         };
         Pane.reasonText.Text = I18n.Translate(reason);
-        // no other plane helps against the ground or the rules, or where the player has no choice
+        // no other plane helps against the ground or the rules, or where the player has no choice or flies what is advised
         string advised = GamestageMgr.Instance.FindStage(Digits.Of(PreFightInfo.Instance.GameStageID))?.recommendLoadout ?? "";
         bool beaten = why != Defeat.Plane || reason.StartsWith(FighterReviveWindow.ShotDown, StringComparison.Ordinal);
-        Pane.adviceText.Visible = beaten && !StageRules.LendsPlane(advised);
+        MSG_QX_PLANE_CFG_DATA_R own = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        Pane.adviceText.Visible = beaten && !StageRules.LendsPlane(advised) && advised != $"{own.nPlaneId}|{own.nMisId}|{own.nCanId}";
         // with this the server ends the battle and pays: here the player sees for what, in the lobby it would come out of the blue
         Requests.NetSendUpdateWeaponBullet();
         RefreshRewardList();

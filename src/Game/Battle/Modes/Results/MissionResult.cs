@@ -28,7 +28,9 @@ static class MissionResult
             var item = new ItemInfo { id = same.Key, num = same.Sum(static reward => reward.nItemNum) };
             if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
                 featured = item;
-            (item.id == Rows.Gold && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, showQuality: true);
+            Basics.itemSlot slot = item.id == Rows.Gold && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool();
+            slot.SetData(item, showQuality: true);
+            slot.Visible = true;
         }
         return featured;
     }
@@ -37,6 +39,7 @@ static class MissionResult
     public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, UiText sold, int amount)
     {
         gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, showQuality: true);
+        gold.Visible = amount > 0;
         window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
         Take();
 
