@@ -44,20 +44,7 @@ public static partial class PlaneAIAPI
         && Space.Angle(d.planeObject.Forward, d.target.Position - d.planeObject.Position) < CannonCone;
 
     public static bool RollMissileFire(PlaneAITempData d) =>
-        d.Chance.Value > 1f - d.missileChance && d.lastMissileTime + d.missileCooldown < d.Now && !IsChased(d);
-
-    /// <summary>One missile at a time is a danger that a player can answer to; more are noise.</summary>
-    static bool IsChased(PlaneAITempData d)
-    {
-        if (d.targetUnit?.unitAction is not MyPlaneBehaviour)
-            return false;
-        foreach (MisBehaviorWrap missile in FightMgr.Inst!.MissilesOf(d.plane.camp))
-        {
-            if (missile.target == d.target)
-                return true;
-        }
-        return false;
-    }
+        d.Chance.Value > 1f - d.missileChance && d.lastMissileTime + d.missileCooldown < d.Now;
 
     /// <summary>The plane sits behind the player's, nearer than all others: it stays there instead of swinging round again.</summary>
     public static bool HoldsTail(PlaneAITempData d)

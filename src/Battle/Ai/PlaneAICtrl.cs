@@ -54,9 +54,6 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     public void SetRangeToTarget(SceneObject anchor, Vector3 fence, float height) =>
         (rangeMonitor ??= new()).SetFence(anchor, fence, height);
 
-    /// <summary>He fights on alone for a moment.</summary>
-    public void Tire(float seconds) => data.alone += seconds;
-
     public void OnMissileNear(MisBehaviorWrap missile, float squaredDistance)
     {
         if (data is null)

@@ -9,10 +9,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
 {
     const float CruiseEasing = 10f;
 
-    /// <summary>The last enemy of a wave is fresh for so many seconds, then tires for so many, down to this share of his skill.</summary>
-    const float Fresh = 15f, Tiring = 25f, Tired = 0.3f;
-
-    float bank, ownTurnSpeed, ownManoeuvreChance;
+    float bank;
 
     public SceneObject planeObject { get; } = planeObject;
     public S_PlaneAI_Mac machine { get; } = new();
@@ -27,15 +24,10 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public bool agile { get; private set; }
     public float searchTime { get; private set; }
     public float movePhaseTime { get; private set; }
-    public float turnSpeed => ownTurnSpeed * Vigour;
+    public float turnSpeed { get; private set; }
 
     /// <summary>Between fights planes turn a little more gently.</summary>
-    public float cruiseTurnSpeed => (ownTurnSpeed - CruiseEasing) * Vigour;
-
-    /// <summary>Seconds that he has fought alone.</summary>
-    public float alone { get; set; }
-
-    float Vigour => 1f - (1f - Tired) * Smooth.Clamp01((alone - Fresh) / Tiring);
+    public float cruiseTurnSpeed => turnSpeed - CruiseEasing;
 
     // the target and the weapons for it
     public SceneObject? target { get; private set; }
@@ -56,7 +48,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public bool manoeuvring { get; set; }
     public PlaneAISAType manoeuvre { get; set; }
     public float manoeuvreDelay { get; private set; }
-    public float manoeuvreChance => ownManoeuvreChance * Vigour;
+    public float manoeuvreChance { get; private set; }
     public Vector3 specialRotated { get; set; }
     public float rollSlideSpeed { get; set; }
     public bool levelledOut { get; set; } = true;
@@ -110,7 +102,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
         if (AiPlaneAttrMgr.Instance.GetById(grade) is { } row)
         {
             missileCooldown = 1f / row.missileRate;
-            ownTurnSpeed = row.turnSpeed;
+            turnSpeed = row.turnSpeed;
             lockRange = row.lockRange;
         }
     }
@@ -122,7 +114,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
         movePhaseTime = Chance.OneOf(pilot.moveTimes);
         missileChance = pilot.missileChance;
         manoeuvreDelay = pilot.manoeuvreDelay;
-        ownManoeuvreChance = pilot.manoeuvreChance;
+        manoeuvreChance = pilot.manoeuvreChance;
         doubleMissileChance = pilot.doubleMissileChance;
         agile = pilot.agile;
     }

@@ -47,13 +47,7 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         isFirstClear = !TableSet.Current.Player.HasCleared(StageId);
     }
 
-    protected override void OnUpdate()
-    {
-        passiveEvents.Tick();
-        // the player should not have to chase the last one for minutes
-        if (FightUnitsInfo.Instance.enemyUnitMangerList is [var last])
-            last.Get<PlaneAICtrl>()?.Tire(Clock.Delta);
-    }
+    protected override void OnUpdate() => passiveEvents.Tick();
 
     public void QuitMission() => OnFailEvent();
 
