@@ -46,7 +46,7 @@ public abstract partial class StoryMission
     }
 
     /// <summary>The one whom the mission is about.</summary>
-    protected virtual void OnFriendLost() => Lose(Defeat.Friend);
+    protected virtual void OnFriendLost() { }
 
     protected virtual void CheckWaveDone(bool wasRed)
     {

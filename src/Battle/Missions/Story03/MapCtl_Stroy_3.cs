@@ -54,6 +54,9 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
         base.CountWaveKill(dead);
     }
 
+    /// <summary>Without the ship there is nobody to escort.</summary>
+    protected override void OnFriendLost() => Lose(Defeat.Friend);
+
     /// <summary>Her way is what is to be done in two waves.</summary>
     protected override void ShowObjectives()
     {
