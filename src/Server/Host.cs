@@ -77,6 +77,8 @@ public sealed class Host : IDisposable
         try
         {
             DirtyConfigMgr.Instance.StartBuildWordTree().Wait();
+            // some announcements are sentences of the interface
+            I18n.Instance.Init();
         }
         finally
         {

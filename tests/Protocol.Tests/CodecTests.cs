@@ -117,7 +117,7 @@ public sealed class CodecTests
         var random = new Random(1);
         byte[] frame = new byte[200];
         int[] ids = [.. Enumerable.Range(0, ushort.MaxValue).Where(id => MessageCatalog.Create(id) is not null)];
-        Assert.Equal(278, ids.Length);
+        Assert.Equal(277, ids.Length);
         foreach (int id in ids)
             for (int round = 0; round < 50; round++)
             {

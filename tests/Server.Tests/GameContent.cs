@@ -59,6 +59,7 @@ public static class GameContent
         Map("MailText", """{"id":"welcome","title":"Welcome","text":"Hello","rewards":"2,50","days":365}""", """{"id":"back","title":"Back","text":"{0}","days":30}""", """{"id":"card","title":"Card","text":"The rest","days":30}"""),
         Map("BuffData", """{"id":1,"gold":30}"""),
         ("GoldCosume", """{"mDataList":[{"refreshCosts":[10,20],"buffCost":40,"reviveCosts":[0,100],"recordRewardFactor":2}]}"""),
+        ("Language_enUS", "{}"), ("Language_zhCN", "{}"),
     ];
 
     static (string, string) Map(string table, params string[] rows) =>

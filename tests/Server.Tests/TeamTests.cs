@@ -98,17 +98,16 @@ public sealed class TeamTests
         using Client ben = PlayGrown(server, "ben"), ada = server.Play("ada");
         Open(ada, kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
-        Assert.Equal(FreeFight, ben.Await<MSG_QX_FIGHT_SEARCH_R>().wModelId);
+        ben.Await<MSG_QX_GAME_DB_NOTICE_R>(static news => news.ltData.Exists(static notice => notice.strNick.EndsWith("Quick match")));
         // once, however often she changes her mind
         for (int i = 0; i < 3; i++)
         {
             ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
             ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         }
-        Assert.Equal(1, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R>().nCalled);
         Thread.Sleep(7000);
         Open(ben, kind: 1);
-        Assert.DoesNotContain(ben.Heard, news => news is MSG_QX_FIGHT_SEARCH_R);
+        Assert.DoesNotContain(ben.Heard, news => news is MSG_QX_GAME_DB_NOTICE_R);
         // he has a team now, and presses a little later
         Thread.Sleep(1500);
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
@@ -116,7 +115,7 @@ public sealed class TeamTests
         Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
         // all are there now
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
-        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_FIGHT_SEARCH_R);
+        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_GAME_DB_NOTICE_R);
     }
 
     /// <summary>The link breaks behind "Quick match", and the server notices it before the player is back, or not. The game asks again
@@ -175,14 +174,16 @@ public sealed class TeamTests
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ben = PlayGrown(server, "ben"), ada = server.Play("ada");
-        server.Ask(world => world.Online[IdOf(ben)].LetsCallsPass = true);
+        int guest = IdOf(ben);
+        server.Ask(world => world.Online[guest].LetsCallsPass = true);
         Open(ada, kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
-        Assert.Equal(FreeFight, ben.Await<MSG_QX_FIGHT_SEARCH_R>().wModelId);
-        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_FIGHT_CALLED_R { nCalled: > 0 });
+        // among robots, without half a minute for somebody who may come
+        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
         ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = 1 });
         ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT());
-        Assert.Equal(1, ada.Await<MSG_QX_FIGHT_CALLED_R>(news => news.nCalled > 0).nCalled);
+        Open(ben, kind: 1);
+        Assert.False(server.Ask(world => world.Online[guest].LetsCallsPass));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>A team looks for pilots: the lobby hears of it, and the team reads for whom it waits.</summary>
+/// <summary>A team looks for pilots: the lobby hears of it.</summary>
 /// <param name="until">by then the battle has begun, in seconds since 1970</param>
 /// <param name="told">players who have heard of it already</param>
 public sealed class Call(Team team, int until, HashSet<int> told)
@@ -22,17 +22,13 @@ public sealed class Call(Team team, int until, HashSet<int> told)
             return false;
         Player[] lobby = [.. world.Online.Values.Where(IsInLobby)];
         foreach (Player other in lobby.Where(other => told.Add(other.Id)))
-            other.Send(new MSG_QX_FIGHT_SEARCH_R { strNick = Guestbook.NameOf(team.Owner.Player), wModelId = (ushort)team.Mode, nETimer = until });
+            Tell(world, other);
+        // what is said to the team is in its leader's language again
+        world.SpeakTo(team.Owner.Player);
         // players with company in a room stay there; one alone in a team may have made it to search in this moment
-        Player[] free = [.. lobby.Where(other => !other.LetsCallsPass && world.Modules.All(module => module.Mates(other).Count() < 2))];
-        called ??= free;
-        if (!free.SequenceEqual(awaited))
-        {
-            awaited = free;
-            string name = free.Length == 1 ? Guestbook.NameOf(free[0]) : "";
-            team.Members.ForEach(member => member.Player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R { nCalled = free.Length, strNick = name }));
-        }
-        return free.Length > 0;
+        awaited = [.. lobby.Where(other => !other.LetsCallsPass && world.Modules.All(module => module.Mates(other).Count() < 2))];
+        called ??= awaited;
+        return awaited.Length > 0;
     }
 
     /// <summary>The time is up. Those who had all of it and have not come are doing something else.</summary>
@@ -41,6 +37,23 @@ public sealed class Call(Team team, int until, HashSet<int> told)
         foreach (Player other in awaited.Intersect(called ?? []))
             other.LetsCallsPass = true;
     }
+
+    /// <summary>An announcement that runs again and again, until the battle has begun.</summary>
+    void Tell(World world, Player other)
+    {
+        world.SpeakTo(other);
+        var notice = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now };
+        notice.ltData.Add(new() { strNick = I18n.Translate("notice/search", Guestbook.NameOf(team.Owner.Player), Button(team.Mode)), nNum = int.MaxValue, nETimer = until });
+        other.Send(notice);
+    }
+
+    /// <summary>What the player presses in the menu for this mode. Those of team rooms have only their name.</summary>
+    static string Button(int mode) => mode switch
+    {
+        Rows.FreeFight => I18n.Translate("notice/quickMatch"),
+        Rows.SixAgainstSix or Rows.TenAgainstTen => I18n.Translate($"menu/match{mode}/title"),
+        _ => ModeDataMgr.Instance.tableData.Find(mode)?.name ?? "",
+    };
 
     bool IsInLobby(Player other) => other.HasRole && !other.Fights && other.IsOpen((int)FunctionOpenType.PVPMODE)
         && !other.World.Modules.OfType<TeamModule>().Any(module => module.IsBusy(other)) && !Friends.Blocks(other, team.Owner.Player.Id);

@@ -44,14 +44,15 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void ASearchForPilotsDoesNotWaitBehindTheNewsOfTheShop()
     {
-        const int QuickMatch = 10002;
         var text = (NoticeView.NoticeFrame)UIWindowManager.Instance.OpenWindow<NoticeMainView>().ContentPane!;
         BasicGameProxy.Instance.AddNotice(new() { strNick = "New in the shop", nNum = 1 }, NoticType.Item);
         stage.Until(() => text.info.Visible);
         Assert.Equal("New in the shop", text.noticeCom.noticeText.Text);
-        Say(new MSG_QX_FIGHT_SEARCH_R { strNick = "Ida", wModelId = QuickMatch, nETimer = TimeUtil.ServerNow() + 30 });
+        var search = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = TimeUtil.ServerNow() };
+        search.ltData.Add(new() { strNick = "Ida is looking for pilots", nNum = int.MaxValue, nETimer = TimeUtil.ServerNow() + 30 });
+        Say(search);
         stage.Run(2f);
-        Assert.Equal("Ida is looking for pilots: Battle, Quick match", text.noticeCom.noticeText.Text);
+        Assert.Equal("Ida is looking for pilots", text.noticeCom.noticeText.Text);
         stage.Until(() => !text.info.Visible);
         // she still does
         stage.Until(() => text.info.Visible);

@@ -3,14 +3,6 @@ namespace Saltwing.Game;
 /// <summary>One press from the menu into a battle between players.</summary>
 public static class QuickMatch
 {
-    /// <summary>What the player presses in the menu for this mode. Those of team rooms have only their name.</summary>
-    public static string PlaceOf(int mode) => mode switch
-    {
-        Rows.FreeFight => I18n.Translate("notice/quickMatch"),
-        Rows.SixAgainstSix or Rows.TenAgainstTen => I18n.Translate($"menu/match{mode}/title"),
-        _ => ModeDataMgr.Instance.tableData.Find(mode)?.name ?? "",
-    };
-
     public static void StartQuickMatch(int mode)
     {
         const int Function = (int)FunctionOpenType.PVPMODE;

@@ -17,11 +17,6 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_RANK_INFO);
     }
 
-    /// <summary>A player looks for pilots. The running text says so again and again, until his battle has begun.</summary>
-    public void ReceiveFightSearch(MSG_QX_FIGHT_SEARCH_R search) => BasicGameProxy.Instance.AddNotice(
-        new() { strNick = I18n.Translate("notice/search", search.strNick, QuickMatch.PlaceOf(search.wModelId)), nNum = int.MaxValue, nETimer = search.nETimer },
-        NoticType.Tip);
-
     public MSG_QX_FIGHT_DATA_INV_R _msg_qx_fight_data_inv_r = new();
     public void ReceiveFightDataInv(MSG_QX_FIGHT_DATA_INV_R answer) => _msg_qx_fight_data_inv_r = answer;
 

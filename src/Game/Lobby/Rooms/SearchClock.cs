@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows the seconds of a search for others, and whom it calls, in the menu and in a room.</summary>
+/// <summary>Shows the seconds of a search for others, in the menu and in a room.</summary>
 public abstract class SearchClock : UiComponent
 {
     public void StartMatchTimer()
@@ -26,11 +26,6 @@ public abstract class SearchClock : UiComponent
         base.Dispose();
     }
 
-    void OnMatchTick()
-    {
-        MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R search = BasicFightProxy.Instance._msg_qx_fight_ord_team_data_add_pipei_r;
-        string text = search.nCalled switch { 0 => "menu/matching", 1 => "menu/callingOne", _ => "menu/calling" };
-        Child<UiText>("txt_MatchTime").Text =
-            I18n.Translate(text, GameDataManager.basicTeamDataInfo.SearchSeconds, search.nCalled == 1 ? search.strNick : search.nCalled);
-    }
+    void OnMatchTick() =>
+        Child<UiText>("txt_MatchTime").Text = I18n.Translate("menu/matching", GameDataManager.basicTeamDataInfo.SearchSeconds);
 }
