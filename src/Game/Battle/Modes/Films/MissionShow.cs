@@ -11,8 +11,9 @@ public sealed class MissionShow : Component, IShow
 
     const float CutSeconds = 0.25f;
 
-    /// <summary>The victory is seen for so long before its page comes.</summary>
-    const float VictorySeconds = 6.8f;
+    /// <summary>The victory is seen for so long before its page comes: in the film that ends the first mission and the last, or as a picture that
+    /// stands still.</summary>
+    const float FilmSeconds = 6.8f, StillSeconds = 2f;
 
     static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
 
@@ -164,12 +165,18 @@ public sealed class MissionShow : Component, IShow
         StatisticsTools.SendOnce(Settings.MissionFirstWin.Of(mission));
         Settings.MissionProgress.Of(mission).Value = Won;
         SaveStageProgress(PreFightInfo.Instance.GameStageID);
+        if (mission is not (Mission1Film.Mission or Mission20Film.Mission))
+        {
+            TimeEx.PauseGame();
+            Run(ShowClearPage(battle.Kills, StillSeconds));
+            return;
+        }
         if (FightUnitsInfo.Instance.Player is { Destroyed: false } winner)
         {
             HidePage(true);
             Object.Add(new VictoryFilm(battle.LastFallen, winner));
         }
-        Run(ShowClearPage(battle.Kills));
+        Run(ShowClearPage(battle.Kills, FilmSeconds));
     }
 
     public static void SaveStageProgress(int stage)
@@ -184,9 +191,9 @@ public sealed class MissionShow : Component, IShow
             FightMainPageLogic.Instance.Hide(hide);
     }
 
-    static IEnumerator<Wait> ShowClearPage(int kills)
+    static IEnumerator<Wait> ShowClearPage(int kills, float seconds)
     {
-        yield return Wait.Real(VictorySeconds);
+        yield return Wait.Real(seconds);
         HidePage(true);
         TimeEx.PauseGame();
         UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().Show(kills);
