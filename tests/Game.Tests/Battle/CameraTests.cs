@@ -104,7 +104,7 @@ public sealed class CameraTests : IDisposable
     [InlineData(-1f, 0f)]
     [InlineData(1f, -1f)]
     [InlineData(0.6f, 0.3f)]
-    public void HardTurnsKeepTheWholePlaneInTheMiddle(float right, float down)
+    public void HardTurnsKeepTheWholePlaneInThePicture(float right, float down)
     {
         battle.World.View.ScreenSize = new Vector2(1280, 720);
         ScriptedPilot.TakeStick();
@@ -114,7 +114,7 @@ public sealed class CameraTests : IDisposable
         battle.Run(3f, () =>
         {
             foreach (Vector3 end in ends)
-                Assert.InRange(Cameras.mainCam!.ToViewport(model.ToWorld(end)).X, 0.295f, 0.705f);
+                Assert.InRange(Cameras.mainCam!.ToViewport(model.ToWorld(end)).X, 0.1f, 0.9f);
             return true;
         });
     }

@@ -29,7 +29,7 @@ public sealed class MovePlayerCam : Component
         defaultLocalPosition = settings.GetCameraOffset(FightUnitsInfo.Instance.CurrentPlaneName);
         Vector3 tuning = settings.GetCameraTuning(FightUnitsInfo.Instance.CurrentPlaneName);
         float lively = rig.planeProperty.RotateSpeed - PlayerPlaneFlightCtrl.SoftestRotateSpeed;
-        cameraSideMax = Math.Clamp(1.7f + 0.02f * lively, 1.7f, 2.1f);
+        cameraSideMax = Math.Clamp(6.2f + 0.06f * lively, 6.2f, 7.2f);
         zoomForwardMin = (tuning.Z - 16.2f) * -0.1f - 7.5f;
         zoomForwardMax = Math.Clamp((rig.planeProperty.Acceleration - 1f) * 0.6f / 0.67f + 1.4f, 1.4f, 2f);
     }
