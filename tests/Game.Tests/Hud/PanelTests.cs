@@ -82,6 +82,30 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(warned, Page.areaWarning.Visible && Page.areaText.Text == I18n.Translate("battle/ground"));
     }
 
+    sealed class Talk(bool won) : MapModeBasicCtl
+    {
+        public override bool IsDecided => won;
+
+        protected override void LoadMissionData() { }
+
+        protected override void OnUpdate() { }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhoeverHasNotYetWonIsCalledBack(bool won)
+    {
+        FightMgr.Inst!.Object.Add(new Talk(won));
+        TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(2000f), 0f, 4500f);
+        display.Battle.Player.SetPose(new Vector3(0f, 1500f, 1600f), Quaternion.Identity);
+        display.Battle.Run(0.2f);
+        Assert.Equal(!won, Page.areaWarning.Visible);
+        display.Battle.Player.Position = new Vector3(0f, 1500f, 2100f);
+        display.Battle.Run(0.2f);
+        Assert.Equal(!won, Page.smallInfoGroup.Visible);
+    }
+
     [Fact]
     public void NobodyIsToldToPullUpAWreck()
     {

@@ -26,7 +26,7 @@ public sealed partial class FightMainPageLogic
     }
 
     /// <summary>The last goal has fallen, whether or not the others still talk about it.</summary>
-    static bool IsWon => FightMgr.Inst?.modeController is MapModeBasicCtl { IsDecided: true };
+    public static bool IsWon => FightMgr.Inst?.modeController is MapModeBasicCtl { IsDecided: true };
 
     /// <summary>What leaving costs.</summary>
     static string Price() => PreFightInfo.Instance.PvpMode ? PriceAmongPeople()

@@ -91,9 +91,10 @@ public sealed partial class FightInfoCom : Component
             ShowSmall(next, QueuedSeconds);
     }
 
-    /// <summary>Stays as long as the plane flies by itself.</summary>
+    /// <summary>Stays as long as the plane flies by itself; after a victory there is nothing to come back for.</summary>
     void OnAutoReturn(bool on)
     {
+        on &= !FightMainPageLogic.IsWon;
         if (on == returning)
             return;
         returning = on;

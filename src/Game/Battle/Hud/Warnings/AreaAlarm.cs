@@ -53,6 +53,7 @@ public sealed class AreaAlarm : Component
             return crash;
         if (CrashAlarm.GroundAhead(player, control.velocity))
             return ground;
-        return !returning && PlayerPlaneFlightRange.IsOutOfBounds(player.Position + control.velocity * Ahead) ? leaving : null;
+        // whoever has won may fly where he likes
+        return !returning && !FightMainPageLogic.IsWon && PlayerPlaneFlightRange.IsOutOfBounds(player.Position + control.velocity * Ahead) ? leaving : null;
     }
 }
