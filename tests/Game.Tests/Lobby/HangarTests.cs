@@ -115,6 +115,27 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
+    public void PaintIsTriedOnWithoutTheCloakThatWasLookedAt()
+    {
+        const int Paint = 6001203;
+        SceneObject plane = Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel)!;
+        Colour Tint()
+        {
+            var parts = new List<MeshRenderer>();
+            plane.Collect(parts);
+            return parts.First(static part => part.Material.Skin is not null).Material.Tint;
+        }
+
+        void Hide(bool on) => Messenger.BroadcastEvent(FightConst.HANGAR_PLANE_SELECTED, Kestrel.ToString(), "5000009", on);
+        Hide(true);
+        stage.Run(4f);
+        Assert.NotEqual(Colour.White, Tint());
+        Hide(false);
+        Showroom.CreateModelByPos(GoodsType.SKIN_TYPE, Paint);
+        Assert.Equal(Colour.White, Tint());
+    }
+
+    [Fact]
     public void WhatIsFittedCanBeTakenOffAtOnce()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };

@@ -17,6 +17,13 @@ public sealed class CloakShow : Component
         Wake();
     }
 
+    /// <summary>Its own colours at once.</summary>
+    public void Drop()
+    {
+        hidden = wanted = 0f;
+        Paint();
+    }
+
     /// <summary>From now on it hides and shows itself with its unit.</summary>
     public void Follow(UnitBehaviour unit) => this.Listen<UnitChanged>(change =>
     {
@@ -39,6 +46,11 @@ public sealed class CloakShow : Component
             return;
         }
         hidden = Space.MoveTowards(hidden, wanted, Clock.Delta / FadeSeconds);
+        Paint();
+    }
+
+    void Paint()
+    {
         float run = MathF.Sin(hidden * MathF.PI);
         foreach (MeshRenderer part in skin)
         {

@@ -75,7 +75,10 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
                 return Named(ShowPlane(id, skinId),
                     PlaneConfigureMgr.Instance.GetPlaneCode(key) is null ? null : PlaneConfigureMgr.Instance.GetDisplayName(id));
             case GoodsType.SKIN_TYPE when PlaneSkinMgr.Instance.GetSkin(key) is { } skin:
-                return Named(ShowPlane(int.Parse(skin.planeId, CultureInfo.InvariantCulture), id), skin.name);
+                SceneObject? painted = Named(ShowPlane(int.Parse(skin.planeId, CultureInfo.InvariantCulture), id), skin.name);
+                // a cloak that still fades would colour the paint
+                painted?.Get<CloakShow>()?.Drop();
+                return painted;
             case GoodsType.MISSILE_TYPE:
                 stand = true;
                 return Named(CreateMissile(key, Mount, pose), WeaponAttrMgr.Instance.Find(id)?.name);
