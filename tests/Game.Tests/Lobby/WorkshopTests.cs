@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests.Lobby;
 
@@ -80,6 +81,17 @@ public sealed class WorkshopTests : IDisposable
                 book.Chosen++;
             }
         }
+    }
+
+    /// <summary>The first press only begins to choose.</summary>
+    [Fact]
+    public void NoNoteIsSpentByOnePress()
+    {
+        Have(101, 30);
+        var pane = (PlaneLevelView.LevelMainView)UIWindowManager.Instance.OpenWindow<PlaneLevelMainView>(null, Kestrel).ContentPane!;
+        Assert.True(pane.useBtn.Greyed, "nothing is chosen yet");
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.Equal(("+1", true), (pane.addLvCom.Title, pane.useBtn.Enabled));
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     protected override void OnShown()
     {
         base.OnShown();
-        Root.Focus(Pane.useBtn);
+        // what spends notes waits until some are chosen
+        Root.Focus(Pane.addLvCom.addBtn);
     }
 
     protected override void Redraw()
@@ -71,14 +72,11 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             : I18n.Translate("hangar/full");
         Pane.planeLvList.ItemCount = highest - 1;
         RenderLevel(highest - 1, Pane.maxLevelItem);
-        int next = Math.Min(level + 1, highest);
-        Pane.maxLevelItem.Selected = next == highest;
-        // the highest stands beside the list
-        if (next == highest)
-            Pane.planeLvList.ClearSelection();
-        else
-            Pane.planeLvList.Select(next - 1, scrollTo: true);
-        SelectLevel(next);
+        Pane.maxLevelItem.Selected = false;
+        Pane.planeLvList.Select(0);
+        // the next gift is in sight
+        Pane.planeLvList.ScrollToItem(Math.Min(level, highest - 2));
+        SelectLevel(1);
     }
 
     void BuildBooks()
