@@ -13,9 +13,6 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     const int Staff = 4005;
 
-    /// <summary>The Admiral keeps his best pilots for a player who has opened all locks in his first plane.</summary>
-    const int Guard = 20025;
-
     /// <summary>Right, up and ahead of the player.</summary>
     static readonly Vector3[] formation = [new(0f, 500f, 3500f), new(-1600f, 300f, 4500f), new(1600f, 300f, 4500f)];
 
@@ -134,17 +131,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         if (++open == 1)
             Run(_EtcDestoryCor());
         else if (!TowersStand)
-            OnAllOpen();
+            Run(Flood());
         MarkGoals();
-    }
-
-    void OnAllOpen()
-    {
-        Run(Flood());
-        if (reviveCount > 0 || !playerObject.Exists())
-            return;
-        PlaceAnchor();
-        SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Guard));
     }
 
     /// <summary>The water takes the guns: a player who has opened the locks need not look for them in the dark.</summary>

@@ -7,8 +7,8 @@ static class AiRules
     /// <summary>Grades that scripts name: who comes for a player that sits a wave out, practice targets, and the planes that missions 20 and 3 call.</summary>
     static readonly int[] fixedGrades = [2, 3, 4, 5, 1001, 4005, 4031];
 
-    /// <summary>Units that missions 2 and 20 call by number: a friend, the guard, and the towers.</summary>
-    static readonly int[] fixedUnits = [1, 20025, 20901];
+    /// <summary>Units that missions 2 and 20 call by number: a friend, and the towers.</summary>
+    static readonly int[] fixedUnits = [1, 20901];
 
     public static void Grades(TableCheck check)
     {
