@@ -5,7 +5,7 @@ namespace Saltwing.Game.Hangar;
 /// <summary>The chips of one loadout: seven parts with three places each, and beside them what the chosen place could hold.</summary>
 partial class ChipMainFrame
 {
-    const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, AgainstPilots = 1;
+    const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, InMissions = 0, AgainstPilots = 1;
 
     List<ItemInfo> library = [];
     ChipItemData chosen;
@@ -18,6 +18,7 @@ partial class ChipMainFrame
     public void SetData(int slot)
     {
         (nPos, planeId) = (slot, BasicPlaneProxy.Instance.planeCfgDataDic[slot].nPlaneId);
+        attrType.SelectedIndex = InMissions;
         RefreshPartLists();
         ShowOverview();
     }
@@ -64,7 +65,11 @@ partial class ChipMainFrame
         ChipLevelUp.OnClick.Add(OnLevelUpClick);
     }
 
-    void OnPageEquipped(int slot, int page) => SetData(nPos);
+    void OnPageEquipped(int slot, int page)
+    {
+        RefreshPartLists();
+        ShowOverview();
+    }
 
     void OnChipLevelUp(int chip)
     {
@@ -191,7 +196,7 @@ partial class ChipMainFrame
         ChipLevelUp.Greyed = next == 0;
     }
 
-    /// <summary>What is owned, not on this page and fits: chips of the place's colour first, the best before the others.</summary>
+    /// <summary>What is owned, not on this page and fits: chips of the place's colour first, each kind with its best before the others.</summary>
     void FilterLibrary()
     {
         List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
@@ -202,7 +207,7 @@ partial class ChipMainFrame
                where chip is not null && (chip.colour == 0 || chip.colour == chosen.chipColor)
                let free = item.nNum - placed.Count(id => id == chip.id)
                where free > 0
-               orderby chip.colour == chosen.chipColor ? 0 : 1, chip.level descending, chip.id descending
+               orderby chip.colour == chosen.chipColor ? 0 : 1, chip.id descending
                select new ItemInfo { id = chip.id, num = free },
         ];
         ChipLibraryList.ItemCount = library.Count;

@@ -40,7 +40,7 @@ partial class ChipEquipTip
         int chip = fitted.Dequeue();
         ChipIcon.SetData(chip);
         ChipName.Text = ChipMgr.Instance.GetById(chip)?.name ?? "";
-        AttrList.Show(ChipValue.Of(chip, pvp: false));
+        AttrList.Show(ChipValue.Of(chip, pvp: true));
         Root.PlaySound("button-equip");
         Show.Play(OnPlayComplete);
     }
