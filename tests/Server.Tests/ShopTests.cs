@@ -140,6 +140,26 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void AWheelLastsAsLongAsItSays()
+    {
+        const int OneDay = 24 * 60 * 60, Brief = 2;
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("cleo");
+        List<MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE> told = game.Last<MSG_QX_GAME_DBDATA_THEME_RANGE_R>().ltData;
+        Assert.Equal(0, told[0].nLeftTimes);
+        Assert.InRange(told[1].nLeftTimes, 1, 2 * OneDay + 3600);
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = Ticket, nNum = 12 });
+        server.Ask(world =>
+        {
+            world.Skip(TimeSpan.FromDays(3));
+            return 0;
+        });
+        Assert.Equal(MSG_QX_SHOP_THEME_RANGE_ROLL_R.ERR_ETIMER, game.Ask<MSG_QX_SHOP_THEME_RANGE_ROLL_R>(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = Brief }).e);
+        using Client later = server.Play("dan");
+        Assert.Equal(told[0].nRId, later.Last<MSG_QX_GAME_DBDATA_THEME_RANGE_R>().ltData.Single().nRId);
+    }
+
+    [Fact]
     public void TheDaysLeftOfAMonthlyCardComeInOneLetter()
     {
         using var server = new RunningServer(developer: true);

@@ -10,7 +10,7 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Wheels : Module
 {
-    const int ARound = 100, SecondsAYear = 365 * 24 * 60 * 60;
+    const int ARound = 100;
 
     /// <param name="Won">and Other: one bit a slot; the other prize goes to a player who owns the first one already</param>
     readonly record struct State(int Round, int Won, int Other);
@@ -22,6 +22,8 @@ public sealed class Wheels : Module
             if (!IsOpen(player) || WheelMgr.Instance.tableData.Find(request.nTrId % ARound) is not { } wheel
                 || Number(wheel, StateOf(player, wheel)) != request.nTrId)
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.NO_TRID;
+            else if (IsOver(wheel))
+                answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.ERR_ETIMER;
             else if (!player.Pay(wheel.payItem, wheel.prices[BitOperations.PopCount((uint)StateOf(player, wheel).Won)]))
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.LESS_ITEM;
             else
@@ -52,6 +54,10 @@ public sealed class Wheels : Module
     }
 
     static bool IsOpen(Player player) => player.IsOpen((int)FunctionOpenType.LOTTERY);
+
+    static int SecondsLeft(Configs.WheelData wheel) => wheel.End is { } day ? World.EndOf(day.DayNumber) - World.Now : 0;
+
+    static bool IsOver(Configs.WheelData wheel) => wheel.End is not null && SecondsLeft(wheel) <= 0;
 
     static int Number(Configs.WheelData wheel, State state) => wheel.id + ARound * state.Round;
 
@@ -85,13 +91,14 @@ public sealed class Wheels : Module
         Tell(player);
     }
 
+    /// <summary>Of those that are not over. One without an end has no time left to tell.</summary>
     static void Tell(Player player) => player.Send(new MSG_QX_GAME_DBDATA_THEME_RANGE_R
     {
         ltData =
         [
-            .. WheelMgr.Instance.tableData.mDataMap.Values.Select(wheel => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE
+            .. WheelMgr.Instance.tableData.mDataMap.Values.Where(wheel => !IsOver(wheel)).Select(wheel => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE
             {
-                nRId = Number(wheel, StateOf(player, wheel)), strRName = wheel.name, nItemId = wheel.payItem, nLeftTimes = SecondsAYear,
+                nRId = Number(wheel, StateOf(player, wheel)), strRName = wheel.name, nItemId = wheel.payItem, nLeftTimes = SecondsLeft(wheel),
                 ltRNum = [.. wheel.prices.Select(price => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._RNUM { nItemNum = price })],
                 ltItem =
                 [

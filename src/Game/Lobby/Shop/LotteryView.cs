@@ -38,6 +38,7 @@ partial class LotteryView
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, OnRewardList);
         list_LotteryType.Select(0);
         OnThemeTabClick();
+        Root.Timers.Add(1f, 0, OnCountdownTick);
     }
 
     void InitWheel()
@@ -56,6 +57,7 @@ partial class LotteryView
     /// <summary>The player may leave while it turns, and hears of his prize all the same.</summary>
     public override void Dispose()
     {
+        Root.Timers.Remove(OnCountdownTick);
         Root.Tweens.Kill(itemCom);
         spinning = false;
         base.Dispose();
@@ -74,8 +76,15 @@ partial class LotteryView
     /// <summary>The last prize of a round brings the next one while the wheel still turns.</summary>
     void RedrawAtRest()
     {
-        if (!spinning && !IsAsked)
-            SelectTheme();
+        if (spinning || IsAsked)
+            return;
+        // one may be over
+        if (list_LotteryType.ItemCount != Themes.Count)
+        {
+            list_LotteryType.ItemCount = Themes.Count;
+            list_LotteryType.Select(0);
+        }
+        SelectTheme();
     }
 
     void SelectTheme()
@@ -117,10 +126,24 @@ partial class LotteryView
             slots[i].Icon = ItemURLUtil.GetItemUrl(slotGoods[i].id);
             slots[i].Title = slotGoods[i].num > 1 ? slotGoods[i].num.ToString("N0", CultureInfo.InvariantCulture) : "";
         }
-        label_TimeLeft.Title = I18n.Translate("shop/have", GameDataManager.GetItemCount(theme.nItemId), ItemMgr.Instance.GetById(theme.nItemId)?.name);
+        label_Owned.Title = I18n.Translate("shop/have", GameDataManager.GetItemCount(theme.nItemId), ItemMgr.Instance.GetById(theme.nItemId)?.name);
+        OnCountdownTick();
         bool any = won.Count < theme.ltRNum.Count;
         btn_PrizeBehavior.Title = any ? theme.ltRNum[won.Count].nItemNum.ToString(CultureInfo.InvariantCulture) : "";
         btn_PrizeBehavior.Icon = any ? ItemURLUtil.GetItemUrl(theme.nItemId) : "";
+    }
+
+    /// <summary>How long the wheel lasts, unless it never ends.</summary>
+    void OnCountdownTick()
+    {
+        if (Shown is not { } theme)
+            return;
+        label_TimeLeft.Title = GameDataManager.basicLotteryDataInfo.TimeLeft(theme) switch
+        {
+            null => "",
+            0 => I18n.Translate("answer/ERR_ETIMER"),
+            int seconds => I18n.Translate("shop/timeLeft", TimeUtil.FormatDuration(seconds, 4)),
+        };
     }
 
     void ShowSlot(int slot)
