@@ -24,6 +24,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
         Pane.btn_QuitGame.OnClick.Add(() =>
             NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
+        ShowName(Player.strNick ?? "");
         Requests.NetSendGetUserInfo(Player.nUserId);
     }
 
@@ -38,8 +39,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         if (BasicGameProxy.Instance.userInfo is not { nObjId: not 0 } who)
             return;
         bool own = who.nObjId == Player.nUserId;
-        Pane.txt_Nick.Text = own ? Player.strNick ?? who.szNick : who.szNick;
-        Pane.reNameBtn.X = Pane.txt_Nick.X + Pane.txt_Nick.Width + 8f;
+        ShowName(own ? Player.strNick ?? who.szNick : who.szNick);
         Pane.txt_Level.Text = I18n.Translate("menu/level", who.nLevel);
         Pane.txt_UID.Text = who.nObjId.ToString(CultureInfo.InvariantCulture);
         Pane.txt_Vip.Text = "";
@@ -56,6 +56,13 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         if (HangerPlaneMgr.Exist)
             HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId,
                 BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
+    }
+
+    /// <summary>The pen stands behind it, already while the record is on its way.</summary>
+    void ShowName(string name)
+    {
+        Pane.txt_Nick.Text = name;
+        Pane.reNameBtn.X = Pane.txt_Nick.X + Pane.txt_Nick.Width + 8f;
     }
 
     static void CheckName(string name)
