@@ -5,6 +5,10 @@ namespace Saltwing.Game;
 /// <summary>Where the buttons lead.</summary>
 public sealed partial class MainMenuView
 {
+    /// <summary>What the news stand on, in turn: somebody flies over one of the lands.</summary>
+    static readonly (TerrainNames Land, string Plane)[] views =
+        [(TerrainNames.Map_Islandday, "kestrel"), (TerrainNames.Map_Coast, "osprey"), (TerrainNames.Map_Islanddusk, "swift")];
+
     /// <summary>The player has found something to press.</summary>
     bool navigated;
 
@@ -61,8 +65,12 @@ public sealed partial class MainMenuView
     void RenderBannerItem(int index, UiObject row)
     {
         (string head, string text, _) = news[index % news.Count];
-        ((UiButton)row).Title = text;
-        ((UiText)((UiButton)row).GetChild("txtHead")!).Text = head;
+        (TerrainNames land, string plane) = views[index % views.Length];
+        var banner = (UiButton)row;
+        banner.Icon = ResPaths.PictureChapter + Maps.PlacePicture.Show(World.Current.View, land.ToString());
+        ((UiLoader)banner.GetChild("plane")!).Url = ResPaths.IconSkin + plane;
+        banner.Title = text;
+        ((UiText)banner.GetChild("txtHead")!).Text = head;
     }
 
     /// <summary>To what it speaks of: an activity, or the next mission.</summary>
