@@ -26,7 +26,7 @@ try
         : Invitation.Of(host, options.Listen));
     new Thread(() =>
     {
-        while (Console.In.ReadLine() is { } line)
+        while (Typed() is { } line)
         {
             if (!options.Child && line.Trim() is { Length: > 0 } news)
                 host.World.Line.Add(() => host.World.Announce(news));
@@ -39,6 +39,19 @@ try
     }) { IsBackground = true }.Start();
     end.Wait();
     return 0;
+
+    // a server that runs in the background has nobody who types
+    static string? Typed()
+    {
+        try
+        {
+            return Console.In.ReadLine();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 }
 catch (DamagedDatabase error) when (options.Child)
 {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using qxmsg;
@@ -48,6 +49,20 @@ public sealed class SystemTests : IDisposable
             Assert.Equal(2, guest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         }
         Assert.Equal(0, await Task.Run(server.End).WaitAsync(TimeSpan.FromSeconds(30)));
+    }
+
+    /// <summary>As "nohup" starts it: whoever reads its input gets an error.</summary>
+    [Fact]
+    public void AServerWithoutAKeyboardGoesOn()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        string program = Path.Combine(AppContext.BaseDirectory, "Saltwing.Server.dll");
+        using Process server = Process.Start(new ProcessStartInfo("bash",
+            ["-c", "exec dotnet \"$@\" 0>/dev/null", "server", program, "--ports", "0,0,0,0", "--folder", folder, "--assets", folder]) { RedirectStandardOutput = true })!;
+        Assert.NotNull(server.StandardOutput.ReadLine());
+        Assert.False(server.WaitForExit(TimeSpan.FromSeconds(1)));
+        server.Kill();
     }
 
     /// <summary>As a game does: a player who is pushed out by the crowd at the door tries again.</summary>
