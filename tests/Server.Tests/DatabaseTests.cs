@@ -69,6 +69,11 @@ public sealed class DatabaseTests
             {
                 data.Run($"INSERT INTO gift VALUES ({"MEANWHILE" + number}, {"2,1"})");
                 data.Commit();
+                foreach (string copy in Directory.GetFiles(Path.Combine(folder, "copies")))
+                {
+                    if (!OperatingSystem.IsWindows())
+                        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(copy));
+                }
             }
         }
         byte[] bytes = File.ReadAllBytes(file);

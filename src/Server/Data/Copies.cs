@@ -39,7 +39,6 @@ public sealed class Copies(string file)
                 throw new IOException($"SQLite says {result}");
             using (FileStream stream = File.OpenWrite(made))
                 stream.Flush(flushToDisk: true);
-            Database.Hide(made);
             File.Move(made, made[..^Unfinished.Length], overwrite: true);
             All().Skip(Kept).ToList().ForEach(File.Delete);
         }
@@ -78,9 +77,12 @@ public sealed class Copies(string file)
             return false;
         Directory.CreateDirectory(folder);
         string made = Path.Combine(folder, DateTime.Now.ToString(Date, CultureInfo.InvariantCulture) + ".db" + Unfinished);
-        File.Delete(made);
+        // a server that ended while it copied has left its piece here
+        foreach (string piece in Directory.GetFiles(folder, "*" + Unfinished))
+            File.Delete(piece);
         copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = made, Pooling = false }.ToString());
         copy.Open();
+        Database.Hide(made);
         work = raw.sqlite3_backup_init(copy.Handle, "main", data.Handle, "main") ?? throw new IOException("SQLite cannot begin");
         return true;
     }
