@@ -24,8 +24,10 @@ public sealed class Host : IDisposable
         if (options.Restore)
             new Copies(file).Restore();
         var data = new Database(file);
+        TableSet.Use(texts[Language.enUS]);
         foreach ((string code, string rewards) in options.Gifts)
             Gifts.Add(data, code, rewards);
+        TableSet.Use(null);
         Ledger.Tidy(data);
 
         // a journey draws the same prizes each time

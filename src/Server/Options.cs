@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Saltwing.Server;
 
@@ -87,14 +88,18 @@ public sealed record Options
         };
     }
 
-    static IPAddress Address(string text) => IPAddress.TryParse(text, out IPAddress? address)
+    static IPAddress Address(string text) => IPAddress.TryParse(text, out IPAddress? address) && address.AddressFamily == AddressFamily.InterNetwork
         ? address
         : throw new FormatException("--listen needs an address of this machine, such as 192.168.0.7, or 0.0.0.0 for all of them");
 
     static string Existing(string option, string folder) => Directory.Exists(folder) ? folder : throw new FormatException($"{option}: there is no folder {folder}");
 
     static (string, string) Gift(string text) =>
-        text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : throw new FormatException("--gift needs CODE=ITEM,N");
+        text.Split('=', 2) is [var code, var rewards] && rewards.Split('|').All(IsAmount)
+            ? (code, rewards)
+            : throw new FormatException("--gift needs CODE=ITEM,N");
+
+    static bool IsAmount(string text) => text.Split(',') is [var item, var count] && int.TryParse(item, out _) && int.TryParse(count, out _);
 
     /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
     static string NearestAssets()

@@ -36,7 +36,7 @@ public sealed class UdpDoor : IRoomDoor
                 listener.Heard(line, reader.GetRemainingBytesSpan(), way == DeliveryMethod.ReliableOrdered);
         };
         if (!net.Start(address, IPAddress.IPv6Any, port))
-            throw new IOException($"port {port} is taken");
+            throw new IOException($"port {port} is taken; --ports names others");
     }
 
     public int Port => net.LocalPort;

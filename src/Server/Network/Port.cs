@@ -25,6 +25,10 @@ public sealed class Port : IDisposable
         {
             throw new IOException($"port {number} is taken; --ports names others", error);
         }
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AccessDenied)
+        {
+            throw new IOException($"this system does not let you use port {number}; --ports names others", error);
+        }
         Accept(places, connected);
     }
 

@@ -7,8 +7,11 @@ public sealed class Gifts : Module
 {
     public static void Add(Database data, string code, string rewards)
     {
-        if (code.Length == 0 || Rewards.Parse(rewards).Count == 0)
+        List<(int Item, int Count)> things = Rewards.Parse(rewards);
+        if (code.Length == 0 || things.Count == 0)
             throw new FormatException("a gift is CODE=item,amount|item,amount");
+        if (things.Find(thing => Bag.KindOf(thing.Item) == 0) is { Item: not 0 } unknown)
+            throw new FormatException($"the gift {code}: there is no item {unknown.Item}");
         data.Run($"INSERT INTO gift (code, rewards) VALUES ({code}, {rewards}) ON CONFLICT DO UPDATE SET rewards = excluded.rewards");
         data.Commit();
     }
