@@ -35,7 +35,11 @@ install_missing() {
       return 0
     fi
   fi
-  echo "please install: ${missing[*]}" >&2
+  if command -v apt-get >/dev/null; then
+    echo "please install what is missing: sudo apt-get install ${missing[*]}" >&2
+  else
+    echo "please install: ${missing[*]}" >&2
+  fi
   return 1
 }
 
@@ -77,6 +81,10 @@ need_listener() {
 # alone COMMAND …: two builds at once would write the same files, so the second waits. A Mac has no flock, and takes the risk.
 alone() {
   mkdir -p build
+  if [ ! -w build ] || [ -e build/lock ] && [ ! -w build/lock ]; then
+    echo "What was built here belongs to somebody else. If you have started this with sudo, \"sudo chown -R $(id -un) .\" gives it back to you" >&2
+    return 1
+  fi
   if ! command -v flock >/dev/null; then
     "$@"
     return
