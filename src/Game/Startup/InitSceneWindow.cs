@@ -124,7 +124,8 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
 
     protected void CheckReadyToStart()
     {
-        if (WorkQueue.Pending > 0 || DirtyConfigMgr.initPro < 1f || !platformLoginReady)
+        // the focus goes back to where it was when a question above is answered, so the button waits until then
+        if (WorkQueue.Pending > 0 || DirtyConfigMgr.initPro < 1f || !platformLoginReady || Root.TopWindow != this)
             return;
         Root.Timers.Remove(CheckReadyToStart);
         Pane.startButton.Visible = true;

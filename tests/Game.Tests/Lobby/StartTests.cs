@@ -111,6 +111,21 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void WhoPressesAKeyTooEarlyStartsWithTheNextOne()
+    {
+        using World world = Begin();
+        Until(world, () => Top<InitSceneWindow>() is not null);
+        // before the game is ready there is only the way out
+        for (int i = 0; i < 2; i++)
+            UiObject.Root.Press(UiKey.Accept);
+        Until(world, () => Top<NoticeWindow>() is not null && world.Clock.Time > 3);
+        UiObject.Root.Press(UiKey.Back);
+        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+        UiObject.Root.Press(UiKey.Accept);
+        Until(world, () => Top<CommonRenameView>() is not null);
+    }
+
+    [Fact]
     public void APlayerWhoStartsTheGameTwiceIsToldInTheWindow()
     {
         using World world = Begin();
