@@ -117,11 +117,17 @@ build_changed() {
     return 0
   fi
   mkdir -p "$(dirname "$last")"
+  # the build puts these beside the sources: made now, they don't count as a change next time
+  for project in {src,tests,tools}/*/*.csproj; do
+    mkdir -p "${project%/*}"/{bin,obj}
+  done
   # as old as the beginning: what is written meanwhile is built next time
   touch "$last.begun"
   log=$(mktemp)
   if ! "${make[@]}" >"$log" 2>&1; then
-    if grep -q NU1301 "$log"; then
+    if grep -q 'compatible .NET SDK was not found' "$log"; then
+      echo "Saltwing needs the .NET 10 SDK: https://dotnet.microsoft.com/download. This machine has $(dotnet --list-sdks | cut -d ' ' -f 1 | paste -sd ' ' -)" >&2
+    elif grep -q NU1301 "$log"; then
       echo "The packages that Saltwing is built with come from nuget.org, which can't be reached. Is this machine online?" >&2
     else
       { grep -E 'error|warn' "$log" || tail -n 5 "$log"; } | sort -u | head -40 >&2
@@ -132,6 +138,8 @@ build_changed() {
   fi
   rm -f "$log"
   mv "$last.begun" "$last"
+  # the game is built with its server
+  [ "$1" != src/Saltwing ] || cp -p "$last" src/Server/bin/built
 }
 
 # Lets the game start quickly: compiles it and its server ahead for this machine, when they have changed.
