@@ -112,11 +112,12 @@ public abstract partial class StoryMission
         friend.Tell();
     }
 
-    /// <summary>Where not every enemy counts, those who do are marked. A main target always is, while it can be hurt.</summary>
+    /// <summary>Where not every enemy counts, or tasks are fought for side by side, those who count are marked. A main target always is,
+    /// while it can be hurt.</summary>
     protected void MarkGoals()
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
-        bool mixed = enemies.Exists(enemy => !IsWanted(enemy));
+        bool mixed = inGroups || enemies.Exists(enemy => !IsWanted(enemy));
         foreach (UnitWrap enemy in enemies)
         {
             UnitBehaviour unit = enemy.unitAction;
@@ -130,7 +131,10 @@ public abstract partial class StoryMission
 
     /// <param name="mixed">not every enemy counts</param>
     protected virtual bool IsMarked(UnitWrap enemy, bool mixed) =>
-        (mixed && IsWanted(enemy)) || (enemy.Object == mainTargetUnit && !enemy.unitAction.isHpLocked);
+        (mixed && (IsWanted(enemy) || StandsForHull(enemy.unitAction))) || (enemy.Object == mainTargetUnit && !enemy.unitAction.isHpLocked);
+
+    /// <summary>Missiles do not see the hull that counts: its guns are marked, which sink it.</summary>
+    bool StandsForHull(UnitBehaviour gun) => gun is { isHitRelation: true, parentAction: { } hull } && IsWanted(hull.unitManager);
 
     /// <summary>The player is to go for this enemy.</summary>
     protected virtual bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));
