@@ -246,6 +246,24 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(-1, last);
     }
 
+    [Fact]
+    public void AnUnlimitedStockAndAnEmptyPlaceSaySo()
+    {
+        display.Battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        display.Battle.Run(0.5f);
+        SceneObject plane = UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, 0f), Quaternion.Identity, "")
+        {
+            SpecialWeapon0 = 5000001,
+        }, true)!;
+        display.Battle.Run(1f);
+        display.Tap(Key.Digit3);
+        FightPage.WeaponSlotBtn empty = Page.speWeaponSwitchBtn2;
+        Assert.Equal((true, false, "Empty"), (empty.IsShown, empty.Touchable, empty.stateText.Text));
+        Assert.Equal(("∞", "2/∞"), (Page.cannonSlotBtn.stateText.Text, Page.misSwitchBtn.stateText.Text));
+        PlaneArms arms = plane.Get<PlaneArms>()!;
+        Assert.Same(arms.Missiles, arms.InHand);
+    }
+
     /// <summary>One thing at a time, and the key for it: first the flares, and in the last moment the roll.</summary>
     [Fact]
     public void AMissileIsAnsweredByOneOrder()

@@ -3,18 +3,23 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The button of one special weapon: what it is, how many rounds are there, when the next one is back, and whether it is
-/// in hand or at work.</summary>
+/// in hand or at work. An empty place says so.</summary>
 public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
 {
+    const float EmptyAlpha = 0.6f;
+
     SpecialWeaponBehaviourBase? shown;
     string state = "";
     int ready = -1, capacity = -1, seconds = -1;
 
     public void Show(SpecialWeaponBehaviourBase? special, bool inHand)
     {
-        button.Visible = special is not null;
+        button.Visible = true;
         if (special is null)
+        {
+            ShowEmpty();
             return;
+        }
         if (special != shown)
             InitUI(special);
         Magazine rounds = special.Magazine;
@@ -32,8 +37,19 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
     void InitUI(SpecialWeaponBehaviourBase special)
     {
         shown = special;
-        state = "";
+        (state, ready) = ("", -1);
+        button.Alpha = 1f;
         button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
         button.Touchable = button.keyText.Visible = !special.IsPassive;
+    }
+
+    void ShowEmpty()
+    {
+        shown = null;
+        button.Alpha = EmptyAlpha;
+        button.iconLoader.Url = "";
+        button.cdMask.FillAmount = 0f;
+        button.Touchable = button.keyText.Visible = button.selectImage.Visible = false;
+        button.stateText.Text = I18n.Translate("battle/page/emptySlot");
     }
 }

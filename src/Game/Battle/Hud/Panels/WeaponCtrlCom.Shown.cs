@@ -128,14 +128,14 @@ public sealed partial class WeaponCtrlCom
         BaseLocalData equipped = GameDataManager.GetEquippedWeapon(type);
         if (type == WeaponType.Cannon)
         {
-            page.cannonSlotBtn.stateText.Text = RunsOut(equipped) ? Digits.Of(equipped.CurNum) : "";
+            page.cannonSlotBtn.stateText.Text = Stock(equipped);
             if (cannonConfigId != equipped.ConfigID && WeaponAttrMgr.Instance.GetAttr(cannonConfigId = equipped.ConfigID) is { } gun)
                 page.cannonSlotBtn.iconLoader.Url = ResPaths.IconWeapon + gun.picid;
             return;
         }
         page.misSwitchBtn.stateText.Text = secondsLeft > 0
             ? I18n.Translate("battle/seconds", secondsLeft)
-            : RunsOut(equipped) ? $"{Digits.Of(readyMissileCount)}/{Digits.Of(equipped.CurNum)}" : Digits.Of(readyMissileCount);
+            : $"{Digits.Of(readyMissileCount)}/{Stock(equipped)}";
         if (missileConfigId == equipped.ConfigID)
             return;
         missileAttr = WeaponAttrMgr.Instance.GetAttr(missileConfigId = equipped.ConfigID);
@@ -143,7 +143,7 @@ public sealed partial class WeaponCtrlCom
         ShowAttackIcon();
     }
 
-    static bool RunsOut(BaseLocalData equipped) => equipped.CurNum >= 0;
+    static string Stock(BaseLocalData equipped) => equipped.CurNum < 0 ? I18n.Translate("battle/page/unlimited") : Digits.Of(equipped.CurNum);
 
     void OnPlayerPlaneType(PlaneType type)
     {
@@ -159,8 +159,7 @@ public sealed partial class WeaponCtrlCom
         page.suppliesBtn.Visible = !armed;
         page.flashBombBtn.Visible = flashes;
         page.changeFightBtn.Visible = !armed || flashes;
-        page.missileBtn.Visible = page.switchTarget.Visible = page.cannonBtn.Visible = page.misSwitchBtn.Visible = armed;
-        page.cannonSlotBtn.Visible = armed && RunsOut(GameDataManager.GetEquippedWeapon(WeaponType.Cannon));
+        page.missileBtn.Visible = page.switchTarget.Visible = page.cannonBtn.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = armed;
         page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = page.misSwitchBtn.selectImage.Visible = false;
         ResetAllUiMisCom();
     }

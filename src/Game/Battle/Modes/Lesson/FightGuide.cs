@@ -73,7 +73,7 @@ public sealed partial class FightGuide : Component
             return;
         page.missileBtn.Visible = task.Control == page.missileBtn;
         page.cannonBtn.Visible = task.Control == page.cannonBtn;
-        page.speWeaponSwitchBtn1.Visible = task.Control == page.speWeaponSwitchBtn1;
+        page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = task.Control == page.speWeaponSwitchBtn1;
         page.switchTarget.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = false;
     }
 
