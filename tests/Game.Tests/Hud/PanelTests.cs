@@ -206,44 +206,27 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((shown, red), (Page.countdownGroup.Visible, Page.countdownText.Colour == Palette.Warning));
     }
 
-    /// <summary>Half a minute of hits, as rockets and drones make them: what the banner says is never more than a second old, and a kill
-    /// is told at once.</summary>
+    /// <summary>A volley of rockets that hit and miss: the banner tells all of them in their order, and is soon back at what happens now.</summary>
     [Fact]
-    public void TheBannerTellsWhatHappensNow()
+    public void EachHitHasItsBanner()
     {
-        var told = new Dictionary<int, float>();
+        int[] volley = [HitPage.Hit, HitPage.Missed, HitPage.Hit, HitPage.Kill, HitPage.Missed, HitPage.DronesLaunched, HitPage.Kill, HitPage.Missed];
         var seen = new List<int>();
-        int last = -1, step = 0;
-        display.Battle.Run(30f, () =>
+        float begun = display.Battle.Time, over = begun;
+        foreach (int page in volley)
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, page);
+        display.Battle.Run(4f, () =>
         {
-            float now = display.Battle.Time;
-            void Tell(int page)
+            if (Page.hitBanner.Visible && (seen.Count == 0 || seen[^1] != Page.hitBanner.hitType.SelectedIndex))
             {
-                told[page] = now;
-                Messenger.BroadcastEvent(Constant.BATTLE_INFO, page);
+                seen.Add(Page.hitBanner.hitType.SelectedIndex);
+                over = display.Battle.Time;
             }
-            step++;
-            if (step % 6 == 0 && step < 1000)
-                Tell(HitPage.Hit);
-            if (step % 35 == 0 && step < 1000)
-                Tell(HitPage.Missed);
-            if (step == 900)
-                Tell(HitPage.DronesLaunched);
-            if (step % 300 == 0 && step < 1000)
-                Tell(HitPage.Kill);
-            int shown = Page.hitBanner.Visible ? Page.hitBanner.hitType.SelectedIndex : -1;
-            if (shown != last && shown >= 0)
-            {
-                seen.Add(shown);
-                Assert.True(now - told[shown] <= 1.05f, $"page {shown} is {now - told[shown]} s old");
-            }
-            last = shown;
-            Assert.True(step % 300 != 0 || step > 1000 || shown == HitPage.Kill);
             return true;
         });
-        Assert.Equal(3, seen.Count(static page => page == HitPage.Kill));
-        Assert.Contains(HitPage.DronesLaunched, seen);
-        Assert.Equal(-1, last);
+        Assert.Equal(volley, seen);
+        Assert.InRange(over - begun, 0.5f, 2f);
+        Assert.False(Page.hitBanner.Visible);
     }
 
     [Fact]

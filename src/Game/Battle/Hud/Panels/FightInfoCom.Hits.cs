@@ -1,19 +1,27 @@
 namespace Saltwing.Game;
 
-/// <summary>The banner above the aim tells in a word what happens now: whatever has waited for too long is no news any more. What takes a
-/// sentence stands below the plane, and for longer.</summary>
+/// <summary>The banner above the aim tells each hit in a word, one after the other. What takes a sentence stands below the plane, and for
+/// longer.</summary>
 public sealed partial class FightInfoCom
 {
-    /// <summary>Seconds that news may wait, and between two calls for help from the same ship.</summary>
-    const double News = 1, CallsAgain = 10;
+    /// <summary>Seconds between two calls for help from the same ship.</summary>
+    const double CallsAgain = 10;
 
     const float SentenceSeconds = 2.5f;
 
-    /// <summary>Pages of the banner that wait, each once, and when they were last told.</summary>
-    readonly Dictionary<int, double> hitQueue = [];
+    /// <summary>Seconds until the next hit is told, and the share of them that is left for each one that waits behind it: however long the row is, the
+    /// banner is never two seconds behind the fight.</summary>
+    const double HitSeconds = 0.55, Shorter = 0.65;
 
-    bool bannerBusy;
-    double calledAt = double.MinValue;
+    /// <summary>From here the banner's motion begins when it stands there already. Hits that follow sooner than <see cref="Calm"/> do not shake it.</summary>
+    const string NextHit = "next", Stand = "stand";
+
+    const double Calm = 0.2;
+
+    /// <summary>Pages of the banner that wait.</summary>
+    readonly Queue<int> hitQueue = [];
+
+    double toldAt = double.MinValue, calledAt = double.MinValue;
     string caller = "";
 
     void ListenForHits()
@@ -26,11 +34,7 @@ public sealed partial class FightInfoCom
     {
         if (kind == HitPage.TooFast)
             ShowSmall(DropSpeed(), SentenceSeconds);
-        // the word that the player has shot an enemy down does not wait
-        if (kind == HitPage.Kill)
-            ShowBanner(kind);
-        else if (!bannerBusy || page.hitBanner.hitType.SelectedIndex != kind)
-            hitQueue[kind] = Clock.RealTime;
+        hitQueue.Enqueue(kind);
     }
 
     static string DropSpeed() => I18n.Translate("battle/page/dropSpeed",
@@ -55,19 +59,13 @@ public sealed partial class FightInfoCom
 
     protected override void OnUpdate()
     {
-        if (bannerBusy || hitQueue.Count == 0)
-            return;
-        (int kind, double told) = hitQueue.MinBy(static waiting => waiting.Value);
-        hitQueue.Remove(kind);
-        if (Clock.RealTime < told + News)
-            ShowBanner(kind);
-    }
-
-    void ShowBanner(int kind)
-    {
         FightPage.HitBanner banner = page.hitBanner;
-        banner.hitType.SelectedIndex = kind;
-        bannerBusy = banner.Visible = true;
-        banner.show.Play(() => bannerBusy = banner.Visible = false);
+        banner.Visible &= banner.show.Playing;
+        if (hitQueue.Count == 0 || banner.Visible && Clock.RealTime < toldAt + HitSeconds * Math.Pow(Shorter, hitQueue.Count - 1))
+            return;
+        banner.hitType.SelectedIndex = hitQueue.Dequeue();
+        banner.show.PlayPart(!banner.Visible ? null : Clock.RealTime < toldAt + Calm ? Stand : NextHit, null);
+        toldAt = Clock.RealTime;
+        banner.Visible = true;
     }
 }
