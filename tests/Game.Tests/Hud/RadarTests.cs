@@ -159,18 +159,41 @@ public sealed class RadarTests
         Assert.True(foot < top, $"the arrow ends at {foot}, the button begins at {top}");
     }
 
-    [Fact]
-    public void EnemiesInOneDirectionShareAnArrow()
+    /// <summary>A whole squadron in one direction: the arrows stand side by side, and closer when there are many.</summary>
+    [Theory]
+    [InlineData(5, 28f)]
+    [InlineData(30, 12f)]
+    public void EachEnemyOutOfThePictureHasAnArrowOfItsOwn(int enemies, float apart)
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        UnitWrap[] units = [.. Enumerable.Range(0, 4).Select(i => battle.AddStill(1, Camps.Red, new Vector3(i * 50f, 1500f, 2000f)))];
+        UnitWrap[] units = [.. Enumerable.Range(0, enemies).Select(i => battle.AddStill(1, Camps.Red, new Vector3(i * 50f, 1500f, 2000f)))];
         Follow(battle, units, new Vector3(-1200f, 0f, 0f));
-        FightPage.EdgeIndicator shown = Assert.Single(units.Select(u => u.unitAction.targetRect!.radarItem!.View), v => v.Visible);
-        Assert.Equal("4", shown.count.Text);
-        units[0].Damage("", 1e6f, DamageSource.Unknown, false);
-        Follow(battle, units[1..], new Vector3(-1200f, 0f, 0f));
-        Assert.Equal("3", Assert.Single(units[1..].Select(u => u.unitAction.targetRect!.radarItem!.View), v => v.Visible).count.Text);
+        FightPage.EdgeIndicator[] arrows = [.. units.Select(static unit => unit.unitAction.targetRect!.radarItem!.View)];
+        Assert.All(arrows, static arrow => Assert.True(arrow.IsShown && arrow.Alpha > 0.4f));
+        float nearest = arrows.SelectMany((one, i) => arrows.Skip(i + 1).Select(other => Vector2.Distance(one.Position, other.Position))).Min();
+        Assert.True(nearest > apart, $"two arrows are {nearest} pixels apart");
+    }
+
+    /// <summary>Two who fly past one another far behind the player must not make their arrows tremble.</summary>
+    [Fact]
+    public void ArrowsChangePlacesOnce()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap[] units = [.. Enumerable.Range(0, 2).Select(_ => battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f)))];
+        var above = new List<bool>();
+        battle.Run(6f, () =>
+        {
+            float up = 500f * (battle.Time / 3f - 1f) + 30f * MathF.Sin(battle.Time * 20f);
+            units[0].Object.Position = battle.Player.Position + new Vector3(-1500f, up, 0f);
+            units[1].Object.Position = battle.Player.Position + new Vector3(-1500f, -up, 0f);
+            FightPage.EdgeIndicator[] arrows = [.. units.Select(static unit => unit.unitAction.targetRect!.radarItem!.View)];
+            if (battle.Time > 0.5f && (above.Count == 0 || above[^1] != arrows[0].Y < arrows[1].Y))
+                above.Add(arrows[0].Y < arrows[1].Y);
+            return true;
+        });
+        Assert.Equal([false, true], above);
     }
 
     /// <summary>Also when an enemy who counts is nearer.</summary>

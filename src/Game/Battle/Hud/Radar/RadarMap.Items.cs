@@ -18,6 +18,9 @@ public sealed partial class RadarMap
     /// <summary>One for each missile on its way to the player.</summary>
     public IReadOnlyList<MissileRadarItem> Missiles => radarPanel is null ? [] : missileItems.Active;
 
+    /// <summary>One for each unit; those to units in the picture are hidden.</summary>
+    internal IReadOnlyList<ScreenRadarItem> Arrows => radarPanel is null ? [] : screenItems.Active;
+
     public ScreenRadarItem? GetScreenRadarItem(int unitId) => arrowOfUnit.GetValueOrDefault(unitId);
 
     public RadarMapItem? GetMapItem(int unitId) => itemOfUnit.GetValueOrDefault(unitId);

@@ -5,13 +5,16 @@ namespace Saltwing.Game;
 /// <summary>An arrow at the side of the picture, towards a unit that is outside of it.</summary>
 public sealed class ScreenRadarItem
 {
-    const float EdgeOfView = 0.45f, TurnTime = 0.35f, Wanted = 1.2f, FadeTime = 0.15f, Near = 750f;
+    const float EdgeOfView = 0.45f, TurnTime = 0.35f, FadeTime = 0.15f, Near = 750f, FarScale = 0.75f;
+
+    /// <summary>An arrow to a unit so far away is as faint as any; friends are quieter than enemies.</summary>
+    const float Far = 6000f, Faint = 0.5f, Quiet = 0.6f;
 
     /// <summary>Smallest share of the hull that can still be seen.</summary>
     const float LeastFill = 0.15f;
 
-    /// <summary>From the middle of the arrow to its number.</summary>
-    const float Beside = 32f, CountSide = 22f;
+    /// <summary>What lies ahead and below keeps its arrow at the foot of the picture until it is so much farther to the side than below.</summary>
+    const float StaysBelow = 1.25f;
 
     readonly FightPage.EdgeIndicator mainView;
     SceneObject? _srcTF, _targetTF;
@@ -48,12 +51,23 @@ public sealed class ScreenRadarItem
     /// <summary>To the unit: 0 is up, clockwise to 180, else negative.</summary>
     internal float Angle { get; private set; }
 
-    /// <summary>Where the unit would stand below the picture, from its middle in logical pixels, if it lies ahead: an arrow at the side
-    /// would say that it is behind.</summary>
-    internal float? Foot { get; private set; }
+    /// <summary>The unit lies ahead and below: an arrow at the side would say that it is behind.</summary>
+    internal bool IsBelow { get; private set; }
 
-    /// <summary>Of the picture, where the arrow stands: 1 right, −1 left.</summary>
-    internal int Side { get; set; }
+    /// <summary>Where it would stand below the picture, from its middle in logical pixels.</summary>
+    internal float Foot { get; private set; }
+
+    internal RingPlace Place { get; } = new();
+
+    /// <summary>Of the whole picture.</summary>
+    internal Rect Area
+    {
+        get
+        {
+            Vector2 corner = mainView.LocalToRoot(Vector2.Zero);
+            return new Rect(corner.X, corner.Y, mainView.Width, mainView.distance.Visible ? mainView.distance.Y + mainView.distance.Height : mainView.Height);
+        }
+    }
 
     public void SetSrcTF(SceneObject? from) => _srcTF = from;
 
@@ -74,7 +88,6 @@ public sealed class ScreenRadarItem
             mainView.icon.Colour = mainView.hpFill.Colour = colour;
         mainView.hpFill.FillAmount = 1f;
         SetTeamBuff([]);
-        // it appears by itself when the unit is out of view
         Hide(true);
     }
 
@@ -85,7 +98,9 @@ public sealed class ScreenRadarItem
     public void SetVisible(bool on)
     {
         hiddenByOwner = !on;
-        Hide(!on);
+        // it appears by itself when the unit is out of view
+        if (!on)
+            Hide(true);
         MapItem?.Use(on);
     }
 
@@ -96,49 +111,47 @@ public sealed class ScreenRadarItem
     internal void MyUpdate()
     {
         Vector3 seen = default;
-        bool was = IsOut;
-        IsOut = !hiddenByOwner && _srcTF.Exists() && _targetTF.Exists() && ShouldShow(out seen);
-        if (!IsOut)
-        {
+        bool was = IsOut, exists = !hiddenByOwner && _srcTF.Exists() && _targetTF.Exists();
+        IsOut = exists && ShouldShow(out seen);
+        if (!exists)
             Hide(true);
+        // it fades while the unit comes into the picture
+        if (!IsOut)
             return;
-        }
-        Foot = seen is { Z: > 0f, Y: < 0f } && MathF.Abs(seen.X) < -seen.Y ? seen.X * UiObject.Root.Height : null;
-        if (!was)
+        IsBelow = seen is { Z: > 0f, Y: < 0f } && MathF.Abs(seen.X) < -seen.Y * (was && IsBelow ? StaysBelow : 1f);
+        Foot = seen.X * UiObject.Root.Height;
+        if (isHide)
         {
             // it begins where it belongs instead of sweeping in
-            (Angle, angleVelocity, Side) = (AngleTo(seen), 0f, 0);
+            (Angle, angleVelocity) = (AngleTo(seen), 0f);
         }
         Angle = Smooth.DeltaAngle(0f, Smooth.DampAngle(Angle, AngleTo(seen), ref angleVelocity, TurnTime, mainView.Host.World.Clock.Delta));
     }
 
-    /// <param name="place">of the arrow's middle</param>
-    /// <param name="together">units that it stands for</param>
-    /// <param name="strength">1 for the one that matters most</param>
+    /// <param name="middle">of the arrow</param>
     /// <param name="speaks">it says how far the unit is</param>
-    internal void Stand(Vector2 place, int together, float strength, bool speaks, float dt)
+    internal void Stand(Vector2 middle, bool speaks, float dt)
     {
         if (isHide)
         {
             mainView.Alpha = 0f;
             Hide(false);
         }
-        mainView.Alpha = MathF.Min(strength, mainView.Alpha + dt / FadeTime);
-        Vector2 corner = place - mainView.Size / 2f;
+        mainView.Alpha = Space.MoveTowards(mainView.Alpha, Place.Leaving ? 0f : Strength, dt / FadeTime);
+        Vector2 corner = middle - mainView.Size / 2f;
         mainView.Position = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
-        float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
         mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
-        mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2(IsWanted ? Wanted : (1f - 0.25f * far) * (0.4f + 0.6f * strength));
+        mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale =
+            new Vector2(Smooth.Lerp(1f, FarScale, Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance)));
         mainView.goalMark.Visible = IsGoal;
         mainView.distance.Visible = speaks;
-        mainView.countGroup.Visible = together > 1 && !speaks;
         if (speaks)
             ShowDistance();
-        if (together <= 1)
-            return;
-        mainView.count.Text = Digits.Of(together);
-        mainView.countGroup.X = mainView.Width / 2f - CountSide / 2f - Side * Beside;
     }
+
+    /// <summary>The near ones speak loudest, and whom the player or the mission is after.</summary>
+    float Strength => IsWanted || IsGoal ? 1f
+        : Smooth.Lerp(1f, Faint, Smooth.InverseLerp(Near, Far, MapItem!.distance)) * (IsFriend ? Quiet : 1f);
 
     void ShowDistance()
     {
