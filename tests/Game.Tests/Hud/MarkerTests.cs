@@ -105,7 +105,8 @@ public sealed class MarkerTests
             Put(camera, hidden, radar.X, radar.Y, 600f);
             return true;
         });
-        Assert.Equal((1f, 0f, 0f), (near.View.distanceText.Alpha, flicker, hidden.View.Alpha));
+        Assert.True(near.View.distanceText.Alpha > 0.5f);
+        Assert.Equal((0f, 0f), (flicker, hidden.View.Alpha));
         Assert.Equal(1f, far.View.Alpha);
     }
 
@@ -130,20 +131,24 @@ public sealed class MarkerTests
         Assert.Equal((1f, 0f, 0f), (far.View.Alpha, far.View.distanceText.Alpha, far.View.wordsPlate.Alpha));
     }
 
-    /// <summary>A formation far away is one mark, not five on top of each other.</summary>
+    /// <summary>Also of a formation far away; the nearest one speaks.</summary>
     [Fact]
-    public void TwoUnitsInOnePlaceShareAFrame()
+    public void EachUnitInThePictureHasItsFrameAndHull()
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        TargetScreenInfo near = Marker(battle), behind = Marker(battle);
+        TargetScreenInfo[] markers = [.. Enumerable.Range(0, 10).Select(i => Marker(battle, i < 5 ? Camps.Red : Camps.Blue))];
+        foreach (TargetScreenInfo marker in markers)
+            marker.SetName("Milo");
         battle.Run(1f, () =>
         {
-            Put(BattleCamMgr.Instance.CurrentCamera, near, 0.3f, 0.4f, 2000f);
-            Put(BattleCamMgr.Instance.CurrentCamera, behind, 0.302f, 0.4f, 2200f);
+            for (int i = 0; i < markers.Length; i++)
+                Put(BattleCamMgr.Instance.CurrentCamera, markers[i], 0.3f + 0.02f * i, 0.4f, 3000f + 500f * i);
             return true;
         });
-        Assert.Equal((1f, 0f), (near.View.Alpha, behind.View.Alpha));
+        Assert.All(markers, static marker => Assert.True(marker.View is { Alpha: 1f, hpBar.IsShown: true, lockableGroup.Alpha: > 0.4f }));
+        Assert.True(markers[0].View.nameText.Alpha > 0.5f && markers[0].View.hpBar.Width > markers[^1].View.hpBar.Width);
+        Assert.Equal(0f, markers[1].View.nameText.Alpha);
     }
 
     /// <summary>Neither the star above a frame nor the words below it; whoever stands apart has both.</summary>
@@ -168,7 +173,7 @@ public sealed class MarkerTests
             Put(BattleCamMgr.Instance.CurrentCamera, spotter, x / UiObject.Root.Width, y / UiObject.Root.Height, 600f);
             return true;
         });
-        Assert.Equal((seen, named), (spotter.View.Alpha, spotter.View.nameText.Alpha * spotter.View.Alpha));
+        Assert.Equal((seen, named), (spotter.View.Alpha, MathF.Ceiling(spotter.View.nameText.Alpha * spotter.View.Alpha)));
     }
 
     /// <summary>Two camps that wait to be found stand close together.</summary>

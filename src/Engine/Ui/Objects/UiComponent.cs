@@ -163,10 +163,11 @@ public partial class UiComponent : UiObject
 
     protected override void SizeChanged(Vector2 change)
     {
-        foreach (UiObject child in children.ToArray())
+        // the bars at targets grow and shrink in flight: nothing may be allocated here
+        for (int i = 0; i < children.Count; i++)
         {
-            if (child.Pin != default)
-                child.Pin.Apply(child, change);
+            if (children[i].Pin != default)
+                children[i].Pin.Apply(children[i], change);
         }
         Scroll?.ContentChanged();
     }

@@ -2,16 +2,27 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>How much a marker tells. A locked unit has its frame, name, distance and hull; the others have a small mark
-/// that grows as they come near, and say how far they are.</summary>
+/// <summary>How loudly a marker speaks. All of them tell who it is, how far and how much of the hull is left; those near the player are larger and
+/// stronger, and the one that he is after stands out.</summary>
 public sealed partial class TargetScreenInfo
 {
-    const float WholeFrame = 64f, NearFrame = 40f, FarFrame = 24f;
-    const float Near = 300f, Far = 1500f, SpeaksWithin = 1100f, FriendSpeaksWithin = 500f;
+    const float WholeFrame = 64f, NearFrame = 40f, FarFrame = 12f;
+
+    /// <summary>Up to here a marker has its full size and strength; four times as far away it has lost half of them.</summary>
+    const float Near = 300f;
+
+    /// <summary>How strong the frames and the words of the farthest ones are.</summary>
+    const float Faint = 0.4f, Legible = 0.7f;
+
     const float FadeTime = 0.15f;
 
+    /// <summary>Seconds for which a text waits after another one has stood in its place.</summary>
+    const float Patience = 0.3f;
+
     /// <summary>Heights of a line of text, and of the hull's bar with its gap.</summary>
-    const float Line = 18f, Bar = 11f;
+    const float Line = 18f, Bar = 11f, SmallBar = 7f;
+
+    const float LargeLetters = 14f, SmallLetters = 12f;
 
     const float WordGap = 6f;
 
@@ -21,15 +32,16 @@ public sealed partial class TargetScreenInfo
     UiImage? mark;
     float whole, nameShown, distanceShown, hintShown, frame, wordsWidth;
     bool above, together, isChosen;
+    double crossedAt;
 
     /// <summary>The player is after it, or his missiles are.</summary>
     internal bool IsWanted => isChosen || LockShown is MisLockState.locking or MisLockState.locked;
 
-    /// <summary>A panel lies over the unit, or an arrow points to it.</summary>
+    /// <summary>A panel lies over the unit.</summary>
     internal bool Covered { get; set; }
 
-    /// <summary>Others need the room for their texts.</summary>
-    internal bool Silent { get; set; }
+    /// <summary>Others need the room for their texts, or have needed it a moment ago: words that come and go at once cannot be read.</summary>
+    internal bool Silent { get; private set; }
 
     /// <summary>What the player has to do with it stands below, unless others need the room.</summary>
     internal bool Unhinted { get; set; }
@@ -68,15 +80,23 @@ public sealed partial class TargetScreenInfo
     /// <summary>The mission is about this friend: who he is, where and how, is always told.</summary>
     internal bool IsGuarded => IsFriend && IsGoal;
 
-    bool NameWanted => markerCom.nameText.Text.Length > 0 && (IsWanted || markerCom.goalMark.Visible || IsFriend && Distance < FriendSpeaksWithin);
+    bool NameWanted => markerCom.nameText.Text.Length > 0;
 
-    bool DistanceWanted => IsWanted || IsGuarded || !IsFriend && Distance < SpeaksWithin;
+    bool DistanceWanted => markerCom.distanceText.Visible;
 
     void StartQuiet()
     {
         (whole, nameShown, distanceShown, hintShown, above, together, isChosen, Covered, Silent, Unhinted) =
             (0f, 0f, 0f, 0f, false, false, false, false, false, false);
-        Distance = float.MaxValue;
+        (Distance, crossedAt) = (float.MaxValue, double.NegativeInfinity);
+    }
+
+    /// <param name="crossed">another text stands where the words would</param>
+    internal void GiveWay(bool crossed)
+    {
+        if (crossed)
+            crossedAt = Clock.Time;
+        Silent = crossed || !IsWanted && Clock.Time < crossedAt + Patience;
     }
 
     void ShowDetail(float dt)
@@ -88,12 +108,17 @@ public sealed partial class TargetScreenInfo
         markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
         hintShown = Move(hintShown, !Unhinted, step);
         markerCom.discoveryText.Alpha = hintShown;
-        markerCom.nameText.Alpha = nameShown;
-        markerCom.distanceText.Alpha = distanceShown;
-        markerCom.hullGroup.Alpha = whole;
+        float near = MathF.Sqrt(Near / MathF.Max(Near, Distance));
+        float strength = Smooth.Lerp(Smooth.Lerp(Faint, 1f, near), 1f, whole);
+        markerCom.lockableGroup.Alpha = strength;
+        // faint letters would be hard to read
+        float legible = Smooth.Lerp(Legible, 1f, strength);
+        markerCom.nameText.Alpha = nameShown * legible;
+        markerCom.distanceText.Alpha = distanceShown * legible;
         markerCom.wordsPlate.Alpha = whole * MathF.Max(nameShown, distanceShown);
         markerCom.wordsPlate.Visible = markerCom.distanceText.Visible || markerCom.nameText.Text.Length > 0;
-        float quiet = Smooth.Lerp(NearFrame, FarFrame, Smooth.InverseLerp(Near, Far, Distance));
+        SetLetters(whole > 0f ? LargeLetters : SmallLetters);
+        float quiet = Smooth.Lerp(FarFrame, NearFrame, near);
         // whole pixels on both sides of the middle
         frame = 2f * MathF.Round(Smooth.Lerp(quiet, IsGuarded ? quiet : WholeFrame, whole) / 2f);
         if (mark is not null)
@@ -109,8 +134,10 @@ public sealed partial class TargetScreenInfo
         ChooseSide();
         FightPage.TargetMarker m = markerCom;
         float middle = m.Width / 2f, edge = frame / 2f + 3f, side = above ? -1f : 1f;
-        float bar = whole > 0f ? Bar : 0f, words = edge + bar + Line / 2f;
-        m.hullGroup.Position = new Vector2(middle - m.hpBar.Width / 2f, middle + side * (edge + Bar / 2f) - m.hpBar.Height / 2f);
+        float bar = m.hpBar.Visible ? Smooth.Lerp(SmallBar, Bar, whole) : 0f, words = edge + bar + Line / 2f;
+        m.hpBar.Size = new Vector2(frame + 4f * whole, whole > 0f ? 4f : 3f);
+        m.shieldFrame.Width = m.shieldImage.Width = m.hpBar.Width;
+        m.hullGroup.Position = new Vector2(middle - m.hpBar.Width / 2f, MathF.Round(middle + side * (edge + bar / 2f) - m.hpBar.Height / 2f));
         // room for words that wait to be shown too, or they would come and go
         float name = nameShown > 0f || NameWanted ? m.nameText.TextWidth : 0f;
         float distance = m.distanceText.Visible && (distanceShown > 0f || DistanceWanted) ? m.distanceText.TextWidth : 0f;
@@ -129,6 +156,7 @@ public sealed partial class TargetScreenInfo
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
+        m.neutralFrame.Y = MathF.Round(middle - edge - m.sideImage.Height - over);
         m.goalMark.Y = MathF.Min(middle - edge - over, m.neutralFrame.Visible ? m.neutralFrame.Y : middle) - m.goalMark.Height;
     }
 
@@ -147,6 +175,14 @@ public sealed partial class TargetScreenInfo
             above = false;
         else if (MathF.Abs(off.Y) > Indifferent)
             above = off.Y < 0f;
+    }
+
+    void SetLetters(float size)
+    {
+        if (markerCom.nameText.Style.Size == size)
+            return;
+        markerCom.nameText.Style = markerCom.nameText.Style with { Size = size };
+        markerCom.distanceText.Style = markerCom.distanceText.Style with { Size = size };
     }
 
     static float Move(float value, bool on, float step) => Space.MoveTowards(value, on ? 1f : 0f, step);
