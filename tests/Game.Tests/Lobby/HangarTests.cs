@@ -98,6 +98,36 @@ public sealed class HangarTests : IDisposable
         Assert.Equal(PlaneConfigureMgr.Instance.GetPlaneName(Swift.ToString()), pane.planeSkinCom.planeName.Text);
     }
 
+    /// <summary>The first stands in the middle, with the last on its left, and one step to either side leads round.</summary>
+    [Fact]
+    public void PaintsStandInARingAroundTheOneThatIsWorn()
+    {
+        const int Worn = 6001202;
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nSkin = Worn });
+        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.skin, 0).ContentPane!;
+        Hangar.PlaneSkinFrame paints = pane.planeSkinCom;
+        string Shown() => paints.nameText.Text;
+        string first = Shown();
+        Assert.Equal(PlaneSkinMgr.Instance.GetSkin(Worn.ToString())!.name, first);
+        stage.Run(0.1f);
+        Assert.Equal([1f, 1.15f, 1f], paints.planeList.Children.Take(3).Select(static paint => MathF.Round(paint.ScaleX, 2)));
+
+        List<string> seen = [];
+        for (int i = 0; i < 3; i++)
+        {
+            paints.skinRightBtn.Click();
+            stage.Run(0.5f);
+            seen.Add(Shown());
+        }
+        Assert.Equal((3, first), (seen.Distinct().Count(), seen[^1]));
+        // the one on the left comes to the middle
+        paints.planeList.OnItemClick.Fire(paints.planeList.Children[0]);
+        stage.Run(0.5f);
+        Assert.Equal(seen[1], Shown());
+        paints.ScrollToSkin(Worn);
+        Assert.Equal(first, Shown());
+    }
+
     /// <summary>A slow server may change the loadout's plane while the player looks at the cloak of the one before.</summary>
     [Fact]
     public void APlaneThatLeavesTheLoadoutTakesNoCloakAlong()

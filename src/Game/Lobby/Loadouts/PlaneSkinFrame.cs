@@ -2,51 +2,62 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Hangar;
 
-/// <summary>The paints of a loadout's plane. Whichever is chosen is on the plane at once; wearing it is another step.</summary>
+/// <summary>The paints of a loadout's plane, in a ring. The one in the middle is on the plane at once; wearing it is another step.</summary>
 partial class PlaneSkinFrame
 {
     readonly List<Configs.PlaneSkinData> skinList = [];
-    int slotPos;
+    int slotPos, centredIndex;
 
     /// <summary>Points at the use button while a beginner is led here.</summary>
     public UiComponent? skinGuideCom;
 
     MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic[slotPos];
 
-    Configs.PlaneSkinData? Chosen => skinList.ElementAtOrDefault(planeList.SelectedIndex);
+    Configs.PlaneSkinData? Chosen => skinList.ElementAtOrDefault(centredIndex);
+
+    /// <summary>Of what is in view.</summary>
+    float Middle => planeList.Scroll!.Position.X + planeList.Width / 2;
 
     public void SetData(int slot)
     {
         slotPos = slot;
         BuildSkinList();
-        ShowChosen();
     }
 
+    /// <summary>Begins with the one that the plane wears.</summary>
     void BuildSkinList()
     {
+        List<Configs.PlaneSkinData> all = [];
+        PlaneSkinMgr.Instance.GetSkinsOfPlane(Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), all);
         skinList.Clear();
-        PlaneSkinMgr.Instance.GetSkinsOfPlane(Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), skinList);
+        skinList.AddRange(all.OrderByDescending(skin => IdOf(skin) == Slot.nSkin));
         planeList.ItemCount = skinList.Count;
-        planeList.Select(Math.Max(0, skinList.FindIndex(IsCurrentSkin)), scrollTo: true);
+        Centre(0);
+    }
+
+    void Centre(int index)
+    {
+        planeList.ScrollToItem((index + skinList.Count - 1) % Math.Max(1, skinList.Count));
+        SelectCentred();
     }
 
     public void ScrollToSkin(int skin)
     {
         int place = skinList.FindIndex(row => IdOf(row) == skin);
-        if (place < 0)
-            return;
-        planeList.Select(place, scrollTo: true);
-        ShowChosen();
+        if (place >= 0)
+            Centre(place);
     }
 
     partial void OnConstructed()
     {
         this.ListenLobby<int>(ReceiveMsg.REFESH_HANGAR_BATTLE_SKIN, OnSkinChanged);
-        planeList.SetVirtual();
+        planeList.SetVirtualAndEndless();
         planeList.ItemRenderer = RenderSkinItem;
-        planeList.OnItemClick.Add(ShowChosen);
-        skinLeftBtn.OnClick.Add(() => Step(-1));
-        skinRightBtn.OnClick.Add(() => Step(1));
+        planeList.OnItemClick.Add(OnItemClicked);
+        planeList.Scroll!.OnScrollEnd.Add(SelectCentred);
+        OnUpdate = UpdateScales;
+        skinLeftBtn.OnClick.Add(() => planeList.Scroll.StepLeft());
+        skinRightBtn.OnClick.Add(() => planeList.Scroll.StepRight());
         useBtn.OnClick.Add(OnUseClicked);
         getBtn.OnClick.Add(OnGetClicked);
     }
@@ -67,17 +78,33 @@ partial class PlaneSkinFrame
     bool IsCurrentSkin(Configs.PlaneSkinData skin) =>
         IdOf(skin) == (Slot.nSkin == 0 ? PlaneConfigureMgr.Instance.GetPlaneCode(skin.planeId)?.defaultSkinId : Slot.nSkin);
 
-    /// <summary>After the last comes the first.</summary>
-    void Step(int by)
+    /// <summary>Each grows on its way to the middle.</summary>
+    void UpdateScales()
     {
-        if (skinList.Count == 0)
-            return;
-        planeList.Select((planeList.SelectedIndex + by + skinList.Count) % skinList.Count, scrollTo: true);
-        ShowChosen();
+        const float Growth = 0.2f, Most = 1.15f;
+        foreach (UiObject item in planeList.Children)
+        {
+            float away = MathF.Abs(WayTo(item)) / item.Width;
+            item.Scale = new Vector2(MathF.Min(1f + Growth * MathF.Max(0f, 1f - away), Most));
+        }
     }
 
-    void ShowChosen()
+    /// <summary>From the middle, to the right.</summary>
+    float WayTo(UiObject item) => item.X + item.Width / 2 - Middle;
+
+    void OnItemClicked(UiEvent press)
     {
+        var item = (UiObject)press.Data!;
+        if (WayTo(item) < -item.Width / 2)
+            planeList.Scroll!.StepLeft();
+        else if (WayTo(item) > item.Width / 2)
+            planeList.Scroll!.StepRight();
+    }
+
+    void SelectCentred()
+    {
+        centredIndex = (planeList.FirstInView + 1) % Math.Max(1, skinList.Count);
+        planeList.SelectedIndex = centredIndex;
         useBtn.Visible = getBtn.Visible = time.Visible = false;
         if (Chosen is not { } skin)
             return;
@@ -107,6 +134,6 @@ partial class PlaneSkinFrame
             return;
         Root.PlaySound("button-equip");
         planeList.Refresh();
-        ShowChosen();
+        SelectCentred();
     }
 }
