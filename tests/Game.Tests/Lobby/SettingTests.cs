@@ -63,6 +63,31 @@ public sealed class SettingTests : IDisposable
         Assert.Equal("2", Kept.GetText("CtrlType"));
     }
 
+    [Fact]
+    public void ThePlayerHasThreeSecondsToHoldHisTabletAsHeWantsToFly()
+    {
+        Assert.False(Find<UiButton>("tiltBtn").Visible);
+        stage.World.Input.Down = new Vector3(0f, -0.6f, -0.8f);
+        NoticeMgr.Instance.ShowSetting();
+        Press("tiltBtn");
+        Assert.True(Find<UiGroup>("ctrlTipsGroup").Visible && Find<UiButton>("flightResetBtn").IsShown);
+        stage.Run(2.5f);
+        Assert.True(window.IsShowing);
+        stage.Run(1f);
+        Assert.Equal((false, "0 -0.6 -0.8"), (window.IsShowing, Settings.TiltReference.Value));
+
+        // whoever closes the window is ready; whoever takes the mouse needs nothing of it
+        stage.World.Input.Down = new Vector3(0f, -1f, 0f);
+        NoticeMgr.Instance.ShowSetting();
+        Press("flightResetBtn", "flightBtn");
+        window.Hide();
+        Assert.Equal("0 -0.6 -0.8", Settings.TiltReference.Value);
+        NoticeMgr.Instance.ShowSetting();
+        Press("tiltBtn");
+        window.Hide();
+        Assert.Equal("0 -1 0", Settings.TiltReference.Value);
+    }
+
     /// <summary>A player does not read about sticks on a screen that he has never touched.</summary>
     [Fact]
     public void FingersHaveSettingsOfTheirOwn()

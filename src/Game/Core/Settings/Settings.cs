@@ -15,6 +15,7 @@ public static class Settings
     public static readonly Setting<bool> YReversal = new(nameof(YReversal), usual: false, ofMachine: true);
     public static readonly Setting<float> JoyAcc = new(nameof(JoyAcc), usual: 20f, ofMachine: true);
     public static readonly Setting<bool> JoyAccFixed = new(nameof(JoyAccFixed), usual: false, ofMachine: true, byDefaults: false);
+    public static readonly Setting<string> TiltReference = new(nameof(TiltReference), usual: "", ofMachine: true, byDefaults: false); // where down was
     public static readonly Setting<int> GameFrame = new(nameof(GameFrame), usual: 60, ofMachine: true);
 
     // until the player chooses, the options with which the game was started hold

@@ -12,7 +12,6 @@ public sealed partial class PlayerControls
     readonly Steering steering = new();
     readonly QuickChoice choice = new();
     readonly AimPoint point = new();
-    readonly Gyroscope tilt = new();
     Vector2 push;
     bool fingers;
 
@@ -63,7 +62,7 @@ public sealed partial class PlayerControls
         {
             // the tablet steers again as soon as keys and sticks rest
             steering.Reset();
-            push = FlyCtrlOutput.Understood(tilt.SampleTilt(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
+            push = FlyCtrlOutput.Understood(Gyroscope.SampleTilt(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
         }
         if (Plane is { speedCtrl: not null } plane)
         {
@@ -119,8 +118,7 @@ public sealed partial class PlayerControls
     {
         steering.Reset();
         // as it is held now is straight on
-        if (Input.Down is { } down)
-            tilt.CalibrateTilt(down);
+        Gyroscope.CalibrateTilt();
         push = Vector2.Zero;
         logic.saCtrl?.ShowRing(false);
         page.steerMark.Push = Vector2.Zero;

@@ -3,7 +3,9 @@ namespace Saltwing.Game;
 /// <summary>Where the player's stick is, whatever moves it, and what he chose about steering.</summary>
 public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 {
-    const int MouseStick = 1, Tilt = 2;
+    public const int Tilt = 2;
+
+    const int MouseStick = 1;
 
     /// <summary>Half the pictures are enough outside a battle, but no fewer than this.</summary>
     const int LeastFrames = 30, HalvedFrom = 62;

@@ -49,7 +49,8 @@ public sealed partial class SettingWindow : PopupWindow
         Bind(c.silder_Music, Settings.MusicVolume, value => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, value));
         Bind(c.silder_SoundEffect, Settings.EffectVolume, value => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value));
 
-        Bind(c.fightCtrl, Settings.CtrlType, [0, 1, 2]);
+        Bind(c.fightCtrl, Settings.CtrlType, [0, 1, FlyCtrlOutput.Tilt], ChooseCtrlType);
+        c.flightResetBtn.OnClick.Add(Recalibrate);
         Bind(c.silder_acc, Settings.JoyAcc);
         Bind(c.YBtn, Settings.YReversal);
         Bind(c.joyFixedBtn, Settings.JoyAccFixed, on => Messenger.BroadcastEvent(Constant.MSG_SettingJoyAccFixed, on));
