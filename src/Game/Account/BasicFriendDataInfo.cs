@@ -29,7 +29,7 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 
-    /// <summary>By the number that players give each other, or by a part of the name; nothing ends the search.</summary>
+    /// <summary>By the number that players give each other: a name finds nobody, and an empty text ends the search.</summary>
     public void SearchFriends(string text)
     {
         wanted = text.Trim();
@@ -38,9 +38,8 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
 
     public MSG_QX_FRIEND_DATA_UPDATE_R? GetFriend(int friendId) => Friends.Find(f => f.nFriendId == friendId);
 
-    bool IsWanted(MSG_QX_FRIEND_DATA_UPDATE_R friend) => int.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-        ? friend.nFriendId == id
-        : friend.strNick.Contains(wanted, StringComparison.OrdinalIgnoreCase);
+    bool IsWanted(MSG_QX_FRIEND_DATA_UPDATE_R friend) =>
+        wanted.Length == 0 || int.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out int id) && friend.nFriendId == id;
 }
 
 /// <summary>Players who want to be friends.</summary>

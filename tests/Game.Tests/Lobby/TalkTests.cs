@@ -152,5 +152,8 @@ public sealed class TalkTests : IDisposable
         ui.Press(UiKey.Erase);
         ui.Press(UiKey.Erase);
         Assert.Equal(20, window.list_FriendList.ItemCount);
+        ui.Type("Gull 12");
+        ui.Press(UiKey.Enter);
+        Assert.Equal(0, window.list_FriendList.ItemCount);
     }
 }

@@ -173,7 +173,8 @@ public sealed class ChatView : Screen<ChatFrame>
     void SendChatMessage()
     {
         string text = Pane.inputText.Text;
-        string? refusal = string.IsNullOrWhiteSpace(text) ? "chat/nothing"
+        Pane.inputText.Text = "";
+        string? refusal = text.Length == 0 ? "chat/nothing"
             : Tab == Private && Chats.curSelectFriendID == 0 ? "chat/nobody"
             : DirtyConfigMgr.HasBannedWords(text) ? "chat/banned" : null;
         if (refusal is not null)
@@ -182,7 +183,6 @@ public sealed class ChatView : Screen<ChatFrame>
             return;
         }
         BasicFriendProxy.Instance.SendFriendChat(new() { strChat = text, nRecvId = Tab == Private ? Chats.curSelectFriendID : 0, eChannel = (Channel)Tab });
-        Pane.inputText.Text = "";
         Root.Focus(Pane.inputText);
     }
 }
