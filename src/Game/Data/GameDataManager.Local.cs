@@ -7,6 +7,7 @@ public static partial class GameDataManager
     {
         public readonly List<LocalEquipData> Equipment = [];
         public readonly List<LocalPlaneData> Planes = [];
+        public int Exp, Levels;
     }
 
     static Records Local => Session.Get<Records>();
@@ -42,6 +43,29 @@ public static partial class GameDataManager
 
     public static void MarkEquippedPlane(BaseLocalData equipped) =>
         planeDataList.ForEach(plane => plane.State = plane.ConfigID == equipped.ConfigID);
+
+    /// <summary>The first weapon of a type that was never counted.</summary>
+    public static void MarkWeaponState(int type)
+    {
+        const int NeverCounted = -1000;
+        equipDataList.Find(weapon => weapon.Type == type && weapon.CurNum == NeverCounted)?.State = true;
+    }
+
+    /// <summary>Adds up what a player would earn, at the price of his level of now.</summary>
+    /// <returns>levels gained so far, and how much of the next one is there</returns>
+    public static (int Levels, double Percent) AddPlayerExp(int gain)
+    {
+        Records local = Local;
+        int need = LevelUpMgr.Instance.Need(basicPlayerInfo.nLevel);
+        // nothing follows the highest level
+        if (need == 0)
+            return (local.Levels, 0);
+        local.Levels += (local.Exp + gain) / need;
+        local.Exp = (local.Exp + gain) % need;
+        return (local.Levels, ExpPercent(local.Exp, need));
+    }
+
+    public static double ExpPercent(int exp, int need) => 100.0 * exp / need;
 
     public static void AddLocalPlane(BaseVirtualData offer)
     {

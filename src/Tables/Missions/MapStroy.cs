@@ -61,6 +61,10 @@ public class MapStroyMgr : ConfigDataMgr<MapStroyMgr, Configs.MapStroy>
     /// <summary>The waves of a mission by id; shared, so never changed.</summary>
     public Dictionary<int, Configs.MapStroyData> GetMissionWaves(int missionIndex) => wavesByMission[missionIndex];
 
+    /// <summary>For programs beside the game: nothing here calls it.</summary>
+    public Dictionary<int, List<int>> GetWaveIdsByGroup(int missionIndex) => GetMissionWaves(missionIndex).Values.GroupBy(row => row.waveGroup)
+        .ToDictionary(group => group.Key, group => group.Select(row => row.waveId).ToList());
+
     /// <summary>Fresh records, so that a battle can count in them.</summary>
     public WaveData BuildWaveGroups(int missionIndex) => new()
     {

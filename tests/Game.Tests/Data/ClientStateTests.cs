@@ -56,4 +56,13 @@ public sealed class ClientStateTests : IDisposable
         Assert.Equal([false, true], GameDataManager.planeDataList.Select(record => record.State));
         Assert.Equal(4, GameDataManager.equipDataList[0].CurNum);
     }
+
+    [Fact]
+    public void ExperienceAddsUpToLevels()
+    {
+        GameDataManager.basicPlayerInfo.nLevel = 1;
+        int need = LevelUpMgr.Instance.Need(1);
+        Assert.Equal((0, 50.0), GameDataManager.AddPlayerExp(need / 2));
+        Assert.Equal((2, 25.0), GameDataManager.AddPlayerExp(need * 7 / 4));
+    }
 }

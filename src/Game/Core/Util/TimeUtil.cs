@@ -21,7 +21,9 @@ public static class TimeUtil
 
     public static int ServerNow() => LocalNow() + Session.Get<Sync>().Ahead;
 
-    public static int LocalNow() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public static int LocalNow() => ToLocalSeconds(DateTimeOffset.UtcNow);
+
+    public static int ToLocalSeconds(DateTimeOffset time) => (int)time.ToUnixTimeSeconds();
 
     public static long UtcMilliseconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
@@ -59,8 +61,8 @@ public static class TimeUtil
     public static string FormatServerMinute(int time) => FormatServerTime(time, "yyyy-MM-dd HH:mm");
 
     /// <summary>"2024-01-31 08:00:00" on the server's clock.</summary>
-    public static int ParseServerTime(string text) => (int)(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
-        CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - ServerZone * Hour);
+    public static int ParseServerTime(string text) => ToLocalSeconds(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
+        CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal)) - ServerZone * Hour;
 
     /// <summary>Kind 0 counts days, 1 hours, 2 minutes, 3 seconds; any other names each part that is not 0.</summary>
     public static string FormatDuration(int seconds, int kind)

@@ -4,16 +4,18 @@ namespace Saltwing.Game;
 public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
 {
     List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> signDays = [];
+    MSG_QX_GAME_DATA_QIANDAO_R? signState;
 
     public int nVersion { get; private set; }
 
-    public MSG_QX_GAME_DATA_QIANDAO_R? SignState { get; private set; }
-
     /// <summary>How many days are signed: each has a bit.</summary>
-    public int SignedDays => BitOperations.PopCount((uint)(SignState?.nQDFlag ?? 0));
+    public int SignedDays => BitOperations.PopCount((uint)(signState?.nQDFlag ?? 0));
 
     /// <summary>The rewards, first day first.</summary>
     public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> GetSignDays() => signDays;
+
+    /// <summary>None before the server has told. For programs beside the game: nothing here calls it.</summary>
+    public MSG_QX_GAME_DATA_QIANDAO_R? GetSignState() => signState;
 
     internal void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)
     {
@@ -21,9 +23,9 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
         signDays = [.. table.ltData.OrderBy(day => day.nDate)];
     }
 
-    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => SignState = state;
+    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => signState = state;
 
-    public bool CanSignToday() => SignState is { nCurDate: 0 } && SignedDays < signDays.Count;
+    public bool CanSignToday() => signState is { nCurDate: 0 } && SignedDays < signDays.Count;
 
     public void SendSign(ushort day) => Requests.NetSendSigned(day);
 }

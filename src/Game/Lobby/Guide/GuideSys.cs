@@ -25,6 +25,15 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
         RunStep();
     }
 
+    /// <summary>To the next step, unless the player still reads this one.</summary>
+    public bool TryAdvance()
+    {
+        if (!typingDone)
+            return false;
+        RunStep();
+        return true;
+    }
+
     public void CloseGuide()
     {
         Root.Timers.Remove(OnTypingTick);
@@ -55,7 +64,7 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
         waitAnyClick = step.clicktype != 1;
         Pane.Touchable = waitAnyClick;
         (target, triggerElement) = waitAnyClick ? (null, null) : Find(step);
-        Pane.jiantou.Visible = Pane.window.Visible = target is not null && triggerElement is not null;
+        SetPointerVisible(target is not null && triggerElement is not null);
         if (waitAnyClick)
             return;
         if (target is null || triggerElement is null)
@@ -66,6 +75,8 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
         triggerElement.OnClick.Add(HandleTriggerClick);
         Point();
     }
+
+    void SetPointerVisible(bool on) => Pane.jiantou.Visible = Pane.window.Visible = on;
 
     /// <summary>What is pointed at may still be sliding in. The arrow stands beside it: above, there is another button.</summary>
     void Point()
@@ -106,8 +117,8 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
 
     void OnPaneClick()
     {
-        if (waitAnyClick && typingDone)
-            RunStep();
+        if (waitAnyClick)
+            TryAdvance();
     }
 
     void HandleTriggerClick()

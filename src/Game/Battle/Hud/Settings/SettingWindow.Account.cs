@@ -37,5 +37,8 @@ public sealed partial class NoticeMgr
         return settingWindow;
     }
 
+    /// <summary>None before it was first shown. For programs beside the game: nothing here calls it.</summary>
+    public SettingWindow? GetSetting() => settingWindow;
+
     public void HideSetting() => settingWindow?.Hide();
 }
