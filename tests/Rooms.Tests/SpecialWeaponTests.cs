@@ -1,3 +1,4 @@
+using Saltwing.Rehearsal;
 using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
@@ -5,7 +6,8 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>Everything that a plane can carry does its work among people, and the referee believes honest pilots.</summary>
 public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper output)
 {
-    const int Flares = 5000001, Flock = 5000002, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008, Chain = 5000012;
+    const int Flares = 5000001, Flock = 5000002, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008, Chain = 5000012,
+        Volley = 5000003, Lantern = 5000010, Rails = 5000014;
 
     [Theory]
     [InlineData(Flares, Flock)]
@@ -29,6 +31,40 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         foreach (int special in (int[])[first, second])
             Assert.True(heard.ContainsKey(SignOf(special)), $"nobody has heard of {special}");
         Assert.All(match.Room.Seats, seat => Assert.InRange(seat.Tricks, 0, 20));
+    }
+
+    /// <summary>A pilot fires whenever he can, for a minute. What the room believes is heard by all.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Rails)]
+    [InlineData(Flock)]
+    [InlineData(Volley)]
+    [InlineData(Firework)]
+    [InlineData(Lantern)]
+    [InlineData(Chain)]
+    public void EveryMissileCountsAmongPeople(int special)
+    {
+        using var match = new Match(1, 2, guests: 1, special1: special);
+        var witness = new RawPlayer(match, match.Plan.Fighters[1]);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        pilot.World.Enter();
+        int launched = 0;
+        FightMgr.Inst!.Listen<MissileLaunched>(_ => launched++);
+        for (int i = 0; i < 60 * PoseSamples.Rate; i++)
+        {
+            witness.Step();
+            match.Run(1.0 / PoseSamples.Rate);
+            pilot.World.Enter();
+            if (pilot.Plane is not { } plane)
+                continue;
+            if (special is not 0 and not Rails && plane.Arms.currentSpecialId != special)
+                Skirmish.Order(static now => now.Take(1));
+            else if (plane.Arms.InHand is { Magazine.Ready: > 0 } arm)
+                arm.DoAction();
+        }
+        Assert.InRange(launched, 4, 100);
+        Assert.Equal(launched, witness.Heard.Count(static news => news is MissileRemote or MulMissileRemote or ChainMissileRemote));
     }
 
     static string SignOf(int special) => special switch

@@ -8,6 +8,9 @@ public sealed record PlaneNumbers
 {
     const float MostReduced = 0.9f;
 
+    /// <summary>Ordinary missiles that every plane carries; each comes back by itself.</summary>
+    const int Rails = 2;
+
     public float Hp { get; init; }
     public float Shield { get; init; }
 
@@ -45,7 +48,10 @@ public sealed record PlaneNumbers
         float Left(string reduced) => 1f - Math.Clamp(Of(reduced), 0f, MostReduced);
         var missiles = new Dictionary<string, MissileNumbers>();
         sums.SetWeapon(missile);
-        missiles[missile] = MissileNumbers.Of(Of, missilesAtOnce: 2);
+        int rails = Rails;
+        foreach (int special in specials)
+            rails += AddMisEquipmentMgr.Instance.GetById(special.ToString(CultureInfo.InvariantCulture))?.count ?? 0;
+        missiles[missile] = MissileNumbers.Of(Of, rails);
         foreach (int special in specials)
             MissileNumbers.AddSpecial(missiles, sums, special);
         sums.SetWeapon(cannon);
