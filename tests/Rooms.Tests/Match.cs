@@ -21,8 +21,11 @@ public sealed class Match : IDisposable
     long ticks;
 
     /// <param name="guests">people whom the test brings itself</param>
-    public Match(int people, int seats, int mode = 10002, LineQuality quality = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0)
+    /// <param name="account">what all of them have built into their planes</param>
+    public Match(int people, int seats, int mode = 10002, LineQuality quality = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0,
+        IPlayerState? account = null)
     {
+        Account = account ?? new NewPlayer();
         Net = new MemoryNet(quality, seed) { Now = 100 };
         Service = new RoomService(Net, Scores.Add, seed);
         using var tables = new Session();
@@ -35,7 +38,7 @@ public sealed class Match : IDisposable
             {
                 User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = "1012", Level = 10, Secret = $"secret {i}",
                 Special1 = special1, Special2 = special2,
-                Numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
+                Numbers = PlaneNumbers.Of(Account, "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
             });
         }
         Plan = new MatchPlan
@@ -50,6 +53,7 @@ public sealed class Match : IDisposable
             pilots.Add(new SeatedPlayer(this, who, seed));
     }
 
+    public IPlayerState Account { get; }
     public MemoryNet Net { get; }
     public RoomService Service { get; }
     public MatchPlan Plan { get; }
@@ -116,6 +120,7 @@ public sealed class SeatedPlayer : IDisposable
     {
         (this.match, Who) = (match, who);
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
+        session.Tables.Player = match.Account;
         World.Clock.Watch = () => match.Net.Now;
         Battlefield.Furnish();
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "")

@@ -64,8 +64,10 @@ public static partial class RoomServiceCustomEvent
         }
         bool flownHere = player.isRobot && RoomData.Instance.FliesRobots(player.Camp);
         SceneObject? plane = player.isRobot ? UnitsCreator.CreateRobotPlane(player, flownHere) : UnitsCreator.CreateRoomPlane(player, isLocal: false);
-        if (plane?.Get<UnitWrap>()?.unitAction is not PlaneBehaviour unit)
+        if (plane?.Get<UnitWrap>() is not { unitAction: PlaneBehaviour unit } wrap)
             return null;
+        (unit.unitProperty.InterferLockRange, unit.unitProperty.InterferLockSpeed) = (start.stealth, start.lockDelay);
+        wrap.SyncLockModifiers();
         unit.FlownHere = flownHere;
         plane.Add<MirroredArms>();
         if (start.invisible == 0)

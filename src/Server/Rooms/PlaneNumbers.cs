@@ -18,6 +18,10 @@ public sealed record PlaneNumbers
     public float CannonShare { get; init; } = 1f;
     public float MissileShare { get; init; } = 1f;
 
+    /// <summary>Shares that make the plane hard to lock. The others' machines reckon with them.</summary>
+    public float Stealth { get; init; }
+    public float LockDelay { get; init; }
+
     public float TopSpeed { get; init; }
     public float CannonDamage { get; init; }
     public float CannonRange { get; init; }
@@ -73,6 +77,8 @@ public sealed record PlaneNumbers
             Shield = Of(PAttrType.Shield),
             CannonShare = Left(PAttrType.CannonDamageReduce),
             MissileShare = Left(PAttrType.MissileDamageReduce),
+            Stealth = Of(PAttrType.Interference),
+            LockDelay = Of(PAttrType.LockTimeScale),
             TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.Instance.GetTopSpeedFactor(),
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),
