@@ -16,6 +16,10 @@ public sealed class Mission13Film : MissionFilm
 
     static readonly Colour dull = new(0.80f, 0.83f, 0.86f);
 
+    /// <summary>Black planes that have changed sides say so with their wings: two swings, then a while of nothing, each at its own time.</summary>
+    const int Friends = 13013;
+    const float Greeting = 2f, Every = 6f, Swings = 2f, Swing = 40f;
+
     bool rains;
 
     protected override void OnAwake()
@@ -30,6 +34,18 @@ public sealed class Mission13Film : MissionFilm
             rains = true;
             Run(CloudOver());
         });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (UnitWrap friend in FightUnitsInfo.Instance.friendUnitMangerList)
+        {
+            if (friend.unitAction.combatId != Friends || friend.Get<PlaneAICtrl>()?.data is not { bankPivot: { } body } pilot)
+                continue;
+            float time = (float)((Clock.Time + friend.Object.Id) % Every);
+            if (time < Greeting)
+                body.LocalRotation = Space.Euler(0f, 0f, pilot.Bank + Swing * MathF.Sin(MathF.Tau * Swings * time / Greeting));
+        }
     }
 
     IEnumerator<Wait> CloudOver()
