@@ -7,7 +7,7 @@ namespace Saltwing.Rooms.Tests;
 public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Flares = 5000001, Flock = 5000002, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008, Chain = 5000012,
-        Volley = 5000003, Lantern = 5000010, Rails = 5000014;
+        Volley = 5000003, Ghost = 5000009, Lantern = 5000010, Rails = 5000014;
 
     [Theory]
     [InlineData(Flares, Flock)]
@@ -65,6 +65,52 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         }
         Assert.InRange(launched, 4, 100);
         Assert.Equal(launched, witness.Heard.Count(static news => news is MissileRemote or MulMissileRemote or ChainMissileRemote));
+    }
+
+    /// <summary>Two planes fly at each other, and one hides. Only a Lantern still locks it, and its missile hits.</summary>
+    [Theory]
+    [InlineData(Rails, false)]
+    [InlineData(Lantern, true)]
+    public void ALanternFindsWhomNobodyElseSees(int special, bool finds)
+    {
+        using var match = new Match(2, 2, special1: special, special2: Ghost);
+        (SeatedPlayer hunter, SeatedPlayer hidden) = (match.Pilots[0], match.Pilots[1]);
+        hunter.Flies = hidden.Flies = false;
+        float distance = float.MaxValue;
+        match.Run(30, () =>
+        {
+            hunter.World.Enter();
+            if (hunter.Plane is { } plane && FightUnitsInfo.Instance.enemyUnitMangerList is [var enemy])
+                distance = Vector3.Distance(plane.Object.Position, enemy.Object.Position);
+            return distance > 2600f;
+        });
+        hidden.World.Enter();
+        Skirmish.Order(static now => now.Take(2));
+        match.Run(0.5);
+        hunter.World.Enter();
+        if (finds)
+            Skirmish.Order(static now => now.Take(1));
+        bool locked = false;
+        match.Run(4, () =>
+        {
+            hunter.World.Enter();
+            locked |= hunter.Plane?.targetLockerManager.GetAirTargets() is { Count: > 0 };
+            return !locked;
+        });
+        Assert.Equal(finds, locked);
+        if (!finds)
+            return;
+        float hp = Hull(hidden);
+        hunter.World.Enter();
+        hunter.Plane!.Arms.InHand.DoAction();
+        match.Run(4, () => Hull(hidden) == hp);
+        Assert.True(Hull(hidden) < hp);
+
+        static float Hull(SeatedPlayer pilot)
+        {
+            pilot.World.Enter();
+            return pilot.Plane is { planeProperty: { } own } ? own.Hp + own.Shield : 0f;
+        }
     }
 
     static string SignOf(int special) => special switch
