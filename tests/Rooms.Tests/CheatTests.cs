@@ -145,8 +145,30 @@ public sealed class CheatTests : IDisposable
         {
             hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
         });
-        Run(0.3);
+        Run(0.5);
         Assert.Single(honest.All<MissileHitResult>());
+    }
+
+    /// <summary>His word may come after the shooter's. He is believed when all have seen him turn away.</summary>
+    [Theory]
+    [InlineData(0f, 1)]
+    [InlineData(60f, 0)]
+    public void AMissileIsOnlyShakenOffByAPlaneThatDoesSomething(float turn, int hits)
+    {
+        while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
+            Run(0.25);
+        int missile = Launch(honest.View);
+        Run(1.2);
+        void Turn() => honest.Heading *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn / PoseSamples.Rate * MathF.PI / 180f);
+        Run(0.5, Turn);
+        cheat.Client.Raise(new MissileHit
+        {
+            hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
+        });
+        Run(0.17, Turn);
+        honest.Client.Raise(new MissileHit { missileViewId = missile, targetId = honest.View, targetKind = 1, serverTime = match.Net.Now });
+        Run(1.5, Turn);
+        Assert.Equal(hits, honest.All<MissileHitResult>().Count());
     }
 
     [Fact]

@@ -9,8 +9,13 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Seconds of flight that a sample may be ahead of its time: pictures and clocks are not quite even.</summary>
     const float Slack = 0.25f;
 
+    /// <summary>Seconds that samples take over a bad line, that make a silence, and in which a lost word has come after all; and what is left of the slowest way
+    /// at the next sample.</summary>
+    const double BadLine = 0.15, Silence = 0.4, SentAgain = 2, Forgetting = 0.98;
+
     Vector3 lastPlace = start;
     float spare;
+    double late, distractedAt;
 
     public Seat Seat => seat;
     public int View => view;
@@ -32,9 +37,18 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     public FlightPath Track { get; } = new(now, start, heading);
     public double BornAt { get; } = now;
 
+    /// <summary>When all others lost sight of it because it hid.</summary>
+    public double HidAt { get; set; }
+
     /// <summary>The time of its pilot's last sample, and when it came.</summary>
     public double Told { get; private set; } = now;
-    public double HeardAt { get; set; } = now;
+    public double HeardAt { get; private set; } = now;
+
+    /// <summary>The last time for which nothing was heard of it.</summary>
+    (double From, double To) silence;
+
+    /// <summary>Its pilot's words take long, and some are lost and sent again.</summary>
+    public bool IsFar => late > BadLine;
 
     /// <summary>What fallen strongholds do for it, and until when.</summary>
     public Dictionary<string, (int Level, double Ends)> Spirit { get; } = [];
@@ -57,6 +71,36 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Calls to its copies on other machines.</summary>
     public Budget Calls { get; } = new(20, 40);
 
+    /// <summary>Flares and jammers that it can have used. Flares come in salvos.</summary>
+    public bool Distracts(double now)
+    {
+        bool salvo = now < distractedAt + 1;
+        if (!salvo && !distractions.Take(now))
+            return false;
+        distractedAt = salvo ? distractedAt : now;
+        return true;
+    }
+
+    readonly Budget distractions = new(seat.Who.Numbers.Distractions * 1.3f, seat.Who.Numbers.Distractions > 0 ? 2 : 0);
+
+    /// <summary>Its pilot was heard just now.</summary>
+    public void Heard(double now)
+    {
+        HeardAt = now;
+        late = Math.Max(Math.Min(now - Told, Silence), late * Forgetting);
+    }
+
+    /// <summary>Nobody could see what it did then, or in a part of that time.</summary>
+    public bool WasSilent(double from, double to, double now) =>
+        silence.To > from && silence.From < to || Math.Min(to, now) > Told + Silence + late;
+
+    /// <summary>When something was that its pilot tells of now: not before his word can have been on its way.</summary>
+    public double WhenOf(double told, double now)
+    {
+        double earliest = Math.Min(now - (IsFar ? SentAgain : Silence), silence.To > now - 1 ? silence.From : Told);
+        return told > earliest ? Math.Min(told, now) : earliest;
+    }
+
     /// <summary>Its pilot says that it is there now. It counts unless nothing flies so far in the time, however finely he cuts it.</summary>
     public bool FliesTo(double time, Vector3 place)
     {
@@ -64,6 +108,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
         float way = Vector3.Distance(place, lastPlace);
         if (way > possible)
             return false;
+        silence = time > Told + Silence ? (Told, time) : silence;
         (spare, Told, lastPlace) = (possible - way, time, place);
         return true;
     }

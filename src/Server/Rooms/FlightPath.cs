@@ -5,7 +5,7 @@ namespace Saltwing.Server;
 /// <summary>The way of a plane as all others have seen it, for the last seconds.</summary>
 public sealed class FlightPath
 {
-    const int Length = 40;
+    const int Length = 80;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int next, count;
@@ -48,6 +48,29 @@ public sealed class FlightPath
         }
         return (later.Position, later.Rotation);
     }
+
+    /// <summary>It turned hard between two moments, or slid to a side.</summary>
+    public bool Swerves(double from, double to)
+    {
+        const double Apart = 0.2;
+        const float HardTurn = 40f, Slide = 8f;
+        var later = Last;
+        for (int back = 2; back <= count && later.Time > from; back++)
+        {
+            var sample = samples[(next + Length - back) % Length];
+            double span = later.Time - sample.Time;
+            if (span < Apart)
+                continue;
+            Vector3 nose = Vector3.Transform(Vector3.UnitZ, later.Rotation), before = Vector3.Transform(Vector3.UnitZ, sample.Rotation);
+            if (sample.Time < to && (Angle(nose, before) > HardTurn * span || Angle(nose + before, later.Position - sample.Position) > Slide))
+                return true;
+            later = sample;
+        }
+        return false;
+    }
+
+    static float Angle(Vector3 one, Vector3 other) =>
+        MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 0.001f), -1f, 1f)) * 180f / MathF.PI;
 
     /// <summary>How near it came to a place between two moments.</summary>
     public float Nearest(Vector3 place, double from, double to)

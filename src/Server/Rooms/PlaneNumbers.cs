@@ -38,6 +38,9 @@ public sealed record PlaneNumbers
     /// <summary>It carries what spots planes that hide.</summary>
     public bool SeesHidden { get; init; }
 
+    /// <summary>Salvos of flares, and uses of a jammer, a second.</summary>
+    public float Distractions { get; init; }
+
     /// <summary>The drone below its wings; none for most.</summary>
     public DroneNumbers? Drone { get; init; }
 
@@ -59,7 +62,7 @@ public sealed record PlaneNumbers
         foreach (int special in specials)
             MissileNumbers.AddSpecial(missiles, sums, special);
         sums.SetWeapon(cannon);
-        float hot = 0f;
+        float hot = 0f, distractions = 0f, reload = MathF.Max(Of(PAttrType.ReloadSpeed), 1f);
         bool sees = false, hides = false;
         DroneNumbers? drone = null;
         foreach (int special in specials)
@@ -69,7 +72,8 @@ public sealed record PlaneNumbers
             string? kind = SpecialWeaponMgr.Instance.GetById(special)?.weaponType;
             sees |= kind == nameof(SpecialWeaponType.AntiInvisibleEquipment);
             hides |= kind is nameof(SpecialWeaponType.UpSpeedInvisible) or nameof(SpecialWeaponType.Hover);
-            drone = DroneNumbers.Of(id, Of(PAttrType.ReloadSpeed)) ?? drone;
+            drone = DroneNumbers.Of(id, reload) ?? drone;
+            distractions += reload / (FlameMisDataMgr.Instance.GetById(id)?.cooldown ?? MisJamingAttrMgr.Instance.GetById(id)?.cooldown ?? float.PositiveInfinity);
         }
         return new PlaneNumbers
         {
@@ -86,6 +90,7 @@ public sealed record PlaneNumbers
             CanHide = hides,
             SeesHidden = sees,
             Drone = drone,
+            Distractions = distractions,
             HotRounds = hot > 0f ? hot : 1f,
             Missiles = missiles,
         };

@@ -16,6 +16,7 @@ public sealed partial class Room
             if (state == plane.Invisible)
                 continue;
             plane.Invisible = state;
+            plane.HidAt = state == Unseen ? now : plane.HidAt;
             TellAll(new InvisibleStateChg { userId = plane.Seat.Who.User, viewId = plane.View, state = state });
         }
     }

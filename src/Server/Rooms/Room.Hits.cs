@@ -21,9 +21,9 @@ public sealed partial class Room
         {
             case CannonHit hit: Judge(seat, hit); break;
             case RocketShellHit hit: Judge(seat, hit); break;
-            case MissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
-            case RangeMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
-            case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m); break;
+            case MissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m.serverTime, null); break;
+            case RangeMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m.serverTime, null); break;
+            case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m.serverTime, m); break;
             case RangeMissileBomb bomb: Judge(seat, bomb); break;
             case InvisibleStateOpe change when Controls(seat, change.viewId) is { Numbers.CanHide: true } plane: plane.Hides = change.on; break;
             case CreateSpecialUAVSend order: Drop(seat, order); break;
@@ -33,8 +33,8 @@ public sealed partial class Room
             case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
             case CannonRemote call when IsRecord(call.attribute): Pass(seat, call, call.viewId); break;
             case CancelCannonRemote call: Pass(seat, call, call.viewId); break;
-            case MissileJammingRemote call: Pass(seat, call, call.viewId); break;
-            case FlameTracerFireRemote call: Pass(seat, call, call.viewId); break;
+            case MissileJammingRemote call: Distract(seat, call.viewId, 0); Pass(seat, call, call.viewId); break;
+            case FlameTracerFireRemote call: Distract(seat, call.viewId, call.flyTime); Pass(seat, call, call.viewId); break;
             case RocketShellFireRemote call when IsRecord(call.attribute): Pass(seat, call, call.viewId); break;
             default: Suspect(seat); break;
         }

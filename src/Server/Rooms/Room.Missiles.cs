@@ -22,6 +22,9 @@ public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers)
     /// <summary>It has hit, missed or burst: later reports of it do not count.</summary>
     public bool IsOver { get; set; }
 
+    /// <summary>When the pilot whom it chased has shaken it off, as he says.</summary>
+    public double? Lost { get; set; }
+
     public int Jumped { get; set; }
     public string Chain { get; set; } = "";
 }
@@ -101,7 +104,8 @@ public sealed partial class Room
     }
 
     /// <summary>The shooter and his target both report what a missile does. The first report of a hit decides.</summary>
-    void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
+    /// <param name="time">when, as he says</param>
+    void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, double time, ChainMissileHit? chain)
     {
         if (armory != 0)
         {
@@ -123,11 +127,18 @@ public sealed partial class Room
         if (!hit)
         {
             // only the one whom it flew at knows that it was shaken off
-            shot.IsOver = fromShooter ? chain is not null : shot.Target == targetView;
+            if (fromShooter)
+                shot.IsOver = chain is not null;
+            else if (shot.Target == targetView && PlaneOf(targetView) is { } chased)
+                shot.Lost ??= chased.WhenOf(time, now);
             return;
         }
-        if (Reaches(shot, place))
-            Land(shot, kind, targetView, place);
+        if (!Reaches(shot, place))
+            return;
+        if (kind != TargetKind.Plane)
+            Land(shot, kind, targetView);
+        else if (Target(shot.Shooter, targetView, place) is { } victim && !touches.Exists(touch => touch.Shot == shot && touch.Jumped == shot.Jumped))
+            Touches(shot, victim, isSure: struck == seat);
     }
 
     Seat? PilotOf(Shot shot) => PilotOf(shot.Shooter, shot.Shooter.Who);
@@ -145,23 +156,24 @@ public sealed partial class Room
         return reaches;
     }
 
-    /// <summary>The hit has passed all checks.</summary>
-    void Land(Shot shot, int kind, int targetView, Vector3 place)
+    static float Damage(Shot shot) => shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
+
+    static MissileHitResult Result(Shot shot, int targetView, float felt) => new()
     {
-        float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
-        MissileHitResult Result(float felt) => new()
-        {
-            hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User,
-        };
-        if (kind != TargetKind.Plane)
-        {
-            shot.IsOver = true;
-            Strike(shot.Shooter, kind, targetView, damage, Result);
-            return;
-        }
-        if (Target(shot.Shooter, targetView, place) is not { } victim)
-            return;
-        damage *= victim.MissileShare;
+        hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User,
+    };
+
+    /// <summary>It hits a stronghold or a drone.</summary>
+    void Land(Shot shot, int kind, int targetView)
+    {
+        shot.IsOver = true;
+        Strike(shot.Shooter, kind, targetView, Damage(shot), felt => Result(shot, targetView, felt));
+    }
+
+    /// <summary>The hit has passed all checks.</summary>
+    void Land(Shot shot, Flier victim)
+    {
+        float damage = Damage(shot) * victim.MissileShare;
         if (shot.Numbers.Range > 0)
         {
             Burst(shot, victim.Track.At(now).Position, victim);
@@ -174,7 +186,7 @@ public sealed partial class Room
         else
         {
             shot.IsOver = true;
-            Strike(shot.Shooter, victim, damage, Result);
+            Strike(shot.Shooter, victim, damage, felt => Result(shot, victim.View, felt));
         }
     }
 

@@ -113,7 +113,7 @@ public sealed partial class Room
                     astray.Add(new() { userId = plane.Who.User, position = last.Position, rotation = last.Rotation });
                 continue;
             }
-            plane.HeardAt = now;
+            plane.Heard(now);
             // while nothing was heard of it, the room has flown it on a little
             if (time <= plane.Track.Last.Time)
                 continue;

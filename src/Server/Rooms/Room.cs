@@ -118,6 +118,7 @@ public sealed partial class Room
         CalmDown();
         LeadDrones();
         WatchHiding();
+        WeighTouches();
         KeepNote();
         desertedAt = People.Any(seat => seat.Line is not null) ? double.PositiveInfinity : Math.Min(desertedAt, now);
         if (now >= EndsAt || now > desertedAt + Desertion)

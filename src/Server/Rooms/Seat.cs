@@ -36,6 +36,9 @@ public sealed class Seat(Fighter owner, int actor, double now)
     /// <summary>Since when its player is away.</summary>
     public double LeftAt { get; set; } = now;
 
+    /// <summary>Missiles that he shook off while nothing was heard of him.</summary>
+    public Budget Unseen { get; } = new(0.1f, 5);
+
     /// <summary>When he last had a line, whether he flew or still loaded.</summary>
     public double OnLineAt { get; set; }
 
