@@ -132,6 +132,27 @@ public sealed class PayTests : IDisposable
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));
     }
 
+    /// <summary>Or anybody could pull the plug before a defeat. A victory has to be flown.</summary>
+    [Theory]
+    [InlineData(0, 1, false, 13)]
+    [InlineData(90, 1, false, 13)]
+    [InlineData(90, 1, true, 25)]
+    [InlineData(90, 0, false, 25)]
+    public void APlayerWhoseLineStaysLostHasLostARankedBattleWithHisSide(double away, int winner, bool neverLetIn, int points)
+    {
+        using Host host = Start();
+        int player = NewPlayer(host);
+        Battles.Listen(host.World, On(host, world =>
+        {
+            Season.Count(world.Player(player), won: true);
+            BattleScore score = Score(player, over: true);
+            if (neverLetIn)
+                score.Plan.ShutOut[player] = true;
+            return score with { Plan = score.Plan with { Kind = PVP_TYPE.RANK }, Winner = winner, Fighters = [score.Fighters[0] with { Away = away }] };
+        }));
+        Assert.Equal(points, On(host, world => Season.Of(world.Player(player)).Points));
+    }
+
     /// <summary>As much as a player who had left then, and once.</summary>
     [Fact]
     public void AServerThatFellPaysWhenItStandsAgain()

@@ -188,13 +188,14 @@ public static class Battles
         if (!player.HasRole)
             return;
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
-        // a player who lost the line may still have been on his way back; if he never found it, the battle does not count for him
-        bool missing = one.Away > LongestReturn;
-        bool hungUp = score.Plan.HungUp.Contains(player.Id) && !score.Plan.ShutOut.ContainsKey(player.Id);
-        if (ranked && missing && hungUp && score.Plan.Deserters.Add(player.Id))
+        // a player who lost the line may still have been on his way back. If he was gone for longer, he has lost with his side, or anybody could pull the plug
+        // before a defeat; a victory is not his, and a player who never found a way in has no part in either
+        bool missing = one.Away > LongestReturn, cameIn = !score.Plan.ShutOut.ContainsKey(player.Id);
+        bool? won = score.Winner < 0 ? null : score.Winner == one.Who.Camp;
+        if (ranked && missing && cameIn && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
             Season.Desert(player);
-        else if (ranked && !missing && !score.Plan.Deserters.Contains(player.Id))
-            Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
+        else if (ranked && (!missing || cameIn && won == false) && !score.Plan.Deserters.Contains(player.Id))
+            Season.Count(player, won);
         earned[player.Id] = Pay(player, score, one, score.Winner == one.Who.Camp && !score.Plan.Deserters.Contains(player.Id));
     }
 
