@@ -130,6 +130,17 @@ public sealed class CheatTests : IDisposable
         Assert.False(honest.Client.IsLost);
     }
 
+    [Fact]
+    public void NobodyIsMuchFasterThanHisPlane()
+    {
+        const float Seconds = 4f;
+        float top = cheat.Who.Numbers.TopSpeed;
+        Vector3 start = cheat.Place;
+        honest.Seen.Clear();
+        Run(Seconds, () => cheat.Place += Vector3.Transform(Vector3.UnitZ, cheat.Heading) * (1.6f * top - 150f) / PoseSamples.Rate);
+        Assert.InRange(Vector3.Distance(honest.Seen.Last(pose => pose.View == cheat.View).Position, start), 0f, 1.4f * top * Seconds);
+    }
+
     /// <summary>An enemy cannot save others from a missile that flies at them.</summary>
     [Fact]
     public void OnlyTheChasedPilotShakesAMissileOff()
@@ -149,24 +160,29 @@ public sealed class CheatTests : IDisposable
         Assert.Single(honest.All<MissileHitResult>());
     }
 
-    /// <summary>His word may come after the shooter's. He is believed when all have seen him turn away.</summary>
+    /// <summary>He is believed when all have seen him turn away, also when his word comes after the shooter's.</summary>
     [Theory]
-    [InlineData(0f, 1)]
-    [InlineData(60f, 0)]
-    public void AMissileIsOnlyShakenOffByAPlaneThatDoesSomething(float turn, int hits)
+    [InlineData(0f, false, 1)]
+    [InlineData(60f, false, 0)]
+    [InlineData(60f, true, 0)]
+    public void AMissileIsOnlyShakenOffByAPlaneThatDoesSomething(float turn, bool late, int hits)
     {
         while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
             Run(0.25);
         int missile = Launch(honest.View);
         Run(1.2);
         void Turn() => honest.Heading *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn / PoseSamples.Rate * MathF.PI / 180f);
+        void Say() => honest.Client.Raise(new MissileHit { missileViewId = missile, targetId = honest.View, targetKind = 1, serverTime = match.Net.Now });
         Run(0.5, Turn);
+        if (!late)
+            Say();
         cheat.Client.Raise(new MissileHit
         {
             hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
         });
         Run(0.17, Turn);
-        honest.Client.Raise(new MissileHit { missileViewId = missile, targetId = honest.View, targetKind = 1, serverTime = match.Net.Now });
+        if (late)
+            Say();
         Run(1.5, Turn);
         Assert.Equal(hits, honest.All<MissileHitResult>().Count());
     }

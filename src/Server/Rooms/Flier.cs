@@ -9,6 +9,9 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Seconds of flight that a sample may be ahead of its time: pictures and clocks are not quite even.</summary>
     const float Slack = 0.25f;
 
+    /// <summary>In a dive a plane is faster than its top speed by a seventh, and some manoeuvres throw it to a side.</summary>
+    const float Dive = 1.25f, Slide = 40f;
+
     /// <summary>Seconds that samples take over a bad line, that make a silence, and in which a lost word has come after all; and what is left of the slowest way
     /// at the next sample.</summary>
     const double BadLine = 0.15, Silence = 0.4, SentAgain = 2, Forgetting = 0.98;
@@ -94,6 +97,8 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     public bool WasSilent(double from, double to, double now) =>
         silence.To > from && silence.From < to || Math.Min(to, now) > Told + Silence + late;
 
+    float Fastest => Numbers.TopSpeed * Dive + Slide;
+
     /// <summary>When something was that its pilot tells of now: not before his word can have been on its way.</summary>
     public double WhenOf(double told, double now)
     {
@@ -104,7 +109,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Its pilot says that it is there now. It counts unless nothing flies so far in the time, however finely he cuts it.</summary>
     public bool FliesTo(double time, Vector3 place)
     {
-        float speed = Numbers.TopSpeed * 1.5f + 80f, possible = MathF.Min(spare, speed * Slack) + speed * (float)(time - Told);
+        float speed = Fastest, possible = MathF.Min(spare, speed * Slack) + speed * (float)(time - Told);
         float way = Vector3.Distance(place, lastPlace);
         if (way > possible)
             return false;
