@@ -85,7 +85,7 @@ public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRo
                 return;
             way += 2 * Quality.Delay + Quality.Jitter;
         }
-        double at = Now + Math.Max(way, 0);
+        double at = Math.Max(Now + Math.Max(way, 0), Math.Max(to.StandsUntil, to.Other.StandsUntil));
         if (surely)
             at = to.LastSure = Math.Max(at, to.LastSure);
         to.Queue.Enqueue(new Packet(to, bytes, surely, step, ticket), (at, order++));
@@ -98,6 +98,7 @@ public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRo
         public End Other { get; set; } = null!;
         public bool IsOpen { get; set; }
         public double LastSure { get; set; }
+        public double StandsUntil { get; set; }
 
         /// <summary>Bytes that went out here, as a network would carry them.</summary>
         public long Sent { get; private set; }
@@ -159,4 +160,7 @@ public interface IMeasuredLine
     long Sent { get; }
 
     long Received { get; }
+
+    /// <summary>Nothing arrives before, in either direction.</summary>
+    double StandsUntil { get; set; }
 }

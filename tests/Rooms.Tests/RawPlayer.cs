@@ -30,6 +30,9 @@ sealed class RawPlayer
     /// <summary>Bytes that have come over his line.</summary>
     public long Received => ((IMeasuredLine)line).Received;
 
+    /// <summary>His line stands still until then.</summary>
+    public void Stall(double until) => ((IMeasuredLine)line).StandsUntil = until;
+
     public Vector3 Place { get; set; }
     public Quaternion Heading { get; set; } = Quaternion.Identity;
 

@@ -113,6 +113,39 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         }
     }
 
+    /// <summary>The room has seen the plane elsewhere meanwhile, and its pilot has one drone less.</summary>
+    [Fact]
+    public void WhatWasOrderedWhileTheLineStoodStillFliesAfterAll()
+    {
+        using var match = new Match(0, 2, guests: 2, special1: Wasp);
+        RawPlayer pilot = new(match, match.Plan.Fighters[0]), other = new(match, match.Plan.Fighters[1]);
+        void Fly(double seconds)
+        {
+            for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+            {
+                pilot.Heading *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.06f);
+                pilot.Step();
+                other.Step();
+                match.Run(1.0 / PoseSamples.Rate);
+            }
+        }
+
+        Fly(3);
+        pilot.Stall(match.Net.Now + 3);
+        Fly(2);
+        int number = pilot.Client.ActorNumber * 1000 + 500;
+        string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, survivalTime = 3f }, viewID = number }.ToString();
+        pilot.Client.Raise(new MissileRemote
+        {
+            viewId = pilot.View, missileViewId = number, payload = payload, muzzlePosition = pilot.Place, serverTime = match.Net.Now,
+        });
+        pilot.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = number + 1, position = pilot.Place, serverTime = match.Net.Now });
+        Fly(2);
+        Assert.Equal(number, Assert.Single(other.All<MissileRemote>()).missileViewId);
+        Assert.Equal(number + 1, Assert.Single(other.All<CreateSpecialUAVResult>()).viewId);
+        Assert.Equal(0, match.Room!.Seats[0].Tricks);
+    }
+
     static string SignOf(int special) => special switch
     {
         Flares => nameof(FlameTracerFireRemote),

@@ -99,10 +99,17 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
 
     float Fastest => Numbers.TopSpeed * Dive + Slide;
 
+    /// <summary>Nothing was heard of it for a while, until a moment ago.</summary>
+    bool WasJustSilent(double now) => silence.To > now - SentAgain;
+
+    /// <summary>All others have seen it where the room flew it on, and it can have been there.</summary>
+    public bool WasUnseenAt(Vector3 place, double time, double now) =>
+        (WasJustSilent(now) || WasSilent(now, now, now)) && Vector3.Distance(place, lastPlace) < Fastest * (Math.Abs(time - Told) + Slack);
+
     /// <summary>When something was that its pilot tells of now: not before his word can have been on its way.</summary>
     public double WhenOf(double told, double now)
     {
-        double earliest = Math.Min(now - (IsFar ? SentAgain : Silence), silence.To > now - 1 ? silence.From : Told);
+        double earliest = Math.Min(now - (IsFar ? SentAgain : Silence), WasJustSilent(now) ? silence.From : Told);
         return told > earliest ? Math.Min(told, now) : earliest;
     }
 

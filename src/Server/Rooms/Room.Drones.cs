@@ -21,15 +21,17 @@ public sealed partial class Room
     void Drop(Seat seat, CreateSpecialUAVSend order)
     {
         if (seat.Plane is not { } plane || plane.Numbers.Drone is not { } numbers || numbers.Id != order.configId || !Numbers(seat, order.viewId)
-            || plane.Track.Nearest(order.position, now - SeenBehind, now) > NearEnough || !plane.Drones.Take(now))
+            || !WasThere(plane, order.position, order.serverTime) || !plane.Drones.Take(now))
         {
             Suspect(seat);
             return;
         }
-        drones.Add(new Drone(order.viewId, seat, numbers, order.position, now));
+        // an order that was held up is carried out where the plane is now
+        Vector3 place = plane.Track.Nearest(order.position, now - SeenBehind, now) < NearEnough ? order.position : plane.Track.Last.Position;
+        drones.Add(new Drone(order.viewId, seat, numbers, place, now));
         TellAll(new CreateSpecialUAVResult
         {
-            position = order.position, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp,
+            position = place, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp,
             startTime = now, loadingTime = numbers.LoadTime,
         });
     }

@@ -61,7 +61,7 @@ public sealed partial class Room
             return;
         bool known = shots.TryGetValue(missile, out Shot? before) && !before.IsOver;
         if (known || payload.Length > LongestText || !Numbers(seat, missile) || ArmOf(plane, payload) is not { } arm
-            || plane.Track.Nearest(from, now - SeenBehind, now) > NearEnough || !plane.Seat.Missiles(arm).Take(now))
+            || !WasThere(plane, from, time) || !plane.Seat.Missiles(arm).Take(now))
         {
             Doubt(seat, time);
             return;
@@ -77,12 +77,16 @@ public sealed partial class Room
         }
         shots[missile] = new Shot(plane.Seat, missile, arm)
         {
-            Target = target, From = from, Since = Math.Clamp(time, now - LateNews, now),
+            Target = target, From = from, Since = Math.Min(plane.WhenOf(time, now), Math.Clamp(time, now - LateNews, now)),
             Ahead = Vector3.Transform(Vector3.UnitZ, plane.Track.At(time).Rotation),
             Chain = call is ChainMissileRemote ? payload : "",
         };
         TellOthers(seat, call.Pack(writer), surely: true);
     }
+
+    /// <summary>A plane has let something go there. When its line stood still meanwhile, it may have been elsewhere than all others saw it.</summary>
+    bool WasThere(Flier plane, Vector3 place, double time) =>
+        plane.Track.Nearest(place, now - SeenBehind, now) < NearEnough || plane.WasUnseenAt(place, plane.WhenOf(time, now), now);
 
     /// <summary>The weapon that a payload names, if this plane carries it and it flies no better than it can.</summary>
     static MissileNumbers? ArmOf(Flier plane, string payload)

@@ -150,6 +150,10 @@ public sealed partial class Room
             case SendPlaneViewId answer: Launch(seat, answer); break;
             case PlaneCrash crash when Controls(seat, crash.viewId) is { } plane: Crash(plane); break;
             case PlaneCrashPlane crash when Controls(seat, crash.viewId) is { } plane: Collide(plane, crash.otherViewId); break;
+            // both pilots tell of a collision, and the first word has taken the plane away
+            case PlaneCrash { viewId: var view } when PlaneOf(view) is null: break;
+            case PlaneCrashPlane { viewId: var view } when PlaneOf(view) is null: break;
+            case InvisibleStateOpe { viewId: var view } when PlaneOf(view) is null: break;
             default: Judge(seat, told); break;
         }
     }
