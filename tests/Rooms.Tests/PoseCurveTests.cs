@@ -87,4 +87,23 @@ public sealed class PoseCurveTests
         }
         Assert.InRange(curve.Behind, 0, 0.25);
     }
+
+    /// <summary>The first words of a plane that comes while the line stands still are old. It is not seen late from then on.</summary>
+    [Theory]
+    [InlineData(1.5)]
+    [InlineData(4.6)]
+    public void APlaneThatCameDuringAStallIsSeenWhereItIs(double stall)
+    {
+        const float Frame = 0.02f;
+        const double Begin = 100, Transit = 0.05;
+        var curve = new PoseCurve(1.0 / PoseSamples.Rate);
+        double told = Begin;
+        for (double now = Begin + stall; now < Begin + stall + 1.5; now += Frame)
+        {
+            for (; told + Transit <= now; told += 1.0 / PoseSamples.Rate)
+                curve.Add(told, new(0f, 1500f, 250f * (float)(told - Begin)), Quaternion.Identity, now);
+            curve.Show(now, Frame);
+        }
+        Assert.InRange(curve.Behind, 0, 0.25);
+    }
 }

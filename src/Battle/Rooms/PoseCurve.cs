@@ -25,7 +25,7 @@ public sealed class PoseCurve(double interval)
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int count;
     bool moved;
-    double transit, shown, heardAt;
+    double transit, shown, heardAt, knownSince;
     Vector3 error;
     Quaternion turnError = Quaternion.Identity;
 
@@ -39,8 +39,11 @@ public sealed class PoseCurve(double interval)
     {
         if (count > 0 && time <= samples[0].Time + Moment)
             return;
-        // the slowest way counts, and is slowly forgotten. A network that stood still brings many samples at once, and is not slower from then on
-        transit = count == 0 ? now - time : Math.Clamp(now - time, transit - 0.002, transit + (now > heardAt + interval / 2 ? 0.02 : 0));
+        if (count == 0)
+            (transit, knownSince) = (now - time, now);
+        // the slowest way counts, and is slowly forgotten. A network that stood still brings many samples at once, and is not slower from then on;
+        // they may be the first of all
+        transit = Math.Clamp(now - time, IsNew(now) ? Math.Min(now - time, transit) : transit - 0.002, transit + (now > heardAt + interval / 2 ? 0.02 : 0));
         heardAt = now;
         bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump + Fastest * (float)(time - samples[0].Time);
         (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? Interpolate(shown) : default;
@@ -86,11 +89,13 @@ public sealed class PoseCurve(double interval)
         return (position + error, Quaternion.Normalize(turnError * rotation));
     }
 
+    bool IsNew(double now) => now < knownSince + 1;
+
     /// <summary>Time itself goes a little faster or slower, never in leaps.</summary>
     void AdvanceRenderTime(double now, float dt)
     {
         double wanted = now - transit - interval - Spare, next = shown + dt;
-        shown = shown == 0 || Math.Abs(wanted - next) > 0.5 ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
+        shown = shown == 0 || Math.Abs(wanted - next) > (IsNew(now) ? 0.1 : 0.5) ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
         Behind = now - shown;
     }
 
