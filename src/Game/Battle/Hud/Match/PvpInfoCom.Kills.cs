@@ -7,7 +7,7 @@ public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
 
-    const float Pause = 0.5f, Reading = 2f, Hurried = 0.8f, ALetter = 0.17f;
+    const float Pause = 0.5f, Reading = 2f, ALetter = 0.17f, AQuickLetter = 0.06f;
     const int GoldStreak = 5;
 
     static readonly Colour gold = new(0.996f, 0.882f, 0.302f);
@@ -35,28 +35,27 @@ public sealed partial class PvpInfoCom
         {
             page.suicideLine.Visible = kill.suicide;
             page.killLine.Visible = page.announceText.Visible = !kill.suicide;
-            // many at once are told more quickly, or they would be old news
-            float reading = waiting.Count > 1 ? Hurried : Reading;
             if (kill.suicide)
             {
-                page.suicideText.Text = $"{kill.beAttackInfo.NickName} {I18n.Translate("pvp/suicide")}";
-                page.suicideText.Colour = ColourOf(kill.beAttackInfo.Camp);
-                yield return reading;
+                string colour = kill.beAttackInfo.Camp == Camps.Blue ? sBlueColor : sRedColor;
+                page.suicideText.Text = $"[c={colour}]{UiRichText.Plain(kill.beAttackInfo.NickName)}[/c] {I18n.Translate("pvp/suicide")}";
+                yield return Reading;
             }
             else
             {
                 Fill(kill);
-                foreach ((string text, string? sound) in Praise(kill))
+                foreach ((string text, string? sound, float letter, float pause) in Praise(kill))
                 {
                     page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
                     typing.Finish();
                     // a long one is written faster, or it would be gone before its end is read
-                    typing = new UiTyping(page.announceText, MathF.Min(ALetter, reading / page.announceText.Text.Length));
+                    typing = new UiTyping(page.announceText, MathF.Min(letter, Reading / page.announceText.Text.Length));
                     typing.Start();
-                    yield return Pause;
+                    if (pause > 0f)
+                        yield return pause;
                     if (sound is not null)
                         ASHelper.PlaySound(sound);
-                    yield return reading;
+                    yield return Reading;
                 }
             }
             page.killLine.Visible = page.suicideLine.Visible = page.announceText.Visible = false;
@@ -78,22 +77,25 @@ public sealed partial class PvpInfoCom
     }
 
     /// <summary>What is said of a kill: how many in a row it is, and that it ended the row of another player.</summary>
-    static IEnumerable<(string Text, string? Sound)> Praise(KillInfo kill)
+    /// <returns>the text, its sound and how long after it that is heard</returns>
+    static IEnumerable<(string Text, string? Sound, float Letter, float Pause)> Praise(KillInfo kill)
     {
-        if (kill is not { endKill: true, continuousKill: 1 })
+        if (kill is { endKill: true, continuousKill: 1 })
         {
-            yield return kill.continuousKill switch
-            {
-                0 => ("pvp/streak0", SoundKey.Streak0),
-                1 => ("pvp/kill", null),
-                2 => ("pvp/streak2", SoundKey.Streak2),
-                3 => ("pvp/streak3", SoundKey.Streak3),
-                4 => ("pvp/streak4", SoundKey.Streak4),
-                _ => ("pvp/streak5", SoundKey.Streak5),
-            };
+            yield return ("pvp/endStreak", SoundKey.EndKillA, AQuickLetter, Pause);
+            yield break;
         }
+        yield return kill.continuousKill switch
+        {
+            0 => ("pvp/streak0", SoundKey.Streak0, ALetter, Pause),
+            1 => ("pvp/kill", null, ALetter, 0f),
+            2 => ("pvp/streak2", SoundKey.Streak2, ALetter, Pause),
+            3 => ("pvp/streak3", SoundKey.Streak3, ALetter, Pause),
+            4 => ("pvp/streak4", SoundKey.Streak4, ALetter, Pause),
+            _ => ("pvp/streak5", SoundKey.Streak5, ALetter, Pause),
+        };
         if (kill.endKill)
-            yield return ("pvp/endStreak", kill.continuousKill == 1 ? SoundKey.EndKillA : SoundKey.EndKillB);
+            yield return ("pvp/endStreak", SoundKey.EndKillB, ALetter, 0f);
     }
 
     void OnPlaneShotDown(PlaneShotDown news)

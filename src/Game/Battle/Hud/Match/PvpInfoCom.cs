@@ -15,6 +15,9 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 
     public static readonly Colour redColor = new(0.89f, 0.306f, 0.263f), blueColor = new(0.306f, 0.757f, 1f);
 
+    /// <summary>The same for texts of several colours.</summary>
+    const string sRedColor = "#E34E43", sBlueColor = "#4EC1FF";
+
     static readonly Colour white = new(1f, 1f, 1f);
 
     readonly Dictionary<int, PvpInfoTopItem> plates = [];
