@@ -127,10 +127,7 @@ public sealed partial class RoomMainView
     void OnTeamSeatClick(Team._USER? user)
     {
         if (user is null)
-        {
-            ShowInviteWindow();
             return;
-        }
         ShowPlaneModel(user);
         ShowMemberMenu(user);
     }
