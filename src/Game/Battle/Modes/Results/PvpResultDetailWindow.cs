@@ -5,10 +5,12 @@ namespace Saltwing.Game;
 /// <summary>Who did what, and what it has brought.</summary>
 public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 {
-    const int Own = 1, Friend = 1;
+    const int Own = 1, Report = 0, Friend = 1;
 
     /// <summary>Smaller numbers belong to robots, which make no friends.</summary>
     const int FirstAccount = 100000;
+
+    readonly List<(Pvp.InfoItemCom Item, PvpResultDetailItemData Row)> rows = [];
 
     public override bool IsPopup => true;
 
@@ -29,7 +31,11 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         Pane.winType.SelectedIndex = (int)result.Outcome;
         Pane.aim.SelectedIndex = Aim;
         foreach (PvpResultDetailItemData row in result.Rows)
-            Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Pane.blueInfoList : Pane.redInfoList).AddItemFromPool(), row);
+        {
+            var item = (Pvp.InfoItemCom)(row.camp == Camps.Blue ? Pane.blueInfoList : Pane.redInfoList).AddItemFromPool();
+            rows.Add((item, row));
+            Show(item, row);
+        }
         Pane.blueInfoList.Squeeze();
         Pane.redInfoList.Squeeze();
         RefreshGoldLimit();
@@ -49,8 +55,23 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     {
         Pane.tMaxGold.Text = Pane.txtAddExpNum.Text = Pane.txtAddGoldNum.Text = "";
         Pane.closeBtn.OnClick.Add(OnLeaveClick);
-        // each row makes friends by itself, and there is no office that takes reports
-        Pane.addFriendBtn.Visible = Pane.reportBtn.Visible = false;
+        Pane.addFriendBtn.OnClick.Add(() => SetAddFriendMode(true));
+        Pane.reportBtn.OnClick.Add(() => SetAddFriendMode(false));
+    }
+
+    /// <summary>What the last button of each row is for.</summary>
+    void SetAddFriendMode(bool on)
+    {
+        foreach ((Pvp.InfoItemCom item, PvpResultDetailItemData row) in rows)
+            SetMode(item, row, on);
+    }
+
+    static void SetMode(Pvp.InfoItemCom item, PvpResultDetailItemData row, bool friends)
+    {
+        item.isAddFriend.SelectedIndex = friends ? Friend : Report;
+        bool other = row.id >= FirstAccount && row.id != GameDataManager.basicPlayerInfo.nUserId;
+        item.addFriendBtn.Visible = other && friends && GameDataManager.basicFriendDataInfo.GetFriend(row.id) is null;
+        item.reportBtn.Visible = other && !friends;
     }
 
     protected override void OnShown()
@@ -69,7 +90,6 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     static void Show(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.isSelf.SelectedIndex = row.id == GameDataManager.basicPlayerInfo.nUserId ? Own : 0;
-        item.isAddFriend.SelectedIndex = Friend;
         item.txtPlayerName.Text = row.nickName;
         item.txtLv.Text = I18n.Translate("menu/level", row.lv);
         item.txtMvp.Visible = row.isMvp;
@@ -78,14 +98,17 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         item.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
         item.planeImg.Url = SkinIcons.GetSkinIcon(row.planeSkinId);
         (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
-        bool person = row.id >= FirstAccount;
-        item.addFriendBtn.Visible &= person && GameDataManager.basicFriendDataInfo.GetFriend(row.id) is null;
-        item.fabulousBtn.Visible &= person;
+        SetMode(item, row, friends: true);
+        item.fabulousBtn.Visible &= row.id >= FirstAccount;
         item.addFriendBtn.OnClick.Set(() => OnAddFriendClick(row.id));
+        item.reportBtn.OnClick.Set(() => OnReportClick(row));
         item.fabulousBtn.OnClick.Set(() => OnLikeClick(item, row));
     }
 
     static void OnAddFriendClick(int user) => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
+
+    /// <summary>There is no office that takes reports: a server belongs to somebody whom the players know.</summary>
+    static void OnReportClick(PvpResultDetailItemData row) => NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/report", row.nickName));
 
     /// <summary>Once, and he reads it.</summary>
     static void OnLikeClick(Pvp.InfoItemCom item, PvpResultDetailItemData row)
