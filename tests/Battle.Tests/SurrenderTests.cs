@@ -21,6 +21,8 @@ public sealed class SurrenderTests
                 fight.After(spoken.duration, () => fight.Run(then));
         });
         var mission = (StoryMission)fight.Object.Add(Missions.Create(GameModes.Map_Ship, 18)!);
+        bool toldEarly = false;
+        fight.Listen<MissionWon>(_ => toldEarly = mission.isRunning);
         List<UnitWrap> Enemies(int row) => FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(unit => unit.unitAction.combatId == row);
         for (int step = 0; step < 200 && !mission.IsDecided; step++)
         {
@@ -31,7 +33,7 @@ public sealed class SurrenderTests
             }
             field.Run(1f);
         }
-        Assert.True(mission.IsDecided);
+        Assert.True(mission.IsDecided && toldEarly);
         Assert.True(Assert.Single(Enemies(Bream)).unitAction.isParalysis);
 
         SceneObject player = FightUnitsInfo.Instance.Player!;

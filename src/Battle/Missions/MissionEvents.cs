@@ -21,6 +21,9 @@ public readonly record struct SceneEnded;
 /// <summary>Why a mission is lost: the player's plane, his time, or the friend whom he guarded.</summary>
 public enum Defeat { Plane, Time, Friend }
 
+/// <summary>The last goal has fallen: the mission is won, whatever is still said about it.</summary>
+public readonly record struct MissionWon;
+
 /// <param name="LastFallen">where the last enemy burns; none when he fell a while ago</param>
 public readonly record struct MissionEnded(bool Won, int Kills, Vector3? LastFallen, Defeat Why);
 

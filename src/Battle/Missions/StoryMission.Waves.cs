@@ -113,6 +113,7 @@ public abstract partial class StoryMission
         if (IsDecided)
         {
             CeaseFire();
+            Messenger.Tell(new MissionWon());
             OnLastWaveDone();
         }
         else

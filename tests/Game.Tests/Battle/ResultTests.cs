@@ -84,6 +84,27 @@ public sealed class ResultTests : IDisposable
         Assert.IsType<LoadingWindow>(Assert.Single(stage.World.Ui.Windows));
     }
 
+    /// <summary>The game may be closed while the others still talk about it.</summary>
+    [Fact]
+    public void AVictoryIsReportedAsSoonAsTheLastGoalHasFallen()
+    {
+        var reported = new List<int>();
+        BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);
+        Begin("10002");
+        Messenger.Tell(new MissionWon());
+        Assert.Equal([10002], reported);
+        Messenger.Tell(new MissionEnded(true, 0, null, default));
+        Assert.Single(reported);
+    }
+
+    static void Begin(string mission)
+    {
+        Assert.True(PreFightInfo.Instance.SetGameData(mission));
+        var battle = new SceneObject("battle");
+        battle.Add<FightMgr>();
+        battle.Add<MissionShow>();
+    }
+
     [Fact]
     public void AllRewardsCanBeSeenAtOnce()
     {

@@ -64,6 +64,7 @@ public sealed class MissionShow : Component, IShow
             if (change.Unit.isGoal && change.Unit.Get<Trail>() is { } contrail)
                 contrail.Colour = leaderTrail;
         });
+        this.Listen<MissionWon>(_ => KeepVictory());
         this.Listen<MissionEnded>(End);
         this.Listen<BuffsOffered>(static offer => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offer.Buffs, offer.TakeAll, offer.Double));
         this.Listen<CurtainMoved>(curtain => DrawCurtain(curtain.Closed, curtain.Seconds));
@@ -147,6 +148,15 @@ public sealed class MissionShow : Component, IShow
         return input.Struck.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
     }
 
+    /// <summary>At once: the game may be closed while the others still talk about it.</summary>
+    static void KeepVictory()
+    {
+        int mission = PreFightInfo.Instance.MissionIndex;
+        StatisticsTools.SendOnce(Settings.MissionFirstWin.Of(mission));
+        Settings.MissionProgress.Of(mission).Value = Won;
+        SaveStageProgress(PreFightInfo.Instance.GameStageID);
+    }
+
     void End(MissionEnded battle)
     {
         // the battle may end in the middle of a scene
@@ -162,9 +172,6 @@ public sealed class MissionShow : Component, IShow
             UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().Show(battle.Why);
             return;
         }
-        StatisticsTools.SendOnce(Settings.MissionFirstWin.Of(mission));
-        Settings.MissionProgress.Of(mission).Value = Won;
-        SaveStageProgress(PreFightInfo.Instance.GameStageID);
         if (mission is not (Mission1Film.Mission or Mission20Film.Mission))
         {
             TimeEx.PauseGame();
