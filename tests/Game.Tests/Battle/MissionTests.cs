@@ -169,7 +169,7 @@ public sealed class MissionTests : IDisposable
         stage.Run(8.5f);
         Assert.True(GameStage.Showing<FighterReviveWindow>());
         stage.Until(() => GameStage.Showing<FighterMissionFailWindow>(), 1f);
-        Assert.True(TimeEx.IsPaused, "the battle goes on behind the page");
+        Assert.False(TimeEx.IsPaused);
     }
 
     /// <summary>A player who plays all evening must not carry his battles along.</summary>

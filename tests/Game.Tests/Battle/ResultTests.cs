@@ -97,6 +97,19 @@ public sealed class ResultTests : IDisposable
         Assert.Single(reported);
     }
 
+    /// <summary>The first mission goes on behind its page, and the submarine of the third is still going down.</summary>
+    [Theory]
+    [InlineData("10001", false, false)]
+    [InlineData("10002", false, true)]
+    [InlineData("10002", true, true)]
+    [InlineData("10003", true, false)]
+    public void MostBattlesStandStillAtTheirEnd(string mission, bool won, bool still)
+    {
+        Begin(mission);
+        Messenger.Tell(new MissionEnded(won, 0, null, default));
+        Assert.Equal(still, TimeEx.IsPaused);
+    }
+
     static void Begin(string mission)
     {
         Assert.True(PreFightInfo.Instance.SetGameData(mission));

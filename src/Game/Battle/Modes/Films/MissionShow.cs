@@ -9,6 +9,9 @@ public sealed class MissionShow : Component, IShow
     /// <summary>What the settings remember of a mission that was won.</summary>
     const int Won = 2;
 
+    /// <summary>The mission that ends with one.</summary>
+    const int Submarine = 3;
+
     const float CutSeconds = 0.25f;
 
     /// <summary>The victory is seen for so long before its page comes: in the film that ends the first mission and the last, or as a picture that
@@ -164,17 +167,21 @@ public sealed class MissionShow : Component, IShow
         OpenCurtain();
         PreFightInfo.Instance.gameEnded = true;
         int mission = PreFightInfo.Instance.MissionIndex;
+        bool goesOn = mission is Mission1Film.Mission or Mission20Film.Mission;
         if (!battle.Won)
         {
             StatisticsTools.SendOnce(Settings.MissionFirstLoss.Of(mission));
             HidePage(true);
-            TimeEx.PauseGame();
+            if (!goesOn)
+                TimeEx.PauseGame();
             UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().Show(battle.Why);
             return;
         }
-        if (mission is not (Mission1Film.Mission or Mission20Film.Mission))
+        if (!goesOn)
         {
-            TimeEx.PauseGame();
+            // the submarine is still going down
+            if (mission != Submarine)
+                TimeEx.PauseGame();
             Run(ShowClearPage(battle.Kills, StillSeconds));
             return;
         }
