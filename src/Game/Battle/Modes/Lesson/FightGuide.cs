@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// pilot's hand, and goes on as long as it does the right thing.</summary>
 public sealed partial class FightGuide : Component
 {
-    const float Patience = 15f, SignRoom = 14f;
+    const float Patience = 15f, SignRoom = 14f, ALetter = 0.06f;
 
     readonly Dictionary<string, LessonTask> tasks = [];
     FightMainPageLogic logic = null!;
@@ -24,7 +24,7 @@ public sealed partial class FightGuide : Component
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
     {
         (page, logic, guidePage, hand) = (view, owner, view.guidePage, view.handCom);
-        typing = new UiTyping(guidePage.tipText);
+        typing = new UiTyping(guidePage.tipText, ALetter);
         AddTasks();
         guidePage.Visible = true;
         guidePage.holdText.Text = "";
@@ -142,6 +142,7 @@ public sealed partial class FightGuide : Component
             return;
         done = true;
         FightMgr.Inst!.isHeld = false;
+        typing.Finish();
         guidePage.holdText.Text = "";
         CloseTouchArea();
         After(task.Afterwards, () => OpeEnding(operation));

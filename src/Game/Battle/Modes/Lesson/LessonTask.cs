@@ -42,7 +42,7 @@ public sealed partial class FightGuide
         // a pupil without a finger on the screen looks at the middle of it
         tasks["JoyStickLeft"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, _ => Steers(-1f)) { Seconds = 1f, Thumb = page._center };
         tasks["JoyStickRight"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeRightAnim, _ => Steers(1f)) { Seconds = 1f, Thumb = page._center };
-        tasks["AeroLeft"] = new(3f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA)
+        tasks["AeroLeft"] = new(5f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA)
         {
             Afterwards = 4f, Thumb = page.aeroStickView,
         };
