@@ -10,6 +10,7 @@ public sealed class WaveCountTests
     [InlineData(11303, 13091, false)]
     [InlineData(10604, 6032, false)]
     [InlineData(10204, 2031, true)]
+    [InlineData(11403, 14022, false)]
     public void LeftoversCountOnlyWhereTheirKindIsNamed(int wave, int row, bool counts)
     {
         using var field = new Skirmish();
