@@ -86,9 +86,6 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
         Template = static grade => BodyPaths.Building + BuidingAttrMgr.Instance.GetModelName(grade),
     };
 
-    /// <summary>No unit takes off while the player dives at the pad.</summary>
-    const float ClearSqr = 600f * 600f;
-
     readonly List<SceneObject> childs = [];
     Configs.BuidingAttrData row = null!;
     float timer;
@@ -104,7 +101,7 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
     public override void Step()
     {
         timer += Clock.Delta;
-        if (timer < row.spawnInterval || Vector3.DistanceSquared(FightUnitsInfo.Instance.PlayerPosition, Object.Position) < ClearSqr)
+        if (timer < row.spawnInterval)
             return;
         timer = 0f;
         childs.RemoveAll(static child => !child.Exists());
