@@ -56,14 +56,12 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     IEnumerator<Wait> SecondWave()
     {
         yield return Wait.For(FirstWave());
+        this.Listen(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
         PlayMissionVoice("m1-wave2-1");
         yield return 6f;
         PlayMissionVoice("m1-wave2-2");
         yield return 4f;
         PlayMissionVoice("m1-wave2-3");
-        // the greeting ends before the first kill is praised
-        yield return 3f;
-        this.Listen(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
     }
 
     IEnumerator<Wait> SecondWaveAIDestoryCor()
@@ -104,7 +102,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         }
     }
 
-    /// <summary>The wingmen comment on the next one who falls.</summary>
+    /// <summary>The wingmen comment on the first one who falls.</summary>
     void OnSecondWaveEnemyDead(bool wasRed)
     {
         if (!wasRed)
