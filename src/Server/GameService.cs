@@ -110,7 +110,7 @@ public sealed class GameService : IService
         nextPing = now + SecondsBetweenPings;
         ping++;
         world.Tickets.End().Where(account => !world.Online.ContainsKey(account)).ToList().ForEach(world.Newcomers.Forget);
-        int disk = World.Now - world.DiskFailedAt <= SecondsOfFailure ? MSG_QX_GAME_PING_R.DB_ERR : MSG_QX_GAME_PING_R.SUCCEED;
+        int disk = world.DiskFailed?.Elapsed.TotalSeconds <= SecondsOfFailure ? MSG_QX_GAME_PING_R.DB_ERR : MSG_QX_GAME_PING_R.SUCCEED;
         foreach (Link link in links)
         {
             if (now - link.Heard > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)

@@ -207,6 +207,22 @@ public sealed class ShopTests
         Assert.Equal((0, MSG_QX_GAME_QIANDAO_R.ERR_QD), (Sign(back), Sign(back)));
     }
 
+    /// <summary>The game counts from the server's time to the next free draw, so it needs the time first.</summary>
+    [Fact]
+    public void PlayersHearOfAClockThatWasSetAndOfDrawsAnew()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("gina");
+        game.Heard.Clear();
+        server.Ask(world =>
+        {
+            world.Skip(TimeSpan.FromHours(-1));
+            return 0;
+        });
+        game.Await<MSG_QX_GAME_USER_DATA_LOTTERY_R>();
+        Assert.InRange(game.Last<MSG_QX_GAME_DB_NOTICE_R>().nSvrTimer - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -3700, -3500);
+    }
+
     /// <summary>Draws the last prize of the table, which is the rarest.</summary>
     sealed class LastPrize : Random
     {

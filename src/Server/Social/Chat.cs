@@ -8,9 +8,10 @@ namespace Saltwing.Server;
 /// <summary>Carries what players say. A private line waits for a reader who is away.</summary>
 public sealed class Chat : Module
 {
-    const int LongestLine = 200, LinesAMinute = 20, Minute = 60, MostUnread = 200;
+    const int LongestLine = 200, LinesAMinute = 20, Minute = 60_000, MostUnread = 200;
 
-    readonly Dictionary<int, Queue<int>> spoken = [];
+    /// <summary>When each of them has spoken lately, in milliseconds.</summary>
+    readonly Dictionary<int, Queue<long>> spoken = [];
 
     public override void Register(Registry registry)
     {
@@ -37,13 +38,13 @@ public sealed class Chat : Module
 
     bool MaySpeak(Player player)
     {
-        if (!spoken.TryGetValue(player.Id, out Queue<int>? times))
+        if (!spoken.TryGetValue(player.Id, out Queue<long>? times))
             spoken[player.Id] = times = [];
-        while (times.TryPeek(out int first) && World.Now - first > Minute)
+        while (times.TryPeek(out long first) && Environment.TickCount64 - first > Minute)
             times.Dequeue();
         if (times.Count >= LinesAMinute)
             return false;
-        times.Enqueue(World.Now);
+        times.Enqueue(Environment.TickCount64);
         return true;
     }
 

@@ -24,7 +24,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
     readonly List<Wish> waiting = [];
 
     /// <summary>Players who were lately told of a search, by its owner: calling off and beginning again tells them nothing new.</summary>
-    readonly Dictionary<int, (HashSet<int> Told, int Until)> called = [];
+    readonly Dictionary<int, (HashSet<int> Told, long Until)> called = [];
 
     public void Begin(World world, Team team)
     {
@@ -55,10 +55,10 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
 
     HashSet<int> ToldBy(int owner)
     {
-        foreach (int old in called.Where(call => call.Value.Until < World.Now).Select(call => call.Key).ToList())
+        foreach (int old in called.Where(call => call.Value.Until < Environment.TickCount64).Select(call => call.Key).ToList())
             called.Remove(old);
         if (!called.TryGetValue(owner, out var call))
-            called[owner] = call = ([], World.Now + LongestCall);
+            called[owner] = call = ([], Environment.TickCount64 + LongestCall * 1000);
         return call.Told;
     }
 

@@ -10,7 +10,7 @@ namespace Saltwing.Server;
 /// <param name="link">null for a player who is away; he hears nothing, and is told everything when he comes in</param>
 public sealed class Player(World world, Link? link, int id)
 {
-    readonly Dictionary<int, int> invited = [];
+    readonly Dictionary<int, long> invited = [];
     Answered? answered;
 
     public World World => world;
@@ -38,10 +38,11 @@ public sealed class Player(World world, Link? link, int id)
     /// <summary>An invitation lies over everything that the guest does. His host's game waits for half a minute before the next one.</summary>
     public bool MayInvite(int guest)
     {
-        const int Pause = 25;
-        if (World.Now < invited.GetValueOrDefault(guest) + Pause)
+        const int PauseMilliseconds = 25_000;
+        long now = Environment.TickCount64;
+        if (invited.TryGetValue(guest, out long last) && now < last + PauseMilliseconds)
             return false;
-        invited[guest] = World.Now;
+        invited[guest] = now;
         return true;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Saltwing.Protocol;
 
 namespace Saltwing.Server;
@@ -68,7 +69,7 @@ public sealed class Registry(World world)
             // what only the disk prevents is asked again until there is room
             if (number != 0 && Database.IsFull(error))
             {
-                world.DiskFailedAt = World.Now;
+                world.DiskFailed = Stopwatch.StartNew();
                 return;
             }
             Refusals.Refuse(player, request);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Saltwing.Protocol;
 using Saltwing.Rooms;
 using Saltwing.Tables;
@@ -11,7 +12,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>Seconds that the clock of this thread's server was set forward: tests run several servers at once.</summary>
     [ThreadStatic] static int ahead;
 
-    int day = Today;
+    int day = Today, gained = Gained;
 
     /// <summary>Games of another one are not let in.</summary>
     public int Version { get; } = GameVersion.Of(RoomVersion.Number, tables[Language.enUS].Version);
@@ -65,6 +66,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public static int EndOf(int day) =>
         (int)new DateTimeOffset(DateOnly.FromDayNumber(day + 1).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local)).ToUnixTimeSeconds();
 
+    /// <summary>How far the clock is ahead of the time that passes. It stays the same until somebody sets the clock, or the machine sleeps.</summary>
+    static int Gained => Now - (int)Stopwatch.GetElapsedTime(0).TotalSeconds;
+
     /// <summary>Sets the clock of this server forward, so that a journey need not wait for tomorrow.</summary>
     public void Skip(TimeSpan time)
     {
@@ -86,19 +90,20 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
         }
     }
 
-    /// <summary>Tells modules and players of a new day.</summary>
+    /// <summary>Tells modules and players of a new day, and of a clock that was set: what they were told to wait for is nearer or farther now.</summary>
     public void WatchCalendar()
     {
-        if (day == Today)
+        const int Unnoticed = 4;
+        if (day == Today && Math.Abs(Gained - gained) <= Unnoticed)
             return;
-        day = Today;
+        (day, gained) = (Today, Gained);
         foreach (Player player in Online.Values.Where(player => player.HasRole))
             Line.Add(() =>
             {
                 SpeakTo(player);
+                Welcome.SendClock(player);
                 foreach (Module module in Modules)
                     module.NewDay(player);
-                Welcome.SendClock(player);
             });
     }
 
@@ -108,8 +113,8 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>The disk took back all requests since the last commit, not only the present one.</summary>
     public bool HasLost { get; private set; }
 
-    /// <summary>When the disk took nothing last, in seconds since 1970.</summary>
-    public int DiskFailedAt { get; set; }
+    /// <summary>Runs since the disk took nothing last.</summary>
+    public Stopwatch? DiskFailed { get; set; }
 
     /// <summary>The request that runs; 0 for the server's own doings.</summary>
     public int Asked { get; set; }
@@ -142,6 +147,6 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     {
         Data.Rollback();
         Outbox.Lose();
-        (HasLost, DiskFailedAt) = (false, Now);
+        (HasLost, DiskFailed) = (false, Stopwatch.StartNew());
     }
 }

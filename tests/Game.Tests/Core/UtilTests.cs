@@ -67,6 +67,18 @@ public sealed class UtilTests : IDisposable
     public void ServerDaysBeginAtTheServersMidnight(string time, string midnight) =>
         Assert.Equal(TimeUtil.ParseServerTime(midnight), TimeUtil.TimeOfDayOn(TimeUtil.ParseServerTime(time), 0, 0, 0));
 
+    /// <summary>A desktop's own clock may be set at any time; nothing but the time that passes may move the server's.</summary>
+    [Fact]
+    public void TheServersTimeGoesOnByItself()
+    {
+        double passed = 100;
+        session.World.Clock.Watch = () => passed;
+        Assert.Equal(TimeUtil.LocalNow(), TimeUtil.ServerNow(), tolerance: 1.0);
+        TimeUtil.SetServerTime(1000);
+        passed += 5;
+        Assert.Equal(1005, TimeUtil.ServerNow());
+    }
+
     [Fact]
     public void DurationsNameTheirUnits()
     {
@@ -81,7 +93,6 @@ public sealed class UtilTests : IDisposable
         Assert.Equal("", TimeUtil.FormatDuration(0, 4));
         Assert.Equal("01:02:05", TimeUtil.FormatHms(3725));
     }
-
 
     [Fact]
     public void OnlyDifferentCampsAreHostile()

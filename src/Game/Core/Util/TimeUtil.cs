@@ -11,15 +11,22 @@ public static class TimeUtil
     /// <summary>Server and desktop may differ by so many seconds.</summary>
     const int Tolerance = 4;
 
-    sealed class Sync
+    /// <summary>Goes on from what the server said last. Whoever sets the clock of his desktop changes nothing by it.</summary>
+    sealed class ServerClock
     {
-        public int Ahead;
+        int told = LocalNow();
+        double at = World.Current.Clock.Wall;
+
+        public int Now
+        {
+            get => told + (int)(World.Current.Clock.Wall - at);
+            set => (told, at) = (value, World.Current.Clock.Wall);
+        }
     }
 
-    public static void SetServerTime(int serverSeconds) =>
-        Session.Get<Sync>().Ahead = serverSeconds - LocalNow();
+    public static void SetServerTime(int serverSeconds) => Session.Get<ServerClock>().Now = serverSeconds;
 
-    public static int ServerNow() => LocalNow() + Session.Get<Sync>().Ahead;
+    public static int ServerNow() => Session.Get<ServerClock>().Now;
 
     public static int LocalNow() => ToLocalSeconds(DateTimeOffset.UtcNow);
 

@@ -8,14 +8,14 @@ public sealed class BasicLotteryDataInfo : ServerState<BasicLotteryDataInfo>
     /// <summary>By wheel.</summary>
     public Dictionary<int, List<MSG_QX_SHOP_DATA_THEME_RANGE_R>> lotteryRangeDic { get; } = [];
 
-    /// <summary>When the server told how long each wheel lasts, on this desktop's clock.</summary>
+    /// <summary>When the server told how long each wheel lasts.</summary>
     int toldAt;
 
-    internal void SetThemeList(MSG_QX_GAME_DBDATA_THEME_RANGE_R themes) => (lottertyInfoList, toldAt) = (themes.ltData, TimeUtil.LocalNow());
+    internal void SetThemeList(MSG_QX_GAME_DBDATA_THEME_RANGE_R themes) => (lottertyInfoList, toldAt) = (themes.ltData, TimeUtil.ServerNow());
 
     /// <summary>Seconds until a wheel ends; nothing for one that never does.</summary>
     public int? TimeLeft(MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE theme) =>
-        theme.nLeftTimes == 0 ? null : Math.Max(0, toldAt + theme.nLeftTimes - TimeUtil.LocalNow());
+        theme.nLeftTimes == 0 ? null : Math.Max(0, toldAt + theme.nLeftTimes - TimeUtil.ServerNow());
 
     /// <summary>Each login tells of all prizes again.</summary>
     /// <returns>whether it is news</returns>
