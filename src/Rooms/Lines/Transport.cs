@@ -10,7 +10,7 @@ static class Transport
     public const int LongestReport = 4000;
 
     /// <summary>A packet waits at most this long for others to travel with, ms.</summary>
-    const int Gather = 5;
+    public const int Gather = 5;
 
     const int LongestSilence = 5000;
 

@@ -9,6 +9,9 @@ public sealed class UdpDoor : IRoomDoor
     /// <summary>Tells a player that he need not ask again.</summary>
     static readonly byte[] no = [0];
 
+    /// <summary>Milliseconds for which the transport sleeps while there are no lines.</summary>
+    const int Rest = 500;
+
     readonly EventBasedNetListener events = new();
     readonly DoorSeals seals = new();
     readonly NetManager net;
@@ -45,6 +48,11 @@ public sealed class UdpDoor : IRoomDoor
     {
         (this.listener, this.admits) = (listener, admits);
         net.PollEvents();
+        int pause = net.FirstPeer is null ? Rest : Transport.Gather;
+        if (net.UpdateTime == pause)
+            return;
+        net.UpdateTime = pause;
+        net.TriggerUpdate();
     }
 
     public void Expect(RoomTicket ticket) => seals.Expect(ticket);

@@ -10,7 +10,8 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class RoomService : ILineListener, IDisposable
 {
-    const int BusyPause = 3, IdlePause = 40;
+    /// <summary>Milliseconds. Without a battle nobody waits but players who ask for one that is over.</summary>
+    const int BusyPause = 3, IdlePause = 250;
 
     /// <summary>Seconds for which a player who asks for a battle that is over hears so.</summary>
     const double Memory = 600;
@@ -18,6 +19,7 @@ public sealed class RoomService : ILineListener, IDisposable
     readonly IRoomDoor door;
     readonly Action<BattleScore> report;
     readonly ConcurrentQueue<Action> orders = new();
+    readonly AutoResetEvent ordered = new(false);
     readonly Dictionary<int, Room> rooms = [];
     readonly Queue<(int Room, double Until)> past = new();
     readonly Dictionary<ILine, (Room Room, int User, Seat? Seat)> lines = [];
@@ -47,7 +49,7 @@ public sealed class RoomService : ILineListener, IDisposable
     {
         foreach (Fighter who in plan.Fighters.Where(who => !who.IsRobot))
             door.Expect(new RoomTicket(plan.Room, who.User, who.Secret));
-        orders.Enqueue(() =>
+        Order(() =>
         {
             rooms[plan.Room] = new Room(plan, now, report, seed == 0 ? Random.Shared.Next() : seed + plan.Room);
             rollCall.Call(plan, now);
@@ -58,14 +60,14 @@ public sealed class RoomService : ILineListener, IDisposable
     public void Quit(int room, int user)
     {
         Excuse(room, user);
-        orders.Enqueue(() => rooms.GetValueOrDefault(room)?.Quit(user));
+        Order(() => rooms.GetValueOrDefault(room)?.Quit(user));
     }
 
     /// <summary>His game was closed: if he does not come, the network is not to blame.</summary>
-    public void Excuse(int room, int user) => orders.Enqueue(() => rollCall.Strike(room, user));
+    public void Excuse(int room, int user) => Order(() => rollCall.Strike(room, user));
 
     /// <summary>The game server has paid: now the players may hear how it ended.</summary>
-    public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.End(earned));
+    public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => Order(() => rooms.GetValueOrDefault(room)?.End(earned));
 
     /// <param name="time">seconds on a clock that only goes forward</param>
     public void Step(double time)
@@ -123,9 +125,17 @@ public sealed class RoomService : ILineListener, IDisposable
     public void Dispose()
     {
         stopping = true;
+        ordered.Set();
         if (thread.IsAlive)
             thread.Join();
         door.Dispose();
+    }
+
+    /// <summary>Wakes the thread of the rooms: a battle begins at once.</summary>
+    void Order(Action order)
+    {
+        orders.Enqueue(order);
+        ordered.Set();
     }
 
     bool Admits(ILine line, RoomTicket ticket)
@@ -148,7 +158,7 @@ public sealed class RoomService : ILineListener, IDisposable
             {
                 Log.Line($"rooms: {error}");
             }
-            Thread.Sleep(rooms.Count > 0 ? BusyPause : IdlePause);
+            ordered.WaitOne(rooms.Count > 0 ? BusyPause : IdlePause);
         }
     }
 

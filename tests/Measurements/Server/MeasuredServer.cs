@@ -32,6 +32,15 @@ internal sealed class MeasuredServer : IDisposable
         }
     }
 
+    public double ProcessorSeconds
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime.TotalSeconds;
+        }
+    }
+
     public void Dispose()
     {
         process.StandardInput.Close();
