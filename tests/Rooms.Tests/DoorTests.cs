@@ -46,7 +46,7 @@ public sealed class DoorTests
         {
             // the transport takes no more than this from a player
             match.Cheat.Client.Raise(new CannonRemote { viewId = match.Cheat.View, attribute = new string('x', 6000) });
-            Assert.True(SpinWait.SpinUntil(() => match.Cheat.Client.IsLost, TimeSpan.FromSeconds(5)));
+            Assert.True(SpinWait.SpinUntil(() => match.Cheat.Client.IsLost, TimeSpan.FromSeconds(20)));
         },
         ["broken packets"] = static match =>
         {

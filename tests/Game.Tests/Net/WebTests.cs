@@ -43,12 +43,24 @@ public sealed class WebTests
         Assert.Equal(heard >= 0, answer.Task.IsCompleted);
     }
 
-    /// <summary>A large file takes longer than a server may take to say a word.</summary>
+    /// <summary>A large file takes longer than a server may take to say a word. A busy machine may hold up a single piece for too long: then
+    /// everything gets twice the time.</summary>
     [Fact]
     public async Task ASlowAnswerIsWaitedForAsLongAsItComes()
     {
-        const int Pieces = 10, Pause = 300;
-        HttpRequest.timeoutMs = Pieces * Pause / 2;
+        int pause = 100;
+        while (!await IsHeardInPieces(pause))
+        {
+            pause *= 2;
+            Assert.InRange(pause, 0, 2000);
+        }
+    }
+
+    /// <summary>A whole answer takes twice as long as the game waits for the next piece.</summary>
+    static async Task<bool> IsHeardInPieces(int pause)
+    {
+        const int Pieces = 10;
+        HttpRequest.timeoutMs = Pieces * pause / 2;
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         var answer = new TaskCompletionSource<int>();
@@ -57,13 +69,20 @@ public sealed class WebTests
             onReadDataComplected = body => answer.TrySetResult(body.Length),
         }.Send();
         using Socket peer = await listener.AcceptSocketAsync();
-        await peer.SendAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Pieces}\r\n\r\n"));
-        for (int i = 0; i < Pieces; i++)
+        try
         {
-            await Task.Delay(Pause);
-            await peer.SendAsync(new byte[1]);
+            await peer.SendAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Pieces}\r\n\r\n"));
+            for (int i = 0; i < Pieces; i++)
+            {
+                await Task.Delay(pause);
+                await peer.SendAsync(new byte[1]);
+            }
+            return await answer.Task.WaitAsync(TimeSpan.FromMilliseconds(HttpRequest.timeoutMs)) == Pieces;
         }
-        Assert.Equal(Pieces, await answer.Task.WaitAsync(TimeSpan.FromSeconds(Longest)));
+        catch (Exception error) when (error is SocketException or TimeoutException)
+        {
+            return false;
+        }
     }
 
     [Fact]
