@@ -73,7 +73,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
             answer.e = IsIdle(player) && SetReady(player, false) ? MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.NO_IDLE);
         registry.Answer<MSG_QX_RANK_TEAM_PIPEI, MSG_QX_RANK_TEAM_PIPEI_R>((player, _, answer) =>
         {
-            if (Book.Of(player) is { Status: not ESTATUS.EST_IDLE } sent && player.World.Outbox.Repeats(sent.SentBy))
+            if (HasSentOff(player))
                 return;
             if (Led(player) is not { } team)
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_OWNER;

@@ -66,6 +66,10 @@ public abstract class TeamModule : Module
         });
     }
 
+    /// <summary>The present request has sent the player's team into the search or battle in which it is: his game had no answer and asks
+    /// again.</summary>
+    protected bool HasSentOff(Player player) => Book.Of(player) is { Status: not ESTATUS.EST_IDLE } team && player.World.Outbox.Repeats(team.SentBy);
+
     /// <summary>Whether two teams that look for a battle may meet.</summary>
     protected virtual bool Suit(Team one, Team other) => true;
 

@@ -84,12 +84,14 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_PIPEI, MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>((player, _, answer) =>
         {
+            if (HasSentOff(player))
+                return;
             if (Book.Of(player) is not { } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_TEAMID;
             else if (!team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_OWNER;
             else if (team.Status != ESTATUS.EST_IDLE)
-                answer.e = player.World.Outbox.Repeats(team.SentBy) ? MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED : MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_IDLE;
+                answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_IDLE;
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_ALL_READY;
             else
@@ -109,7 +111,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_FIGHT, MSG_QX_FIGHT_ORD_TEAM_FIGHT_R>((player, _, answer) =>
         {
-            if (Book.Of(player) is { } sent && player.World.Outbox.Repeats(sent.SentBy))
+            if (HasSentOff(player))
                 return;
             if (Book.Of(player) is not { Kind: PVP_TYPE.NONE, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_TEAMID;
