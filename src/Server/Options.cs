@@ -94,12 +94,7 @@ public sealed record Options
 
     static string Existing(string option, string folder) => Directory.Exists(folder) ? folder : throw new FormatException($"{option}: there is no folder {folder}");
 
-    static (string, string) Gift(string text) =>
-        text.Split('=', 2) is [var code, var rewards] && rewards.Split('|').All(IsAmount)
-            ? (code, rewards)
-            : throw new FormatException("--gift needs CODE=ITEM,N");
-
-    static bool IsAmount(string text) => text.Split(',') is [var item, var count] && int.TryParse(item, out _) && int.TryParse(count, out _);
+    static (string, string) Gift(string text) => text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : (text, "");
 
     /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
     static string NearestAssets()

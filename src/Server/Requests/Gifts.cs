@@ -7,10 +7,9 @@ public sealed class Gifts : Module
 {
     public static void Add(Database data, string code, string rewards)
     {
-        List<(int Item, int Count)> things = Rewards.Parse(rewards);
-        if (code.Length == 0 || things.Count == 0)
-            throw new FormatException("a gift is CODE=item,amount|item,amount");
-        if (things.Find(thing => Bag.KindOf(thing.Item) == 0) is { Item: not 0 } unknown)
+        if (code.Length == 0 || !rewards.Split('|').All(IsAmount))
+            throw new FormatException("--gift needs CODE=ITEM,N|ITEM,N");
+        if (Rewards.Parse(rewards).Find(thing => Bag.KindOf(thing.Item) == 0) is { Item: not 0 } unknown)
             throw new FormatException($"the gift {code}: there is no item {unknown.Item}");
         data.Run($"INSERT INTO gift (code, rewards) VALUES ({code}, {rewards}) ON CONFLICT DO UPDATE SET rewards = excluded.rewards");
         data.Commit();
@@ -31,4 +30,7 @@ public sealed class Gifts : Module
                 answer.ltData = [.. rewards.Select(reward => new _ITEM { nItemId = reward.Item, nItemNum = reward.Count })];
             }
         });
+
+    static bool IsAmount(string text) =>
+        text.Split(',') is [var item, var count] && int.TryParse(item, out int id) && id > 0 && int.TryParse(count, out int number) && number > 0;
 }
