@@ -82,7 +82,12 @@ public sealed class BasicRecommendFriendDataInfo : ServerState<BasicRecommendFri
 {
     public List<MSG_QX_FRIEND_RECOMMEN_R._USER> Users { get; private set; } = [];
 
-    public void SetUsers(List<MSG_QX_FRIEND_RECOMMEN_R._USER> users) => Users = users;
+    public void SetUsers(List<MSG_QX_FRIEND_RECOMMEN_R._USER> users)
+    {
+        if (users != Users)
+            Users.Clear();
+        Users = users;
+    }
 }
 
 public static partial class GameDataManager

@@ -5,6 +5,9 @@ namespace Saltwing.Game;
 /// <summary>Takes the player's data over from the answers, and follows the link: in, out and in again.</summary>
 public sealed partial class EventNotifyLogic
 {
+    /// <summary>For a battle that wants to know.</summary>
+    static readonly Event LostInFight = new(nameof(BREAK_LINE_RECONNECTION_BY_FIGHT));
+
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
     [On(RECEIVE_GET_RANDOM_NICKNAME)]
@@ -73,6 +76,8 @@ public sealed partial class EventNotifyLogic
     [On(BREAK_LINE_RECONNECTION)]
     static void OnLinkLost()
     {
+        if (SceneMgr.isFightScene)
+            Messenger.BroadcastEvent(LostInFight);
         if (!TcpManager.InPvpBattle)
             TcpManager.Instance.OnLogin();
     }

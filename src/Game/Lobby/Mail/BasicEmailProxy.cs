@@ -51,7 +51,11 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
 
     public void ReceiveEmailDel(MSG_QX_EMAIL_DEL_R answer)
     {
-        if (Answering.Tell(answer) && emailDic.Remove(answer.nId))
+        if (!Answering.Tell(answer))
+            return;
+        // the old name of "something was accepted", whatever it was
+        Answering.Post(ReceiveMsg.RECEIVE_ACCEPT_ADD_FRIEND, true);
+        if (emailDic.Remove(answer.nId))
             Refresh();
     }
 

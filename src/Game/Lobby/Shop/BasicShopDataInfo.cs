@@ -10,6 +10,9 @@ public sealed class BasicShopDataInfo : ServerState<BasicShopDataInfo>
 
     public void UpdateData(List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP> goods)
     {
+        // a page that still holds the old list must not sell from it
+        if (goods != GoodsList)
+            GoodsList.Clear();
         GoodsList = goods;
         shopData = [];
         foreach (MSG_QX_GAME_DBDATA_SHOP_R._SHOP row in goods)
