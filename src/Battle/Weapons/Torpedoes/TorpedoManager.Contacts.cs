@@ -31,9 +31,9 @@ public sealed partial class TorpedoManager
         }
         else if (thing.Layer == FightConst.LAYER_WATER)
         {
-            // it swims
             BurstMgr.Instance.M_WaterExplosion(contact.OwnPosition with { Y = 0f });
             Messenger.Tell(new Heard(SoundKey.TorpedoSplash, contact.OwnPosition));
+            StopMissile();
         }
         else if (Utils.IsHostile(root.Tag, damagerTag) && root.Get<UnitWrap>() is { unitAction: not null } unit)
         {
