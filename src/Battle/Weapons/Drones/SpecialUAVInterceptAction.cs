@@ -60,8 +60,8 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     public void SetPvpTrack(UnitWrap target, float speed)
     {
-        (prey, stage, left, unitProperty.CurSpeed) = (target, Stage.Tracking, row.trackTime, speed);
-        course.Begin(target.Object.Position);
+        Track(target);
+        unitProperty.CurSpeed = speed;
         body.Enabled = true;
     }
 
@@ -106,8 +106,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         }
         else if (!commanded && FindTarget() is { } found)
         {
-            (prey, stage, left) = (found, Stage.Tracking, row.trackTime);
-            course.Begin(found.Object.Position);
+            Track(found);
         }
     }
 
@@ -143,16 +142,25 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         return nearest;
     }
 
+    void Track(UnitWrap target)
+    {
+        (stage, left) = (Stage.Tracking, row.trackTime);
+        Hunt(target);
+    }
+
+    void Hunt(UnitWrap target)
+    {
+        prey = target;
+        course.Begin(target.Object);
+    }
+
     void TrackStep()
     {
         if (!commanded && !Lives(prey) && FindTarget() is { } next)
-        {
-            prey = next;
-            course.Begin(next.Object.Position);
-        }
+            Hunt(next);
         if (Lives(prey))
         {
-            Vector3 way = course.Way(Object.Position, prey.Object.Position, Speed(), row.flySpeed, Clock.Delta);
+            Vector3 way = course.Way(Object.Position, Speed(), row.flySpeed, Clock.Delta);
             if (way != Vector3.Zero)
                 Object.Rotation = Space.Look(way, Object.Up);
         }

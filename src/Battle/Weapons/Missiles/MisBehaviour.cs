@@ -9,7 +9,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     static readonly Vector3 colliderSize = new(3f, 3f, 10f);
 
     protected readonly MisBehaviorWrap wrap = wrap;
-    protected SceneObject? shooter, hitPoint, ingoreTrans;
+    protected SceneObject? shooter, ingoreTrans;
     protected string shooterName = "", shooterTag = "";
     protected Vector3 launchHeading;
     protected float damage, maxSpeed, acc, launchSpeed, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
@@ -29,9 +29,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     public UnitBehaviour shooterUnit { get; private set; } = null!;
 
     protected SceneObject Self => wrap.Object;
-
-    /// <summary>What the missile flies at: the target's hit point if it has one.</summary>
-    protected SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
     public abstract void UpdateFlight(float dt);
 
@@ -77,7 +74,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     public void ChaseDecoy(SceneObject flare)
     {
         TakeTarget(flare);
-        hitPoint = null;
         Self.Rotation = Space.Look(flare.Position - Self.Position);
         launchHeading = Self.Forward;
     }
@@ -150,7 +146,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     {
         target = next;
         hunted = next?.Get<IMissileTarget>();
-        hitPoint = next?.FindDeep(PlaneParts.HitPoint);
     }
 }
 

@@ -26,22 +26,22 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         elapsed += dt;
         if (elapsed > DropSeconds)
             nowSpeed = Thrust.SpeedAt(elapsed - DropSeconds, launchSpeed, maxSpeed, acc, speedCap);
-        if (Aim is { } aim)
+        if (course.Aim is { } aim)
         {
-            Vector3 way = course.Way(Self.Position, aim.Position, nowSpeed, maxSpeed, dt);
+            Vector3 way = course.Way(Self.Position, nowSpeed, maxSpeed, dt);
             if (steers)
                 Steer(aim.Position, way, dt);
         }
         Self.Position += Self.Forward * (nowSpeed * dt);
         lifeLeft -= dt;
-        if (Aim is { } still)
+        if (course.Aim is { } still)
             Warn(Vector3.DistanceSquared(still.Position, Self.Position));
     }
 
     protected override void TakeTarget(SceneObject? next)
     {
         base.TakeTarget(next);
-        course.Begin(Aim?.Position ?? Vector3.Zero);
+        course.Begin(next);
     }
 
     protected override void HitUnit(Collider other, SceneObject root)

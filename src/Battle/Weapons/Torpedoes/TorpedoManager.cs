@@ -20,7 +20,6 @@ public sealed partial class TorpedoManager : Component
 
     TorpedoProperty property = null!;
     UnitBehaviour shooter = null!;
-    SceneObject? hitPoint;
     LeadCourse course;
     Vector3 initMissileForward;
     string damagerTag = "", damageName = "";
@@ -31,8 +30,6 @@ public sealed partial class TorpedoManager : Component
     public SceneObject torpedoModel { get; init; } = null!;
     public SceneObject? target { get; private set; }
     public Camps camp { get; private set; }
-
-    SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
     bool OfPlayer => shooter.unitType == UnitType.PlayerPlane;
 
@@ -90,16 +87,16 @@ public sealed partial class TorpedoManager : Component
         flyTime += dt;
         if (flyTime > DiveSeconds)
             nowSpeed = Thrust.SpeedAt(flyTime - DiveSeconds, startSpeed, property.speed, property.acc, WeaponComArgsMgr.Instance.GetSpeedCap());
-        if (Aim is { } aim)
+        if (course.Aim is { } aim)
         {
-            Vector3 way = course.Way(Object.Position, aim.Position, nowSpeed, property.speed, dt);
+            Vector3 way = course.Way(Object.Position, nowSpeed, property.speed, dt);
             if (steers)
                 Steer(aim.Position, way, dt);
         }
         Vector3 next = Object.Position + Object.Forward * (nowSpeed * dt);
         Object.Position = next.Y < Draught ? next with { Y = MathF.Min(next.Y + Rise * dt, Draught) } : next;
         liveTimeTemp -= dt;
-        if (Aim is { } still && target == FightUnitsInfo.Instance.Player)
+        if (course.Aim is { } still && target == FightUnitsInfo.Instance.Player)
             Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(Vector3.DistanceSquared(still.Position, Object.Position)));
     }
 
@@ -116,7 +113,6 @@ public sealed partial class TorpedoManager : Component
     void TakeTarget(SceneObject? next)
     {
         target = next;
-        hitPoint = next?.FindDeep(PlaneParts.HitPoint);
-        course.Begin(Aim?.Position ?? Vector3.Zero);
+        course.Begin(next);
     }
 }
