@@ -31,9 +31,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
 
     public override void DoAction()
     {
-        if (Magazine.Take(attr.reloadTime) < 0)
-            Tip.Show("battle/tip/notReady");
-        else
+        if (Magazine.Take(attr.reloadTime) >= 0)
             salvos!.Begin(Clock, attr.shellsOnce);
     }
 
