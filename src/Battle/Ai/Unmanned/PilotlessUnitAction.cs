@@ -32,7 +32,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         if (target.Exists())
         {
             foreach (Follower follower in followers)
-                FakeBullet.Spawn(follower.Drone.Position, target.Position + Beside(target), true);
+                FakeBullet.Spawn(follower.Drone.Position, target.Position + Beside(), true);
         }
         Messenger.BroadcastEvent(Constant.AICannonFire);
     }
@@ -111,10 +111,10 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         return 0f;
     }
 
-    Vector3 Beside(SceneObject target)
+    Vector3 Beside()
     {
         Chance chance = World.Chance;
-        return target.Up * chance.Range(0f, 50f) + target.Right * chance.Range(0f, 30f) + target.Forward * chance.Range(0f, 30f);
+        return new Vector3(chance.Range(0f, 30f), chance.Range(0f, 50f), chance.Range(0f, 30f));
     }
 
     IEnumerator<Wait> BurstOneByOne()

@@ -72,7 +72,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
 
     bool Follow(SceneObject what, float speed)
     {
-        Vector3 place = what.Position + Vector3.UnitY * offset.Y + what.Right * offset.X + what.Forward * offset.Z, way = place - Object.Position;
+        Vector3 place = what.Position + offset, way = place - Object.Position;
         if (way.LengthSquared() > 1f)
             Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(way with { Y = 0f }), 90f * Clock.Delta);
         Object.Position = Space.MoveTowards(Object.Position, place, speed * Clock.Delta);
