@@ -112,12 +112,12 @@ public abstract partial class StoryMission
         friend.Tell();
     }
 
-    /// <summary>Where not every enemy counts, or tasks are fought for side by side, those who count are marked. A main target always is,
-    /// while it can be hurt.</summary>
+    /// <summary>Where not every enemy counts, or a task names those who do, they are marked. A main target always is, while it can be
+    /// hurt.</summary>
     protected void MarkGoals()
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
-        bool mixed = inGroups || enemies.Exists(enemy => !IsWanted(enemy));
+        bool mixed = Tasks.Exists(static task => task.data.countedCombatIds is not null) || enemies.Exists(enemy => !IsWanted(enemy));
         foreach (UnitWrap enemy in enemies)
         {
             UnitBehaviour unit = enemy.unitAction;
