@@ -19,12 +19,12 @@ static class GameRun
     {
         GameStart.Prepare();
         if (options.Profile is not null || options.Journey is null)
-            return Play(options, options.Profile ?? OfUser());
+            return PlayAs(options, options.Profile ?? OfUser());
         // unless it is told who it is, a journey begins as a new player, of whom nothing stays
         string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
         try
         {
-            return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile);
+            return PlayAs(options, profile);
         }
         finally
         {
@@ -32,15 +32,21 @@ static class GameRun
         }
     }
 
-    static int Play(Options options, string profile)
+    static int PlayAs(Options options, string profile)
     {
         using FileStream? own = Take(profile, out IOException? trouble);
         if (trouble is not null && options.Journey is not null)
             throw trouble;
-        using LogFile? log = own is null ? null : new LogFile(profile);
+        return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile, trouble);
+    }
+
+    /// <param name="trouble">why nothing can be kept in the profile</param>
+    static int Play(Options options, string profile, IOException? trouble)
+    {
+        using LogFile? log = trouble is null ? new LogFile(profile) : null;
         // a journey may ask for goods, and wins whole chapters in a moment
         string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
-        using LocalServer? server = options.Server is null && own is not null
+        using LocalServer? server = options.Server is null && trouble is null
             ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
             : null;
         bool travels = options.Journey is not null, again;
@@ -53,7 +59,7 @@ static class GameRun
             again = false;
             using var world = new World(new WorldOptions
             {
-                SettingsFile = own is null ? null : Path.Combine(profile, "settings.json"),
+                SettingsFile = trouble is null ? Path.Combine(profile, "settings.json") : null,
                 // a journey must end as it did yesterday; players must not all meet the same luck
                 Seed = options.Seed ?? (travels ? 1 : Random.Shared.Next()),
                 Repeatable = travels && !options.Watched,
