@@ -49,14 +49,12 @@ static class GameRun
         using LocalServer? server = options.Server is null && trouble is null
             ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
             : null;
-        bool travels = options.Journey is not null, again;
+        bool travels = options.Journey is not null, again = false;
         int result;
         var traveller = new Traveller { Server = server };
         JourneyPlayer? journey = options.Journey is { } file ? new JourneyPlayer(Journey.Read(file), traveller) : null;
-        Quality? asked = options.Detail;
         do
         {
-            again = false;
             using var world = new World(new WorldOptions
             {
                 SettingsFile = trouble is null ? Path.Combine(profile, "settings.json") : null,
@@ -65,13 +63,12 @@ static class GameRun
                 Repeatable = travels && !options.Watched,
             });
             world.View.Quality = options.Quality;
-            // a player whose game stutters cannot well choose anew in the settings
-            if (asked is not null)
-                world.Settings.Set(Settings.PictureDetail.Key, asked.Name);
-            asked = null;
+            if (!again)
+                Choose(options);
+            again = false;
             world.Ui.KeysInUse = options.Keys;
             using GameWindow? window = !travels || options.Watched || options.Pictures is not null
-                ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })
+                ? new GameWindow(world, LastWindow.Read() with { HearsHands = journey?.MovesRealMouse ?? true })
                 : null;
             using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
             ServerSettings servers = Session.Get<ServerSettings>();
@@ -91,6 +88,16 @@ static class GameRun
         if (journey is { Result: null })
             Console.Error.WriteLine("the game ended before its journey did");
         return result;
+    }
+
+    /// <summary>What the player asks for when he starts the game holds until he chooses anew, also for the next start: where the game
+    /// stutters, he cannot well choose in the settings.</summary>
+    static void Choose(Options options)
+    {
+        if (options.Detail is { } detail)
+            Settings.PictureDetail.Value = detail.Name;
+        if (options.Size is { } size)
+            LastWindow.Keep(size);
     }
 
     /// <param name="trouble">why the player has no server of his own</param>
@@ -141,9 +148,14 @@ static class GameRun
             return journey.Result ?? 1;
         }
         if (options.Picture is { } wanted)
+        {
             PictureTaker.Run(world, window!, wanted, options.After);
+        }
         else
+        {
             window!.Run();
+            LastWindow.Keep(window);
+        }
         return 0;
     }
 

@@ -51,9 +51,12 @@ sealed record Options
 
     public bool Keys { get; private set; }
 
-    public int Width { get; private set; } = 1280;
+    /// <summary>None when the window opens as it was left.</summary>
+    public (int Width, int Height)? Size { get; private set; }
 
-    public int Height { get; private set; } = 720;
+    public int Width => Size?.Width ?? 1280;
+
+    public int Height => Size?.Height ?? 720;
 
     public string? Picture { get; private set; }
 
@@ -122,10 +125,8 @@ sealed record Options
                 Keys = true;
                 break;
             case "--size":
-                string[] sides = Value(word, rest).Split('x');
-                if (sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height) && width > 0 && height > 0)
-                    (Width, Height) = (width, height);
-                else
+                Size = SizeOf(Value(word, rest));
+                if (Size is null)
                     Error ??= "--size takes a width and a height, like 1280x720";
                 break;
             case "--picture":
@@ -150,6 +151,9 @@ sealed record Options
                 break;
         }
     }
+
+    public static (int Width, int Height)? SizeOf(string text) => text.Split('x') is [var wide, var high]
+        && int.TryParse(wide, out int width) && int.TryParse(high, out int height) && width > 0 && height > 0 ? (width, height) : null;
 
     static Uri? AddressOf(string server)
     {

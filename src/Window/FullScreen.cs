@@ -10,9 +10,11 @@ sealed class FullScreen
     const int MillisecondsBetweenLooks = 500;
 
     (Vector2 Place, int Width, int Height) covered;
-    (int Width, int Height) before;
     bool hasMoved;
     long nextLook;
+
+    /// <summary>The size of the window when it was last none of the whole screen.</summary>
+    public (int Width, int Height) Before { get; private set; }
 
     public bool On
     {
@@ -23,7 +25,7 @@ sealed class FullScreen
                 return;
             covered = Screen();
             if (value)
-                before = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+                Before = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             Raylib.ToggleBorderlessWindowed();
             // the library puts it before all others, also before the one that the player has just turned to
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
@@ -32,6 +34,8 @@ sealed class FullScreen
             hasMoved = false;
         }
     }
+
+    public static bool IsTooSmallFor(int width, int height) => Screen() is var screen && (width > screen.Width || height > screen.Height);
 
     /// <summary>Once a frame; the system is asked less often.</summary>
     public void Follow()
@@ -50,7 +54,7 @@ sealed class FullScreen
     /// <summary>The place that the window had before may lie on a screen that is gone.</summary>
     void ComeBack()
     {
-        int width = Math.Min(before.Width, covered.Width), height = Math.Min(before.Height, covered.Height);
+        int width = Math.Min(Before.Width, covered.Width), height = Math.Min(Before.Height, covered.Height);
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)covered.Place.X + (covered.Width - width) / 2, (int)covered.Place.Y + (covered.Height - height) / 2);
     }

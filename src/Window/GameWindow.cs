@@ -14,6 +14,8 @@ public sealed record WindowOptions
 
     public int Height { get; init; } = 720;
 
+    public bool Maximised { get; init; }
+
     /// <summary>Off while a script plays: real hands must not get in its way.</summary>
     public bool HearsHands { get; init; } = true;
 
@@ -54,6 +56,9 @@ public sealed partial class GameWindow : IDisposable
         screen = Measure();
         ShowFirstPicture();
         CountInPixels();
+        // a larger screen may have been there the last time
+        if (options.Maximised || FullScreen.IsTooSmallFor(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))
+            Raylib.MaximizeWindow();
         WindowIcon.Show(world.Assets);
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
         hands = options.HearsHands ? new Hands(world) : null;
@@ -66,6 +71,19 @@ public sealed partial class GameWindow : IDisposable
         scenes.FindPicture = address => canvas.FindPicture(address, PictureInScene, PictureInScene);
         world.View.Watched = true;
     }
+
+    /// <summary>In logical pixels; while the game fills the screen, what the window had before.</summary>
+    public (int Width, int Height) Size
+    {
+        get
+        {
+            (int width, int height) = fullScreen.On ? fullScreen.Before : (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            float scale = OperatingSystem.IsMacOS() ? 1f : Raylib.GetWindowScaleDPI().X;
+            return ((int)MathF.Round(width / scale), (int)MathF.Round(height / scale));
+        }
+    }
+
+    public bool IsMaximised => Raylib.IsWindowMaximized();
 
     /// <summary>Something that the last picture should have shown is still being painted.</summary>
     public bool Busy => world.View.Painted < 1f || canvas.Busy;

@@ -23,6 +23,10 @@ public static class Settings
     public static readonly Setting<bool> FullScreen = new(nameof(FullScreen), () => World.Current.View.FullScreen, ofMachine: true, byDefaults: false);
     public static readonly Setting<string> Language = new(nameof(Language), () => Constant.USER_LANGUAGE.ToString(), ofMachine: true, byDefaults: false);
 
+    // the window, as it was left
+    public static readonly Setting<string> WindowSize = new(nameof(WindowSize), usual: "", ofMachine: true, byDefaults: false);
+    public static readonly Setting<bool> WindowMaximised = new(nameof(WindowMaximised), usual: false, ofMachine: true, byDefaults: false);
+
     // the way to servers
     public static readonly Setting<string> AccountId = new(nameof(AccountId), usual: "", ofMachine: true);
     public static readonly Setting<string> ServerKey = new(nameof(ServerKey), usual: "", ofMachine: true); // of a server
