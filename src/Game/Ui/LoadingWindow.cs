@@ -5,6 +5,11 @@ public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
 {
     const int Tips = 7;
 
+    /// <summary>Seconds after which a hint has been read: a landscape that is painted for the first time takes longer.</summary>
+    const float Reading = 8f;
+
+    int tip;
+
     public override bool DestroyOnClose => false;
 
     protected override bool KeepAssets => true;
@@ -22,7 +27,18 @@ public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
     {
         base.OnShown();
         ShowRandomTip();
+        Root.Timers.Add(Reading, 0, ShowNextTip);
     }
 
-    void ShowRandomTip() => Pane.tipText.Text = I18n.Translate("loading/tip" + World.Current.Chance.Range(1, Tips + 1));
+    protected override void OnHide()
+    {
+        Root.Timers.Remove(ShowNextTip);
+        base.OnHide();
+    }
+
+    void ShowRandomTip() => ShowTip(World.Current.Chance.Range(1, Tips + 1));
+
+    void ShowNextTip() => ShowTip(tip % Tips + 1);
+
+    void ShowTip(int number) => Pane.tipText.Text = I18n.Translate("loading/tip" + (tip = number));
 }

@@ -168,6 +168,20 @@ public sealed class WindowTests : IDisposable
         Assert.NotNull(stage.World.Ui.Packages.Find("Basics"));
     }
 
+    /// <summary>A landscape that is painted for the first time takes longer than anybody reads one of them.</summary>
+    [Fact]
+    public void WhoWaitsLongReadsAllHints()
+    {
+        var pane = (StartPage.LoadingFrame)windows.OpenWindow<LoadingWindow>().ContentPane!;
+        var read = new HashSet<string>();
+        for (int i = 0; i < 7; i++)
+        {
+            read.Add(pane.tipText.Text);
+            stage.Run(8f);
+        }
+        Assert.Equal(7, read.Count);
+    }
+
     [Fact]
     public void ATipRisesWhileTheBattleIsPausedAndGoes()
     {
