@@ -109,6 +109,20 @@ public sealed class TouchTests : Stage
         Assert.Equal("B hidden", calls[^1]);
     }
 
+    /// <summary>The player makes the game larger while he is on another screen.</summary>
+    [Fact]
+    public void AWindowThatComesBackFillsTheScreenAsItIsNow()
+    {
+        Package(("A", "component 1280x720\nbutton b right 0 top 0 100x50"));
+        var kept = new TestWindow(this, "A");
+        kept.Show();
+        kept.FillRoot();
+        kept.Hide();
+        Root.Resize(2560, 1080);
+        kept.Show();
+        Assert.Equal((Root.Size, Root.Width - 100f), (kept.Size, kept.ContentPane!.GetChild("b")!.X));
+    }
+
     sealed class TestWindow(TouchTests test, string item) : UiWindow
     {
         protected override void OnInit()

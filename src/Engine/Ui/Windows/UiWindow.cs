@@ -9,6 +9,9 @@ public class UiWindow : UiComponent
     bool initialised, hiding, modal;
     UiObject? dragArea, focusedBefore;
 
+    /// <summary>Size of the screen when it was hidden.</summary>
+    Vector2 left;
+
     public UiWindow() => Opaque = false;
 
     /// <summary>What the window shows; the window takes its size, unless it fills the root.</summary>
@@ -77,7 +80,11 @@ public class UiWindow : UiComponent
         if (TakesFocus)
             focusedBefore = Root.Focused;
         Root.AddChild(this);
-        if (!initialised)
+        if (initialised)
+        {
+            Pin.Apply(this, Root.Size - left);
+        }
+        else
         {
             initialised = true;
             OnInit();
@@ -109,6 +116,7 @@ public class UiWindow : UiComponent
         if (Holds(Root.Focused))
             Root.Focus(null);
         RemoveFromParent();
+        left = Root.Size;
         Root.ArrangeVeil();
         OnHide();
         // back from a dialog, the focus stands where it was
