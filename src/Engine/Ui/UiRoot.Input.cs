@@ -12,6 +12,9 @@ public sealed partial class UiRoot
     /// click says by its place what it means, a key that is mashed does not.</summary>
     const float Longest = 2f;
 
+    /// <summary>Logical pixels between quick presses that mean the same thing.</summary>
+    const float SamePlace = 40f;
+
     static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape, Key.Up, Key.Down, Key.Left, Key.Right];
     static readonly PadButton[] pressingButtons =
         [PadButton.South, PadButton.East, PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
@@ -19,6 +22,9 @@ public sealed partial class UiRoot
     Vector2 pointer = new(float.NaN);
     UiWindow? unseen;
     double restedAt, seenAt;
+
+    /// <summary>The last press that counted: what lay on top, where it was, and when it was last repeated.</summary>
+    (UiWindow? Window, Vector2 Place, double First, double Last) pressed;
 
     /// <summary>The last key that was struck for the interface. One that is held since the battle steers nothing here.</summary>
     Key? taken;
@@ -37,6 +43,21 @@ public sealed partial class UiRoot
 
     /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
+
+    /// <summary>Whoever presses a button more often than it needs means the window that has gone with it, and nothing that lay below.</summary>
+    public bool IsMeantForGone(Vector2 at) => pressed.Window is { IsShowing: false } && TopWindow is { } below && below.ShownAt < pressed.First
+        && Now < Math.Min(pressed.Last + Calm, pressed.First + Longest) && Vector2.Distance(at, pressed.Place) < SamePlace;
+
+    void PressAt(int finger, Vector2 at)
+    {
+        if (IsMeantForGone(at))
+        {
+            pressed.Last = Now;
+            return;
+        }
+        pressed = (TopWindow, at, Now, Now);
+        TouchBegin(finger, at);
+    }
 
     void WatchHands(Input input)
     {
@@ -61,7 +82,7 @@ public sealed partial class UiRoot
             Vector2 at = FromWindow(touch.Position);
             KeysInUse = false;
             if (touch.Began && meant)
-                TouchBegin(touch.Id, FromWindow(touch.Start));
+                PressAt(touch.Id, FromWindow(touch.Start));
             TouchMove(touch.Id, at);
             if (touch.Ended)
                 TouchEnd(touch.Id, at);

@@ -82,15 +82,19 @@ sealed class Traveller
     /// <summary>Touches the middle of an object at once, for as long as a person would. For those who try again until it has worked.</summary>
     public IEnumerator Touch(string path)
     {
-        while (!world.Ui.IsCalm)
+        while (!world.Ui.IsCalm || world.Ui.IsMeantForGone(MiddleOf(Find(path))))
             yield return null;
         UiObject target = Find(path);
+        if (!IsSeen(target))
+            throw new JourneyFailure($"{path} cannot be pressed, it is hidden");
         Vector2 place = MiddleOf(target);
         UiObject? hit = world.Ui.ObjectAt(place);
         if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
             throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");
         yield return Hands.Press(target, place * world.Ui.PixelScale);
     }
+
+    static bool IsSeen(UiObject thing) => thing.IsShown && (thing.Parent is not { } parent || IsSeen(parent));
 
     static Vector2 MiddleOf(UiObject thing) => thing.LocalToRoot(thing.Size / 2f);
 

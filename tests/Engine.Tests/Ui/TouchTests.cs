@@ -280,6 +280,45 @@ public sealed class TouchTests : Stage
         }
     }
 
+    /// <summary>A player who clicks "Buy" three times means the question, and nothing that lay below it. Elsewhere he means what he presses.</summary>
+    [Fact]
+    public void QuickPressesDoNotFallThroughAWindowThatHasGone()
+    {
+        Package(("Shop", "component 1280x720\nbutton offer  at 0 0 1280x360\nbutton way  at 0 360 1280x360"), ("Form", "component 1280x720\nbutton pay  fill"));
+        var shop = new UiWindow { ContentPane = Make<UiComponent>("Shop") };
+        var question = new UiWindow { ContentPane = Make<UiComponent>("Form"), Modal = true };
+        shop.ContentPane.GetChild("offer")!.OnClick.Add(() => calls.Add("offer"));
+        shop.ContentPane.GetChild("way")!.OnClick.Add(() => calls.Add("way"));
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() =>
+        {
+            calls.Add("pay");
+            question.Hide();
+        });
+        shop.Show();
+        Steps(1f);
+        question.Show();
+        for (int i = 0; i < 4; i++)
+            Click(new Vector2(600, 200 + i), 0.15f);
+        Assert.Equal(["pay"], calls);
+        Click(new Vector2(600, 500), 0.15f);
+        Click(new Vector2(600, 200), 1f);
+        Assert.Equal(["pay", "way", "offer"], calls);
+        question.Show();
+        Click(new Vector2(600, 200), 1f);
+        Click(new Vector2(600, 200), 0.15f);
+        Click(new Vector2(600, 200), 0.15f);
+        Assert.Equal(["pay", "way", "offer", "pay", "offer", "offer"], calls);
+
+        void Click(Vector2 at, float pause)
+        {
+            World.Input.PutPointer(at * Root.PixelScale);
+            World.Input.Set(MouseButton.Left, true);
+            Steps(0.05f);
+            World.Input.Set(MouseButton.Left, false);
+            Steps(pause);
+        }
+    }
+
     /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>
     [Fact]
     public void AnArrowThatIsHeldSinceTheBattleLeavesTheFocusWhereItIs()
