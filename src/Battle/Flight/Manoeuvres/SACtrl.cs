@@ -27,7 +27,7 @@ public sealed class SACtrl : Component
         if (SAMgr.Find(type) is { } kind && CanStartManoeuvre)
         {
             while (FindClose(LastMoment) is { } missile)
-                missile.SetTargetNull();
+                missile.SetTargetNull(shakenOff: true);
             rig.playerControl.DoSA(kind);
         }
     }

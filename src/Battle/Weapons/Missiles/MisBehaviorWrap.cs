@@ -49,10 +49,10 @@ public sealed class MisBehaviorWrap : Component
         BattleRules.Now.Launched(this);
     }
 
-    public void SetTargetNull()
+    public void SetTargetNull(bool shakenOff = false)
     {
         JammingResultSend();
-        missileBase.LoseTarget();
+        missileBase.LoseTarget(shakenOff);
     }
 
     /// <summary>A flare calls: the missile turns to it at once.</summary>

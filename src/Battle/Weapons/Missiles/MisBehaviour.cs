@@ -65,9 +65,12 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         canHit = active = true;
     }
 
-    public void LoseTarget()
+    /// <param name="shakenOff">it is too near to follow, and flies past even a plane that is still on its way</param>
+    public void LoseTarget(bool shakenOff)
     {
         Missed();
+        if (shakenOff)
+            ingoreTrans = target;
         TakeTarget(null);
     }
 
