@@ -44,57 +44,17 @@ public sealed class PromiseTests
         }
     }
 
-    /// <summary>The display says "Boost and turn" from 900 m on.</summary>
+    /// <summary>Those that were once empty: ./rehearse promises knows all of them.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    public void WhoDoesAsTheMissileAlarmSaysIsHitLess(int grade)
+    [InlineData("Boost and turn")]
+    [InlineData("it shakes off a missile")]
+    [InlineData("hard to miss at close range")]
+    [InlineData("Stealth")]
+    [InlineData("Aim at the hull")]
+    public void IsKept(string words)
     {
-        int flownOn = Hits(default, SpeedCtrlType.none), advised = Hits(new(1f, 0f), SpeedCtrlType.up);
-        Assert.True(advised * 2 < flownOn, $"{advised} hits instead of {flownOn}");
-
-        int Hits(Vector2 stick, SpeedCtrlType speed)
-        {
-            int hits = 0;
-            for (int angle = 0; angle < 360; angle += 30)
-            {
-                using var field = new Skirmish();
-                field.AddPlayer(new Vector3(0f, 1500f, 0f));
-                field.Run(0.5f);
-                MyPlaneBehaviour plane = field.Player!;
-                Vector3 from = plane.Object.Position + Space.Rotate(Space.Euler(0f, angle, 0f), new Vector3(0f, 0f, 1700f));
-                var hunter = (PlaneBehaviour)field.AddStill(grade, Camps.Red, from, angle + 180f).unitAction;
-                MisBehaviorWrap missile = hunter.MissileFire_Base(plane.Object, hunter.Object, hunter.Speed());
-                float hp = plane.planeProperty.Hp;
-                field.Run(10f, () =>
-                {
-                    if (Vector3.Distance(missile.Object.Position, plane.Object.Position) < 900f)
-                        Skirmish.Order(now => now with { Stick = stick, Speed = speed });
-                    return missile.missileBase.active && plane.planeProperty.Hp == hp;
-                });
-                hits += plane.planeProperty.Hp < hp ? 1 : 0;
-            }
-            return hits;
-        }
-    }
-
-    /// <summary>Thornbush: "hard to miss at close range".</summary>
-    [Theory]
-    [InlineData("3001", false)]
-    [InlineData("3004", true)]
-    public void AWideCannonHitsWhatOthersMiss(string cannon, bool hits)
-    {
-        using var field = new Skirmish();
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Rows.FirstPlaneCode, new Vector3(0f, 1500f, 0f), Quaternion.Identity, "") { CannonId = cannon }, true);
-        field.Run(0.1f);
-        UnitWrap enemy = field.AddStill(6, Camps.Red, default);
-        float hp = enemy.unitAction.unitProperty.Hp;
-        Skirmish.Order(static now => now with { Cannon = true });
-        field.Run(1.5f, () =>
-        {
-            enemy.Object.Position = field.Player!.Object.ToWorld(new Vector3(41f, 0f, 200f));
-            return true;
-        });
-        Assert.Equal(hits, !enemy.Exists() || enemy.unitAction.unitProperty.Hp < hp);
+        (string Claim, string? Fault)[] findings = ClaimCheck.Measure(words);
+        Assert.NotEmpty(findings);
+        Assert.All(findings, static finding => Assert.True(finding.Fault is null, $"{finding.Claim}: {finding.Fault}"));
     }
 }

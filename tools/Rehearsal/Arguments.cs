@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Saltwing.Rehearsal;
 
 /// <summary>What stands behind the program's name: missions and options. A slip in it is told in a sentence that names it.</summary>

@@ -6,6 +6,7 @@ const long MostGrowth = 1L << 20;
 
 // ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|learner|idle] [--diary WAVE]; mission 0 is survival
 // ./rehearse [MISSION …] --feel tells how people of different skill fare, see Balance
+// ./rehearse promises [WORD …] measures what players are told, see ClaimCheck
 bool kept = true;
 Log.Sink = (level, text) =>
 {
@@ -14,6 +15,8 @@ Log.Sink = (level, text) =>
     kept = false;
     Console.Error.WriteLine(text);
 };
+if (args is ["promises", .. string[] words])
+    return ClaimCheck.Tell(words) && kept ? 0 : 1;
 Arguments arguments = Arguments.Read(args);
 int seeds = arguments.NumberOf("--seeds", 5), from = arguments.NumberOf("--from", 1), diary = arguments.NumberOf("--diary", 0);
 Skill[] known = arguments.Has("--feel") ? [.. Skill.People, Skill.Idle] : Skill.All;

@@ -1,0 +1,95 @@
+using System.Collections.Concurrent;
+
+namespace Saltwing.Rehearsal;
+
+/// <summary>All that players are told of planes, arms and tricks, and that can be measured. Here: the numbers of the hangar.</summary>
+static partial class Claims
+{
+    static readonly ConcurrentDictionary<(Func<Fit, float>, Fit), Lazy<float>> read = [];
+
+    /// <summary>What each number is worth in the sky.</summary>
+    static readonly Dictionary<string, Func<Fit, float>> numbers = new()
+    {
+        [PAttrType.RotateSpeed] = Gauges.Turn,
+        [PAttrType.Hp] = Gauges.Armour,
+        [PAttrType.Speed] = Gauges.Cruise,
+        [PAttrType.SpeedChange] = Gauges.Acceleration,
+        [PAttrType.Energy] = Gauges.Boost,
+        [PAttrType.EnergyRegen] = Gauges.Recovery,
+        [PAttrType.Interference] = Gauges.Sight,
+        [PAttrType.Damage] = Gauges.MissileDamage,
+        [PAttrType.MissileFireRate] = Gauges.Reload,
+        [PAttrType.LockRange] = Gauges.LockRange,
+        [PAttrType.LockSpeed] = Gauges.LockSpeed,
+        [PAttrType.MissileTurnRate] = Gauges.MissileTurn,
+        [PAttrType.CannonDamage] = Gauges.CannonDamage,
+        [PAttrType.CannonFrequency] = Gauges.FireRate,
+        [PAttrType.CannonDuration] = Gauges.Burst,
+        [PAttrType.CannonFireRate] = Gauges.Cooling,
+        [PAttrType.CannonRange] = Gauges.CannonRange,
+    };
+
+    public static List<Claim> All()
+    {
+        using var tables = new Skirmish();
+        I18n.Instance.Init();
+        return [.. Numbers(), .. Arms(), .. Deeds(), .. Help()];
+    }
+
+    static IEnumerable<Claim> Numbers()
+    {
+        foreach ((string name, Fit without, Fit with) in Changes())
+        {
+            foreach ((string key, Func<Fit, float> gauge) in numbers)
+            {
+                (float before, float after) = (Shown(without, key), Shown(with, key));
+                if (before != after)
+                    yield return Compare(name, $"{I18n.Translate($"attribute/{key}")} {before:0.###} → {after:0.###}", gauge, without, with,
+                        new(Worth(key, after) / Worth(key, before)));
+            }
+        }
+    }
+
+    /// <summary>Whatever can be built into a plane: of parts and chips the best, and refits for a part that is good already.</summary>
+    static IEnumerable<(string Name, Fit Without, Fit With)> Changes() =>
+    [
+        .. Rows(ItemMgr.Instance.tableData).Where(static row => With(row) != Fit.Plain).Select(static row => (row.name, Fit.Plain, With(row))),
+        .. Enum.GetValues<PlaneUpGradeType>().Where(static part => part != PlaneUpGradeType.None)
+            .Select(static part => (I18n.Translate($"part/{part}"), Fit.Plain, Fit.Plain with { Part = part })),
+        .. Rows(ChipMgr.Instance.tableData).GroupBy(static row => row.name).Select(static kind => kind.MaxBy(static row => row.level)!)
+            .Select(static row => (row.name, Fit.Plain, Fit.Plain with { Chip = row.id })),
+        .. Rows(EquipmentMgr.Instance.tableData).Select(static row => (row.name, Refitted: Refitted(row.id)))
+            .Select(static row => (row.name, row.Refitted with { Refit = 0 }, row.Refitted)),
+    ];
+
+    static IEnumerable<TRow> Rows<TRow>(RowMap<TRow> table) where TRow : class, new() => table.mDataMap.Values;
+
+    /// <summary>The plain plane with a plane, a missile or a cannon of the shop; other goods change nothing here.</summary>
+    static Fit With(Configs.itemData goods) => (GoodsType)goods.type switch
+    {
+        GoodsType.PLANE_TYPE => Fit.Plain with { Plane = $"{goods.id}" },
+        GoodsType.MISSILE_TYPE => Fit.Plain with { Missile = $"{goods.id}" },
+        GoodsType.CANNON_TYPE => Fit.Plain with { Cannon = $"{goods.id}" },
+        _ => Fit.Plain,
+    };
+
+    static Fit Refitted(string refit) => Refitted(int.Parse(refit, CultureInfo.InvariantCulture));
+
+    static Fit Refitted(int refit) => Fit.Plain with { Refit = refit, Part = (PlaneUpGradeType)EquipmentMgr.PartOf(refit) };
+
+    static float Shown(Fit fit, string key)
+    {
+        var sums = new PlayerPlaneAttribute(fit.Plane, pvp: false, fit);
+        sums.SetWeapon(WeaponAttrMgr.Instance.GetAttr(fit.Cannon).GetProperty(key) > 0f ? fit.Cannon : fit.Missile);
+        return sums.GetAttribute(key, withWeapon: true);
+    }
+
+    /// <summary>Stealth is the share by which enemies must come nearer.</summary>
+    static float Worth(string key, float value) => key == PAttrType.Interference ? 1f - value : value;
+
+    static Claim Compare(string of, string says, Func<Fit, float> gauge, Fit without, Fit with, Told told) =>
+        new(of, says, () => Read(gauge, without), () => Read(gauge, with), told);
+
+    /// <summary>Each plane is measured once.</summary>
+    static float Read(Func<Fit, float> gauge, Fit fit) => read.GetOrAdd((gauge, fit), static key => new(() => key.Item1(key.Item2))).Value;
+}

@@ -1,0 +1,166 @@
+namespace Saltwing.Rehearsal;
+
+/// <summary>What comes of it when others shoot, or when the pilot does something special.</summary>
+static partial class Gauges
+{
+    /// <summary>Metres from which the display says what to do about a missile, and seconds before a hit in which only a manoeuvre helps.</summary>
+    const float Warned = 900f, LastMoment = 1f;
+
+    /// <summary>Planes that fly together.</summary>
+    public const int Group = 6;
+
+    /// <summary>Of a plane, a minute later.</summary>
+    public static float Hull(Fit fit) => Later(fit, static plane => plane.planeProperty.Hp);
+
+    public static float HullPercent(Fit fit) => Later(fit, static plane => 100f * plane.HpPercent());
+
+    public static float Shield(Fit fit) => Later(fit, static plane => plane.planeProperty.Shield);
+
+    /// <summary>Of what the hull bears.</summary>
+    public static float ShieldPercent(Fit fit) => Later(fit, static plane => 100f * plane.planeProperty.Shield / plane.planeProperty.MaxHp);
+
+    /// <summary>Planes at the pilot's side.</summary>
+    public static float Wingmen(Fit fit) =>
+        Later(fit, static _ => FightUnitsInfo.Instance.friendUnitMangerList.Count(static unit => unit.unitAction.unitType == UnitType.AIPlane));
+
+    /// <summary>Missiles below the wings, besides the usual ones.</summary>
+    public static float ExtraMissiles(Fit fit) => Later(fit, static plane => plane.readyMissiles - NormalMissiles.UsualCapacity);
+
+    /// <summary>Share of missiles that hit, launched from all around by good and bad pilots, when the plane answers each in the same way.</summary>
+    public static float Hit(Fit fit)
+    {
+        int missiles = 0, hits = 0;
+        foreach (int grade in (int[])[1, 3, 5])
+        {
+            for (int angle = 0; angle < 360; angle += 30, missiles++)
+                hits += IsHit(fit, grade, angle) ? 1 : 0;
+        }
+        return (float)hits / missiles;
+    }
+
+    static bool IsHit(Fit fit, int grade, float angle)
+    {
+        using var flight = new TestFlight(fit);
+        flight.Fly(0.5f);
+        MyPlaneBehaviour plane = flight.Plane;
+        Vector3 from = plane.Object.Position + Space.Rotate(Space.Euler(0f, angle, 0f), new Vector3(0f, 0f, 1700f));
+        var hunter = (PlaneBehaviour)flight.AddStill(grade, Camps.Red, from, angle + 180f).unitAction;
+        MisBehaviorWrap missile = hunter.MissileFire_Base(plane.Object, hunter.Object, hunter.Speed());
+        flight.Until(() => !missile.missileBase.active || (fit.Trick == SAType.None
+            ? Vector3.Distance(missile.Object.Position, plane.Object.Position) < Warned
+            : plane.Get<SACtrl>()!.WillHitWithin(LastMoment)));
+        flight.Act();
+        flight.Until(() => !missile.missileBase.active);
+        return plane.HpPercent() < 1f;
+    }
+
+    /// <summary>Missiles that enemies behind the plane launch at it within a minute, while its energy does not end.</summary>
+    public static float Hunted(Fit fit)
+    {
+        using var flight = new TestFlight(fit);
+        int launched = 0;
+        flight.Plane.Listen<MissileLaunched>(_ => launched++);
+        SceneObject plane = flight.Plane.Object;
+        UnitWrap[] hunters = [.. Enumerable.Range(0, 8).Select(i => flight.AddPlane(4, Camps.Red, plane.ToWorld(Place(i))))];
+        flight.Own.MaxHp = flight.Own.Hp = TestFlight.Endless;
+        flight.Act();
+        flight.Fly(60f, () =>
+        {
+            flight.Own.Energy = flight.Own.MaxEnergy;
+            foreach (var (i, hunter) in hunters.Index())
+                hunter.Object.SetPose(plane.ToWorld(Place(i)), Space.Look(plane.Position - plane.ToWorld(Place(i))));
+        });
+        return launched;
+
+        static Vector3 Place(int hunter) => new(100f * hunter - 350f, 0f, -1500f);
+    }
+
+    /// <summary>Seconds of a quarter of a minute in which nobody sees the plane.</summary>
+    public static float Hidden(Fit fit)
+    {
+        using var flight = new TestFlight(fit);
+        float hidden = 0f;
+        flight.Act();
+        flight.Fly(15f, () => hidden += flight.Plane.invisibleState == InvisibleState.invisible ? Skirmish.Frame : 0f);
+        return hidden;
+    }
+
+    /// <summary>Planes of a group that one press hurts.</summary>
+    public static float Struck(Fit fit) => Press(fit, 1).Struck;
+
+    /// <summary>Missiles that one press launches.</summary>
+    public static float Salvo(Fit fit) => Press(fit, 1).Launched;
+
+    /// <summary>Damage to what is before the nose, by somebody who goes on pressing.</summary>
+    public static float Barrage(Fit fit) => Press(fit, 8).Damage;
+
+    static (int Struck, int Launched, float Damage) Press(Fit fit, int times)
+    {
+        using var flight = new TestFlight(fit);
+        UnitWrap[] group = [.. Enumerable.Range(0, Group).Select(i => flight.Tow(new(50f * i - 100f, 0f, 900f)))];
+        int launched = 0;
+        flight.Plane.Listen<MissileLaunched>(_ => launched++);
+        flight.Act();
+        flight.Fly(10f);
+        for (int i = 0; i < times; i++)
+        {
+            Skirmish.Order(static now => now with { Missiles = now.Missiles + 1 });
+            flight.Fly(0.5f);
+        }
+        flight.Fly(10f);
+        float[] damage = [.. group.Select(static unit => TestFlight.Endless - unit.unitAction.unitProperty.Hp)];
+        return (damage.Count(static harm => harm > 0f), launched, damage.Sum());
+    }
+
+    /// <summary>Degrees between the nose before and after a manoeuvre.</summary>
+    public static float Turned(Fit fit)
+    {
+        using var flight = new TestFlight(fit);
+        Vector3 nose = flight.Plane.Object.Forward;
+        Perform(flight);
+        return Space.Angle(nose, flight.Plane.Object.Forward);
+    }
+
+    /// <summary>Metres that the plane needs to turn nearly round.</summary>
+    public static float Room(Fit fit)
+    {
+        using var flight = new TestFlight(fit);
+        (Vector3 nose, Vector3 place) = (flight.Plane.Object.Forward, flight.Plane.Object.Position);
+        flight.Act();
+        flight.Until(() => Space.Angle(nose, flight.Plane.Object.Forward) > 160f);
+        return Vector3.Distance(place, flight.Plane.Object.Position);
+    }
+
+    /// <summary>Share of hunters on the plane's tail who are before its nose afterwards.</summary>
+    public static float Passed(Fit fit)
+    {
+        const int Hunters = 8;
+        int passed = 0;
+        for (int i = 0; i < Hunters; i++)
+        {
+            using var flight = new TestFlight(fit, seed: i);
+            flight.Own.MaxHp = flight.Own.Hp = TestFlight.Endless;
+            Vector3 behind = new(0f, 0f, -150f - 30f * i);
+            UnitWrap hunter = flight.AddPlane(3, Camps.Red, flight.Plane.Object.ToWorld(behind));
+            flight.Fly(3f, () => hunter.Object.SetPose(flight.Plane.Object.ToWorld(behind), flight.Plane.Object.Rotation));
+            Perform(flight);
+            flight.Fly(1f);
+            passed += flight.Plane.Object.ToLocal(hunter.Object.Position).Z > 0f ? 1 : 0;
+        }
+        return (float)passed / Hunters;
+    }
+
+    static void Perform(TestFlight flight)
+    {
+        flight.Act();
+        flight.Fly(0.1f);
+        flight.Until(() => !flight.Plane.playerControl.IsSA);
+    }
+
+    static float Later(Fit fit, Func<MyPlaneBehaviour, float> value)
+    {
+        using var flight = new TestFlight(fit);
+        flight.Fly(60f);
+        return value(flight.Plane);
+    }
+}
