@@ -18,7 +18,7 @@ public sealed class Gifts : Module
     public override void Register(Registry registry) =>
         registry.Answer<MSG_QX_GAME_LIBAOMA_GET, MSG_QX_GAME_LIBAOMA_GET_R>((player, request, answer) =>
         {
-            string code = answer.strSeries = request.strSeries;
+            string code = answer.strSeries = request.strSeries.Trim();
             if (player.Data.One<string>($"SELECT rewards FROM gift WHERE code = {code}") is not { } gift)
                 answer.e = MSG_QX_GAME_LIBAOMA_GET_R._ERR.NO_SERIES;
             else if (player.Data.Run($"INSERT OR IGNORE INTO gift_taken (code, player) VALUES ({code}, {player.Id})") == 0)

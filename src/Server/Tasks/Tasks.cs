@@ -83,7 +83,7 @@ public sealed class Tasks : Module
     static (int Status, int Count) StatusOf(Player player, Progress progress, Goal goal)
     {
         int count = progress.Of(goal);
-        return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, count);
+        return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, Math.Min(count, goal.Target));
     }
 
     /// <summary>A player is not asked for what he cannot do yet.</summary>

@@ -34,9 +34,9 @@ public sealed class TalkTests : IDisposable
         Hear(Channel.PRIVATE, Ben, "hello");
         GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
         var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
-        Assert.Equal((0, I18n.Translate("chat/to", "Ann")), (chat.partnerList.SelectedIndex, chat.inputText.Prompt));
-        Hear(Channel.PRIVATE, Ben, "are you there?");
         Assert.Equal((1, I18n.Translate("chat/to", "Ann")), (chat.partnerList.SelectedIndex, chat.inputText.Prompt));
+        Hear(Channel.PRIVATE, Ben, "are you there?");
+        Assert.Equal((0, I18n.Translate("chat/to", "Ann")), (chat.partnerList.SelectedIndex, chat.inputText.Prompt));
         Assert.True(GameDataManager.basicChatDataInfo.FriendItems[Ben].isNewMsg);
     }
 

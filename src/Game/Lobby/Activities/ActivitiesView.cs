@@ -133,7 +133,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         float unit = step.nBehId == Hundredths ? 0.01f : 1f;
         row.txtTaskName.Text = step.strBehdes;
         row.txtCondi.Visible = step.nPace != 0;
-        row.txtCondi.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(state.nData0, step.nPace) * unit} / {step.nPace * unit}");
+        row.txtCondi.Text = string.Create(CultureInfo.InvariantCulture, $"{state.nData0 * unit} / {step.nPace * unit}");
         ItemTips.ShowExplained(row.listRwd, [.. step.ltItem.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
         row.btn_TaskBar.ctor_get.SelectedIndex = 2 - BasicActProxy.PageOf(state);
         row.btn_TaskBar.OnClick.Set(() => OnStepClick(row.btn_TaskBar, step, state));
@@ -143,7 +143,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
     {
         if (state.nStatus == BasicActProxy.ReadyToClaim)
             button.Ask(() => BasicActProxy.Instance.SendGetAct(step.nActId));
-        else if (state.nStatus == 0 && int.TryParse(step.strCButton, CultureInfo.InvariantCulture, out int function) && function != 0)
+        else if (state.nStatus == BasicActProxy.InProgress && int.TryParse(step.strCButton, CultureInfo.InvariantCulture, out int function) && function != 0)
             GameDataManager.OpenFunction((FunctionOpenType)function, Close);
     }
 

@@ -13,7 +13,7 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
     public const string DATA_REFRESH_ACTIVITY_PLAYER_DATA_BACK = nameof(DATA_REFRESH_ACTIVITY_PLAYER_DATA_BACK);
     public const string DATA_REFRESH_ACTIVITY_PLAYER_DELETE_BACK = nameof(DATA_REFRESH_ACTIVITY_PLAYER_DELETE_BACK);
 
-    public const int ReadyToClaim = 5, Claimed = 10;
+    public const int InProgress = 0, ReadyToClaim = 5, Claimed = 10;
 
     /// <summary>Kinds of activities: a text with a button, a list of steps, and a picture that opens by itself and stands in no list.</summary>
     public const int Jump = 2, WithSteps = 3, PopUp = 4;

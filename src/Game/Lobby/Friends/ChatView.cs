@@ -50,7 +50,7 @@ public sealed class ChatView : Screen<ChatFrame>
         Bind(Pane.teamList, static () => Chats.TeamChats, ChatItemAddress.Own, ChatItemAddress.Other);
         Bind(Pane.privateList, static () => Chats.curPrivateChatList, ChatItemAddress.PrivateOwn, ChatItemAddress.Private);
         Pane.partnerList.SetVirtual();
-        Pane.partnerList.ItemRenderer = static (index, row) => ((PrivateFriendItem)row).SetData(Chats.FriendItems[Partner(index)]);
+        Pane.partnerList.ItemRenderer = static (index, row) => ((PrivateFriendItem)row).SetData(Chats.FriendItems[Chats.RecentFriendIds[index]]);
         Pane.partnerList.OnItemClick.Add(OnPartnerClick);
         Pane.OnClick.Add(CloseFromOutside);
         Pane.sendBtn.OnClick.Add(SendChatMessage);
@@ -84,9 +84,6 @@ public sealed class ChatView : Screen<ChatFrame>
             default: RefreshPrivateLists(toEnd); break;
         }
     }
-
-    /// <summary>Who spoke last stands first.</summary>
-    static int Partner(int index) => Chats.RecentFriendIds[^(index + 1)];
 
     void RefreshTabs() => Pane.tabList.ItemCount = HasTeam ? 3 : 2;
 
@@ -126,15 +123,14 @@ public sealed class ChatView : Screen<ChatFrame>
     void RefreshPrivateLists(bool toEnd)
     {
         Pane.partnerList.ItemCount = Chats.RecentFriendIds.Count;
-        int place = Chats.RecentFriendIds.IndexOf(Chats.curSelectFriendID);
-        Pane.partnerList.SelectedIndex = place < 0 ? -1 : Chats.RecentFriendIds.Count - 1 - place;
-        if (place >= 0)
+        Pane.partnerList.SelectedIndex = Chats.RecentFriendIds.IndexOf(Chats.curSelectFriendID);
+        if (Pane.partnerList.SelectedIndex >= 0)
             ShowSelectedConversation(toEnd);
     }
 
     void OnPartnerClick()
     {
-        Chats.curSelectFriendID = Partner(Pane.partnerList.SelectedIndex);
+        Chats.curSelectFriendID = Chats.RecentFriendIds[Pane.partnerList.SelectedIndex];
         ShowPage();
     }
 

@@ -48,8 +48,10 @@ public sealed class MailMainView : Screen<MailViewFrame>
         row.ctor_read.SelectedIndex = mail.bReaded;
         row.ctor_new.SelectedIndex = 1;
         row.txtMailItemTitle.Text = mail.strTitle;
-        row.txtMailItemLeft.Text = I18n.Translate("mail/daysLeft", mail.nLeftTimes / SecondsADay);
+        row.txtMailItemLeft.Text = DaysLeft(mail);
     }
+
+    static string DaysLeft(MSG_QX_EMAIL_UPDATE_R mail) => I18n.Translate("mail/daysLeft", mail.nLeftTimes / SecondsADay);
 
     void Select(MSG_QX_EMAIL_UPDATE_R mail)
     {
@@ -66,8 +68,7 @@ public sealed class MailMainView : Screen<MailViewFrame>
         letter.txtMailTitle.Text = mail.strTitle;
         letter.txtMailSender.Text = I18n.Translate("mail/sender");
         letter.txtMailTime.Text = TimeUtil.FormatServerTime(mail.nCTimer, "yyyy-MM-dd");
-        letter.timeTitle.Text = I18n.Translate(mail.ltData.Count > 0 ? "mail/takeBy" : "mail/kept");
-        letter.txtMailLessTime.Text = TimeUtil.FormatServerTime(TimeUtil.ServerNow() + mail.nLeftTimes, "yyyy-MM-dd");
+        letter.txtMailLessTime.Text = DaysLeft(mail);
         letter.txtMaliMain.txtMain.Text = mail.strDes;
         letter.ctor_IsRead.SelectedIndex = mail.ltData.Count > 0 ? 0 : 1;
         ItemTips.ShowExplained(letter.txtMaliMain.listReward, [.. mail.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);

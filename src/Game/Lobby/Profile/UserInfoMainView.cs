@@ -15,11 +15,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         RedrawOn<string>(ReceiveMsg.REFESH_NICK);
         Pane.reNameBtn.OnClick.Add(() =>
             NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
-        Pane.com_CopyUID.OnClick.Add(() =>
-        {
-            Root.Clipboard.Text = Pane.txt_UID.Text;
-            NoticeMgr.Instance.ShowTip(I18n.Translate("profile/copied"));
-        });
+        Pane.com_CopyUID.OnClick.Add(() => Root.Clipboard.Text = Pane.txt_UID.Text);
         // there is one account a profile, and no other to switch to
         Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
         Pane.btn_QuitGame.OnClick.Add(() =>

@@ -98,10 +98,10 @@ partial class GoldLotteryView
 
     static void Confirm(string text, Callback draw, string deed) => NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), text, draw, deed: deed);
 
-    /// <summary>Says what is missing, and where things are sold that can be bought.</summary>
+    /// <summary>Says what is missing, and where things are sold that can be bought. Of what lies in no bag only the server knows.</summary>
     static bool CanPay(int item, int count)
     {
-        if (GameDataManager.GetItemCount(item) >= count)
+        if (item is > Rows.Gold and <= FirstBagItem || GameDataManager.GetItemCount(item) >= count)
             return true;
         if (item > FirstBagItem)
             NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item), count), () => GoToItemShop(item),

@@ -217,6 +217,7 @@ partial class LotteryView
         spinning = false;
         SelectTheme();
         ShowSlot(slot);
+        NoticeMgr.Instance.ShowTip(I18n.Translate("shop/won", itemName.Text));
         Announce();
     }
 

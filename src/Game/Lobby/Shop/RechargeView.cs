@@ -7,7 +7,6 @@ namespace Saltwing.Game.SynthesizeShoppingView;
 partial class RechargeView
 {
     List<Configs.PayData> products = [];
-    RechargeItem? chosen;
 
     partial void OnConstructed()
     {
@@ -24,8 +23,7 @@ partial class RechargeView
 
     void OnRechargeItemClick(UiEvent click)
     {
-        chosen = (RechargeItem)click.Data!;
-        Configs.PayData product = chosen.Product;
+        Configs.PayData product = ((RechargeItem)click.Data!).Product;
         string question = I18n.Translate("shop/pay", RechargeItem.Price(product), GetRechargeDiamonds(product));
         // another payment for it may be on its way
         if (PayTool.IsPromoted(product.productId))

@@ -155,7 +155,8 @@ partial class ShopView
 
     static void ConfirmPurchase(Goods goods, UiObject pressed)
     {
-        if (GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
+        // whether there is enough of anything else, the server says
+        if (goods.nPayType is Rows.Diamonds or Rows.Gold && GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
             NoticeMgr.Instance.ShowTip(I18n.Translate(goods.nPayType == Rows.Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
         else
             pressed.Ask(() => Requests.NetSendBuyShop(goods.nShopId, 1));

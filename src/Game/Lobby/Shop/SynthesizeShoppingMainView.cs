@@ -3,9 +3,9 @@ using Saltwing.Game.SynthesizeShoppingView;
 
 namespace Saltwing.Game;
 
-/// <summary>The shop: goods, the prize wheel, and a page for each draw that is open, and diamonds for money where
-/// the server's host sells them; besides, what the server would show to
-/// this player first. Parameters: the page to begin with, and for goods their kind and which of them.</summary>
+/// <summary>The shop: goods, the prize wheel, a page for each draw that is open, and diamonds for money where the server's host sells
+/// them; besides, what the server would show to this player first. Parameters: the page to begin with, and for goods their kind and
+/// which of them.</summary>
 public sealed class SynthesizeShoppingMainView : Screen<Main>
 {
     /// <param name="data">the draw of a draw's page</param>
@@ -50,7 +50,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
 
     void Begin()
     {
-        ShopPart part = Given(0, ShopPart.ShopView);
+        ShopPart part = Given(0, ShopPart.HotSalesView);
         BasicGameProxy.Instance.SendLogEvent(LogType.ShopView, "");
         StatisticsTools.SendEvent("Shop", part.ToString());
         SelectTabByPart(part);

@@ -127,7 +127,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
                 continue;
             MSG_QX_ACT_UPDATE_ACT_R state = States[boxes[i].taskId];
             Pane.leftDailyCom.txtWeekNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
-            buttons[i].Title = $"{Math.Min(state.nData0, boxes[i].param1)} / {boxes[i].param1}";
+            buttons[i].Title = $"{state.nData0} / {boxes[i].param1}";
             buttons[i].ctor_isOpen.SelectedIndex = BasicActProxy.PageOf(state);
             Opens(buttons[i], boxes[i].GetTaskRewards(), state);
         }
@@ -148,7 +148,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             buttons[i].ctor_state.SelectedIndex = marks[i].ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             marks[i].Title = boxes[i].target.ToString(CultureInfo.InvariantCulture);
             part.txtActiveNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
-            (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (Points, Math.Min(Points, state.nData0));
+            (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (Points, state.nData0);
             Opens(buttons[i], boxes[i].GetTaskRewards(), state);
         }
     }
@@ -195,7 +195,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
     {
         if (state.nStatus == BasicActProxy.ReadyToClaim)
             button.Ask(() => BasicActProxy.Instance.SendGetAct(state.nActId));
-        else if (state.nStatus != BasicActProxy.Claimed && int.TryParse(function, CultureInfo.InvariantCulture, out int target) && target != 0)
+        else if (state.nStatus == BasicActProxy.InProgress && int.TryParse(function, CultureInfo.InvariantCulture, out int target) && target != 0)
             GameDataManager.OpenFunction((FunctionOpenType)target, Close);
     }
 }

@@ -23,7 +23,7 @@ namespace Saltwing.Game.TaskView
     {
         internal void SetData(Configs.taskDailyData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
         {
-            Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
+            Title = task.target > 1 ? $"{task.text}  {state.nData0} / {task.target}" : task.text;
             txtPoints.Text = I18n.Translate("task/points", TaskGoalMgr.Instance.tableData.Get(task.taskId).points);
             ItemTips.ShowExplained(listRwd, task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
@@ -38,7 +38,7 @@ namespace Saltwing.Game.TaskView
         internal void SetData(Configs.taskMainData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
         {
             Title = task.text;
-            txtNums.Text = $"{Math.Min(state.nData0, task.target)} / {task.target}";
+            txtNums.Text = $"{state.nData0} / {task.target}";
             ItemTips.ShowExplained(listRwd, task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(OnMainTaskClick);

@@ -14,8 +14,12 @@ public sealed partial class SettingWindow
         c.AccountCancellationBtn.OnClick.Add(ConfirmAccountDeletion);
     }
 
-    /// <summary>The text stays: a refused code may lack only a letter.</summary>
-    void RedeemCode() => content!.getBtn.Ask(() => BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = content.input_NickInfo.Text.Trim() }));
+    void RedeemCode()
+    {
+        string code = content!.input_NickInfo.Text;
+        content.input_NickInfo.Text = "";
+        content.getBtn.Ask(() => BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = code }));
+    }
 
     static void OpenUserAgreement() => PlatformTool.PlatformOpenAgreement(UserPage);
 
