@@ -43,6 +43,9 @@ public static class TimeUtil
         return midnight + hour * Hour + minute * Minute + second;
     }
 
+    /// <summary>For programs beside the game: nothing here calls it.</summary>
+    public static int DayTimeOf(int time, int hour, int minute, int second) => TimeOfDayOn(time, hour, minute, second);
+
     public static int TodayAt(int hour, int minute, int second) => TimeOfDayOn(ServerNow(), hour, minute, second);
 
     /// <summary>1 to 7; day 1 is the Thursday of 1970-01-01.</summary>
