@@ -106,4 +106,66 @@ public sealed class PoseCurveTests
         }
         Assert.InRange(curve.Behind, 0, 0.25);
     }
+
+    /// <summary>A machine stands still for a moment, and the room flies its plane on. The first pictures after that come quickly, one after the other, and their
+    /// times are a little off. Then the watcher's line stands still, and he has nothing but what he saw last.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void APlaneWhoseMachineStoodStillIsSoonSeenWhereItIs(double stall)
+    {
+        const float Speed = 250f, Frame = 0.02f;
+        const double Begin = 100, Freeze = Begin + 2, Back = Freeze + 0.8, Stall = Back + 1.2, Transit = 0.05, Silence = 0.5;
+        var curve = new PoseCurve(1.0 / PoseSamples.Rate);
+        var chance = new Random(1);
+        var line = new Queue<(double Time, Vector3 Place)>();
+        double next = Begin, glides = Freeze + Silence;
+        float way = 0f, seen = 0f;
+        for (double now = Begin; now < Stall + stall + 3; now += Frame)
+        {
+            if (now < Freeze || now >= Back)
+            {
+                way += Speed * Frame;
+                if (now >= next)
+                {
+                    next = Math.Max(next, now - 1.0 / PoseSamples.Rate) + 1.0 / PoseSamples.Rate;
+                    line.Enqueue((now + 0.008 * chance.NextDouble(), new(0f, 1500f, way)));
+                }
+            }
+            else if (now >= glides)
+            {
+                line.Enqueue((now - Transit, new(0f, 1500f, way + Speed * (float)(now - Freeze - Transit))));
+                glides = now + 1.0 / PoseSamples.Rate;
+            }
+            while ((now < Stall || now > Stall + stall) && line.TryPeek(out (double Time, Vector3 Place) word) && word.Time + Transit <= now)
+            {
+                line.Dequeue();
+                curve.Add(word.Time, word.Place, Quaternion.Identity, now);
+            }
+            if (curve.IsEmpty)
+                continue;
+            seen = way - curve.Show(now, Frame).Position.Z;
+            if (now > Back + 0.3)
+                Assert.InRange(seen, -10f, 75f);
+        }
+    }
+
+    /// <summary>The game counts a tenth of a second at most for one picture.</summary>
+    [Fact]
+    public void AfterAPictureThatTookLongOthersAreSeenWhereTheyAre()
+    {
+        const double Transit = 0.05, Long = 0.4;
+        const int LongOne = 100;
+        var curve = new PoseCurve(1.0 / PoseSamples.Rate);
+        double now = 100 + Transit, told = 100;
+        for (int picture = 0; picture < 2 * LongOne; picture++)
+        {
+            now += picture == LongOne ? Long : 0.02;
+            for (; told + Transit <= now; told += 1.0 / PoseSamples.Rate)
+                curve.Add(told, new(0f, 1500f, 250f * (float)(told - 100)), Quaternion.Identity, now);
+            curve.Show(now, picture == LongOne ? 0.1f : 0.02f);
+            Assert.InRange(curve.Behind, 0, 0.2);
+        }
+    }
 }

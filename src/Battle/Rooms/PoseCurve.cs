@@ -10,22 +10,25 @@ public sealed class PoseCurve(double interval)
     /// error fades.</summary>
     const double Spare = 0.01, Coast = 0.6, Straight = 4, Fade = 0.08;
 
-    /// <summary>How much faster or slower its time may go, as a share, and units a second that an error goes at most.</summary>
+    /// <summary>Seconds by which pictures are never late on a machine that keeps up.</summary>
+    const double Hitch = 0.05;
+
+    /// <summary>How much faster or slower its time may go, as a share; units a second that an error goes at most; and seconds in which most of a large one goes
+    /// all the same, because shots at a plane that is elsewhere miss.</summary>
     const double Haste = 0.03;
-    const float Mending = 30f;
+    const float Mending = 30f, Recovery = 0.5f;
 
     /// <summary>Units, and units a second: no plane flies farther than this from one sample to the next. One that is farther away was put
     /// there.</summary>
     const float Jump = 120f, Fastest = 400f;
 
-    /// <summary>Seconds between two words that are one and the same, and units a second by which no plane leaves its way between two samples.</summary>
-    const double Moment = 0.001;
-    const float Swerve = 150f;
+    /// <summary>Units a second by which no plane leaves its way between two samples, and how hard a way can bend, in units a second each second.</summary>
+    const float Swerve = 150f, Bend = 150f;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
-    int count;
+    int count, heard;
     bool moved;
-    double transit, shown, heardAt, knownSince;
+    double transit, shown, shownAt, heardAt;
     Vector3 error;
     Quaternion turnError = Quaternion.Identity;
 
@@ -37,13 +40,17 @@ public sealed class PoseCurve(double interval)
     /// <param name="now">the room's time</param>
     public void Add(double time, Vector3 position, Quaternion rotation, double now)
     {
-        if (count > 0 && time <= samples[0].Time + Moment)
+        // two words that follow each other at once tell any speed, and no news
+        if (count > 0 && time <= samples[0].Time + interval / 2)
             return;
+        bool atOnce = now <= heardAt + interval / 2;
         if (count == 0)
-            (transit, knownSince) = (now - time, now);
+            transit = now - time;
+        else if (!atOnce)
+            heard++;
         // the slowest way counts, and is slowly forgotten. A network that stood still brings many samples at once, and is not slower from then on;
         // they may be the first of all
-        transit = Math.Clamp(now - time, IsNew(now) ? Math.Min(now - time, transit) : transit - 0.002, transit + (now > heardAt + interval / 2 ? 0.02 : 0));
+        transit = Math.Clamp(now - time, IsNew ? Math.Min(now - time, transit) : transit - 0.002, transit + (atOnce ? 0 : 0.02));
         heardAt = now;
         bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump + Fastest * (float)(time - samples[0].Time);
         (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? Interpolate(shown) : default;
@@ -83,19 +90,24 @@ public sealed class PoseCurve(double interval)
         AdvanceRenderTime(now, dt);
         float left = MathF.Exp(-dt / (float)Fade);
         float gone = error.Length() * (1f - left);
-        error *= gone > Mending * dt ? 1f - Mending * dt / error.Length() : left;
+        float most = MathF.Max(Mending, error.Length() / Recovery) * dt;
+        error *= gone > most ? 1f - most / error.Length() : left;
         turnError = Quaternion.Slerp(Quaternion.Identity, turnError, left);
         (Vector3 position, Quaternion rotation) = Interpolate(shown);
         return (position + error, Quaternion.Normalize(turnError * rotation));
     }
 
-    bool IsNew(double now) => now < knownSince + 1;
+    /// <summary>It has been heard of for less than a second. While a network or a machine stands still, as it often does when a battle begins, that lasts longer.
+    /// </summary>
+    bool IsNew => heard * interval < 1;
 
     /// <summary>Time itself goes a little faster or slower, never in leaps.</summary>
     void AdvanceRenderTime(double now, float dt)
     {
-        double wanted = now - transit - interval - Spare, next = shown + dt;
-        shown = shown == 0 || Math.Abs(wanted - next) > (IsNew(now) ? 0.1 : 0.5) ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
+        // for a picture that took long the game counts less than its time, and the others have flown on all the while
+        double wanted = now - transit - interval - Spare, passed = now - shownAt, next = shown + (passed > dt + Hitch ? passed : dt);
+        shownAt = now;
+        shown = shown == 0 || Math.Abs(wanted - next) > (IsNew ? 0.1 : 0.5) ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
         Behind = now - shown;
     }
 
@@ -127,6 +139,10 @@ public sealed class PoseCurve(double interval)
             bend += ((after.Position - b.Position) / (float)(after.Time - b.Time) - chord) / (float)(after.Time - a.Time);
             known++;
         }
-        return (a.Position + chord * (t + ahead) + (known > 0 ? bend / known : bend) * (t * (t - span)), rotation);
+        // unseen, it turns on at an even speed: samples whose times are a little off seem to change it
+        if (t > span)
+            bend -= chord * (Vector3.Dot(bend, chord) / MathF.Max(chord.LengthSquared(), 1f));
+        bend /= MathF.Max(MathF.Max(known, bend.Length() / Bend), 1f);
+        return (a.Position + chord * (t + ahead) + bend * (t * (t - span)), rotation);
     }
 }
