@@ -40,9 +40,8 @@ public abstract partial class StoryMission
             task.killNum++;
             counted = true;
         }
-        if (!counted)
-            return;
-        ShowObjectives();
+        if (counted)
+            ShowObjectives();
     }
 
     /// <summary>The one whom the mission is about.</summary>

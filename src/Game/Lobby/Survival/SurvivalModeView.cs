@@ -50,7 +50,8 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
     {
         Redraw();
         ShowGuideLine();
-        BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
+        if (!rankCache.ContainsKey(selectedStageId))
+            BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
     }
 
     Configs.SurvivalstageData Stage(int level) => SurvivalStageMgr.Instance.GetById(stageIds[level])!;
