@@ -32,6 +32,13 @@ public static class MyDebug
                 Engine.Log.Warning(Line(message, context));
         }
 
+        /// <summary>For programs beside the game: nothing here calls it.</summary>
+        public static void LogError(object? message, object? context = null)
+        {
+            if (logLevel is LogLevel.ALL or LogLevel.ERROR)
+                Engine.Log.Error(Line(message, context));
+        }
+
         static string Line(object? message, object? context) =>
             context is null ? message as string ?? $"{message}" : $"{context}: {message}";
     }

@@ -26,12 +26,12 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
     }
 
     /// <summary>To the next step, unless the player still reads this one.</summary>
+    /// <returns>whether there is nothing left to read: a new step begins to speak</returns>
     public bool TryAdvance()
     {
-        if (!typingDone)
-            return false;
-        RunStep();
-        return true;
+        if (typingDone)
+            RunStep();
+        return typingDone;
     }
 
     public void CloseGuide()
