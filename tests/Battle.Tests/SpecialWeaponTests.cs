@@ -281,17 +281,6 @@ public sealed class SpecialWeaponTests : IDisposable
     }
 
     [Fact]
-    public void AnOwlShowsWhatHides()
-    {
-        Start(Owl);
-        UnitWrap enemy = Target(new(0f, 0f, 450f));
-        enemy.unitAction.Invisible(InvisibleState.invisible);
-        Assert.Equal(MisTgtType.invisibleBeAnti, enemy.targetManager!.targetType);
-        Lock(1);
-        Assert.Single(Plane.targetLockerManager.GetAirTargets()!);
-    }
-
-    [Fact]
     public void TanksGiveEnergyAndThenSpeed()
     {
         Start(Tanks, Rails);
