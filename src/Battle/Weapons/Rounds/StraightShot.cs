@@ -91,8 +91,7 @@ public abstract class StraightShot : Component
         EndMove();
     }
 
-    bool IsMeant(SceneObject other) =>
-        Utils.IsHostile(attackerTag, other) && other.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
+    bool IsMeant(SceneObject other) => Utils.IsHostile(attackerTag, other) && UnitWrap.IsMeant(other);
 
     /// <summary>A shot is wider than the guns of a ship: the part that it flies right at is hit, and not the first one beside it.</summary>
     SceneObject PartAhead(SceneObject touched)

@@ -142,6 +142,5 @@ public sealed class AimCtrl : Component
         && IsEnemy(hit.Object) ? hit.Object : null;
 
     /// <summary>Not an armoured hull, to which rounds do nothing.</summary>
-    static bool IsEnemy(SceneObject met) => (met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED)
-        && met.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
+    static bool IsEnemy(SceneObject met) => (met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED) && UnitWrap.IsMeant(met);
 }
