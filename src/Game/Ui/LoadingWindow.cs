@@ -23,6 +23,12 @@ public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
             Pane.statusText.Text = text;
     }
 
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SetProgressPercent(0);
+    }
+
     protected override void OnShown()
     {
         base.OnShown();

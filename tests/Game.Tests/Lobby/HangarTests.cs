@@ -165,8 +165,9 @@ public sealed class HangarTests : IDisposable
         Assert.Equal(Colour.White, Tint());
     }
 
+    /// <summary>With both places taken it goes where the player has pressed last.</summary>
     [Fact]
-    public void WhatIsFittedCanBeTakenOffAtOnce()
+    public void TheNextSpecialWeaponGoesIntoTheFreePlace()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
@@ -178,14 +179,20 @@ public sealed class HangarTests : IDisposable
             pane.lstPlane.OnItemClick.Fire();
         }
 
-        Choose(Array.IndexOf(offered, Special));
-        Assert.Equal((1, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
-        Choose(Array.FindIndex(offered, static id => id != Special));
+        void Press(int place)
+        {
+            pane.specialWeaponList.Select(place);
+            pane.specialWeaponList.OnItemClick.Fire();
+            Assert.Equal((place, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
+        }
+
+        int next = Array.FindLastIndex(offered, static id => id != Special);
+        Press(1);
+        Choose(next);
         Assert.Equal((0, false), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
-        // a player who presses a place wants the next thing there
-        pane.specialWeaponList.Select(1);
-        pane.specialWeaponList.OnItemClick.Fire();
-        Choose(Array.FindLastIndex(offered, static id => id != Special));
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = offered[next], nSpecId1 = Special });
+        Press(1);
+        Choose(Array.FindIndex(offered, static id => id != Special));
         Assert.Equal(1, pane.specialWeaponList.SelectedIndex);
     }
 

@@ -26,6 +26,7 @@ public sealed class StorageTests : IDisposable
         var bag = (Bag.BagFrame)UIWindowManager.Instance.OpenWindow<BagView>().ContentPane!;
         Choose(bag.partTypeList, Refits);
         Choose(bag.siftCom.slectBtnList2, option);
+        bag.siftCom.siftBtn.Click();
         Assert.Equal(expected.Select(static item => ItemMgr.Instance.GetById(item)!.name),
             bag.itemList.Children.Select(static row => ((Basics.Refititem)row).itemName.Text));
     }

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Order, and what of many chips or refits is shown. Each choice holds at once.</summary>
+/// <summary>Order, and what of many chips or refits is shown.</summary>
 public sealed partial class BagView
 {
     const int NoPanel = 0, OrderPanel = 1, RefitPanel = 2, ChipPanel = 3;
@@ -31,11 +31,8 @@ public sealed partial class BagView
         Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
         Pane.siftCom2.slectList.ItemRenderer = Pane.siftCom.slectBtnList2.ItemRenderer = RenderSortOption;
         Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
-        Pane.siftCom.slectBtnList2.OnItemClick.Add(OnRefitSortClick);
-        foreach (UiList filter in (UiList[])[Pane.siftCom.slectBtnList, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
-            filter.OnItemClick.Add(OnFilterClick);
         foreach (UiButton done in (UiButton[])[Pane.siftCom.siftBtn, Pane.siftCom3.siftBtn])
-            done.OnClick.Add(() => Pane.sortType.SelectedIndex = NoPanel);
+            done.OnClick.Add(OnSiftClick);
     }
 
     void ShowSortOptions()
@@ -49,10 +46,11 @@ public sealed partial class BagView
         ShowSortTitle();
     }
 
-    void OnFilterClick()
+    /// <summary>What was chosen in the panel holds from now on.</summary>
+    void OnSiftClick()
     {
-        ShowSortTitle();
-        Redraw();
+        Pane.sortType.SelectedIndex = NoPanel;
+        Order(Orders[Kind == GoodsType.TZID_TYPE ? Pane.siftCom.slectBtnList2.SelectedIndex : 0]);
     }
 
     /// <summary>Which chips or refits are shown, so that nobody misses the others; else their order.</summary>
@@ -75,16 +73,12 @@ public sealed partial class BagView
 
     void OnSortOptionClick() => Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
 
-    void OnRefitSortClick() => Order(Orders[Pane.siftCom.slectBtnList2.SelectedIndex]);
-
     static string GetSortName(SORT_TYPE order) => I18n.Translate("bag/" + order);
 
     void Order(SORT_TYPE order)
     {
         sort = order;
         ShowSortTitle();
-        if (Panel == OrderPanel)
-            Pane.sortType.SelectedIndex = NoPanel;
         Redraw();
     }
 

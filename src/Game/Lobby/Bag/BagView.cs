@@ -91,7 +91,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
     void SwitchTab()
     {
         ShowContents(false);
-        Pane.supplyBtn.Visible = Kind is not (GoodsType.BOX_TYPE or GoodsType.PLANE_TYPE);
+        Pane.supplyBtn.Visible = Kind is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE;
         Pane.selectComHight.SelectedPage = Kind == GoodsType.BOX_TYPE ? "boxes" : "planes";
         UIWindowManager.Instance.Remember(this, Pane.partTypeList.SelectedIndex);
     }

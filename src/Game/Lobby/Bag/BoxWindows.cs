@@ -21,8 +21,7 @@ public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
     {
         Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
         Pane.itemList.ItemCount = Contents.Count;
-        Pane.itemList.Select(Math.Max(0, Contents.FindIndex(static thing => !IsOwned(thing.nItemId) && Origin.MissingPlane(thing.nItemId) is null)),
-            scrollTo: true);
+        Pane.itemList.Select(0, scrollTo: true);
         ShowChosen();
     }
 

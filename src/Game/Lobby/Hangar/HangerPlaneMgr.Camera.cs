@@ -59,7 +59,6 @@ public sealed partial class HangerPlaneMgr
 
     void FollowWindow(SimpleWindow window)
     {
-        isSetRotateCamera = true;
         place = window.ContentPane?.GetChild(PlaceName);
         SetCamera(window.GetType().Name);
     }
@@ -77,21 +76,28 @@ public sealed partial class HangerPlaneMgr
     }
 
     /// <summary>Dragging over this part of a screen turns what stands behind it.</summary>
-    public static void TurnBy(UiObject area)
+    /// <param name="turns">whether it does so now; without it, always</param>
+    public static void TurnBy(UiObject area, Func<bool>? turns = null)
     {
         Vector2 last = default;
+        bool drags = false;
         area.OnTouchBegin.Add(OnRotateTouchBegin);
         area.OnTouchMove.Add(OnRotateTouchMove);
+        // a finger that only comes by turns nothing
+        area.OnTouchEnd.Add(() => drags = false);
 
         void OnRotateTouchBegin(UiEvent e)
         {
+            drags = turns?.Invoke() ?? true;
+            if (!drags)
+                return;
             last = e.Position;
             e.CaptureTouch();
         }
 
         void OnRotateTouchMove(UiEvent e)
         {
-            if (Exist)
+            if (drags && Exist)
                 Instance.OnRotatePlane(e.Position, ref last);
         }
     }
@@ -101,8 +107,6 @@ public sealed partial class HangerPlaneMgr
     {
         if (touch.X == last.X)
             return;
-        // a player who has turned a weapon himself wants to see the next one from there, too
-        isRotateCamera = isSetRotateCamera = false;
         OnRotatePlane((touch.X - last.X) * DegreesPerPixel);
         last = touch;
     }

@@ -12,9 +12,6 @@ public sealed partial class HangarBattleView
     /// <summary>The plane that shows now what a special weapon would make of it; zeros for none.</summary>
     (int Plane, int Special) previewed;
 
-    /// <summary>Pressed by the player, who wants the next thing there.</summary>
-    int? wantedPlace;
-
     int[] Specials => [Slot.nSpecId0, Slot.nSpecId1];
 
     int[] Manoeuvres => [Slot.nManAct0, Slot.nManAct1, Slot.nManAct2, Slot.nManAct3];
@@ -69,7 +66,6 @@ public sealed partial class HangarBattleView
     {
         if (Tab != tab)
             Pane.upCom.ctor_equipment.SelectedIndex = (int)tab;
-        wantedPlace = place;
         ChoosePlace(place);
     }
 
@@ -77,8 +73,6 @@ public sealed partial class HangarBattleView
     {
         FillSpecialSlots();
         FillManoeuvreSlots();
-        if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct)
-            wantedPlace = null;
     }
 
     void FillSpecialSlots()
@@ -93,13 +87,8 @@ public sealed partial class HangarBattleView
         Pane.beforeBattleMoveList.ClearSelection();
     }
 
-    /// <summary>What is fitted can be taken off there. Anything else goes where the player wants it, into the first free place, or takes
-    /// the chosen one.</summary>
-    void SelectFirstEmptySlot()
-    {
-        int fitted = Chosen is { } chosen ? Array.IndexOf(Places, chosen.Id) : -1, free = Array.IndexOf(Places, 0);
-        ChoosePlace(fitted >= 0 ? fitted : wantedPlace ?? (free >= 0 ? free : slotIndex));
-    }
+    /// <summary>The next thing goes there; where no place is free, it takes the one that was chosen last.</summary>
+    void SelectFirstEmptySlot() => ChoosePlace(Array.IndexOf(Places, 0) is >= 0 and var free ? free : slotIndex);
 
     void ChoosePlace(int place)
     {

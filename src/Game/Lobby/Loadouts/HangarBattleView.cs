@@ -45,7 +45,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.btnSkin.OnClick.Add(OnSkinClick);
         Pane.btnSupply.OnClick.Add(OnSupplyClick);
         BuildPlaces();
-        HangerPlaneMgr.TurnBy(Pane.planeRotControl);
+        HangerPlaneMgr.TurnBy(Pane.planeRotControl, () => Tab == PlaneEquipmentType.Plane);
         skinTabGuide = HangarGuide.Show(HangarGuide.Paint, Pane.upCom.skinBtn);
         Pane.upCom.ctor_equipment.SelectedIndex = (int)Given(0, PlaneEquipmentType.Plane);
         Pane.upCom.ctor_equipment.OnChanged.Add(OnTabChanged);
@@ -197,7 +197,6 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         switch (chosen.State(Slot))
         {
             case CardState.Fitted:
-                NoticeMgr.Instance.ShowTip(I18n.Translate("loadout/already"));
                 break;
             case CardState.Locked:
                 refuse(chosen);

@@ -122,9 +122,9 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
 
     void ShowRefitAttrs()
     {
-        (string Key, float Value)[] sums = [.. PartDataMgr.GetRefitPercentAttrs(planeId).Select(sum => (sum.Key, sum.Value))];
-        Pane.equipAttrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(sums[index].Key, sums[index].Value, sums[index].Value);
-        Pane.equipAttrList.ItemCount = sums.Length;
+        KeyValuePair<string, float>[] values = [.. PartDataMgr.GetMountedRefitIds(planeId).SelectMany(Values)];
+        Pane.equipAttrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(values[index].Key, values[index].Value, values[index].Value);
+        Pane.equipAttrList.ItemCount = values.Length;
     }
 
     void ShowRefitSkills()

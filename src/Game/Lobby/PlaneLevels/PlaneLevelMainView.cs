@@ -46,7 +46,11 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             Pane.showInfoCom.effIcon.Hold(null);
             Pane.showInfoCom.Visible = false;
         });
-        Pane.addLvCom.addBtn.OnClick.Add(() => Aim(previewLevel + 1));
+        Pane.addLvCom.addBtn.OnClick.Add(() =>
+        {
+            if (previewLevel < PlaneLvMgr.Highest)
+                Aim(previewLevel + 1);
+        });
         Pane.addLvCom.reduceBtn.OnClick.Add(() => Aim(previewLevel - 1));
         Pane.selectAllBtn.OnClick.Add(() =>
         {
@@ -102,15 +106,14 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         ShowChoice(choice.Reached);
     }
 
-    /// <summary>Chooses what a level takes.</summary>
+    /// <summary>Chooses what a level takes. A look at one that the plane has behind it leaves the choice as it is.</summary>
     void Aim(int level)
     {
-        level = Math.Clamp(level, choice.Level, PlaneLvMgr.Highest);
         if (level == choice.Level)
             choice.Clear();
-        else
+        else if (level > choice.Level)
             choice.Take(level);
-        ShowChoice(level);
+        ShowChoice(Math.Max(level, choice.Level));
     }
 
     void ShowChoice(int level)
