@@ -19,6 +19,8 @@ sealed class BattlePage : IDisposable
     {
         this.world = world;
         session = new GameSession(world);
+        // the start of the game makes it, long before a battle
+        _ = AudioConfigInGame.Instance;
         I18n.Instance.Init();
         FighterScene.EnterWithoutMission(TerrainNames.Map_Islandday);
         while (!(FightScene.Exist && FightScene.Instance.LevelFullReady))

@@ -51,7 +51,16 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
         free.Clear();
     }
 
-    public TargetScreenInfo? Of(SceneObject unit) => Active.Find(marker => marker.Target == unit);
+    /// <summary>Asked at every lock and hit: a search with a lambda would leave garbage.</summary>
+    public TargetScreenInfo? Of(SceneObject unit)
+    {
+        foreach (TargetScreenInfo marker in Active)
+        {
+            if (marker.Target == unit)
+                return marker;
+        }
+        return null;
+    }
 
     protected override void Created()
     {
