@@ -4,7 +4,8 @@ namespace Saltwing.Game;
 
 /// <summary>The button of one special weapon: what it is, how many rounds are there, when the next one is back, and whether it is
 /// in hand or at work. An empty place says so.</summary>
-public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
+/// <param name="large">its picture for the button that fires it</param>
+public sealed class SpecialSlot(FightPage.WeaponSlotBtn button, UiLoader large)
 {
     const float EmptyAlpha = 0.6f;
 
@@ -39,7 +40,7 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
         shown = special;
         (state, ready) = ("", -1);
         button.Alpha = 1f;
-        button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
+        large.Url = button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
         button.Touchable = button.keyText.Visible = !special.IsPassive;
     }
 

@@ -89,7 +89,7 @@ public sealed partial class WeaponCtrlCom
             made.Init(cell);
             misFreshComs.Add(made);
         }
-        specials = [new(page.speWeaponSwitchBtn1), new(page.speWeaponSwitchBtn2)];
+        specials = [new(page.speWeaponSwitchBtn1, page.missileBtn.specialIcon1), new(page.speWeaponSwitchBtn2, page.missileBtn.specialIcon2)];
         page.cannonSlotBtn.Touchable = false;
         page.cannonSlotBtn.selectImage.Visible = false;
         Reset();
