@@ -175,6 +175,37 @@ public sealed class RadarTests
         Assert.True(nearest > apart, $"two arrows are {nearest} pixels apart");
     }
 
+    /// <summary>Twenty guns of a port far below: in a roll their arrows run along together, and none jumps, fades or lies on another.</summary>
+    [Fact]
+    public void ArrowsFollowARoll()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 3000f, 0f));
+        UnitWrap[] port = [.. Enumerable.Range(0, 20).Select(i => battle.AddStill(1, Camps.Red, new Vector3(0f, 3000f, 2000f)))];
+        FightPage.EdgeIndicator[] arrows = [.. port.Select(static unit => unit.unitAction.targetRect!.radarItem!.View)];
+        Vector2[] before = new Vector2[port.Length];
+        Camera eye = BattleCamMgr.Instance.CurrentCamera;
+        battle.Run(5f, () =>
+        {
+            // over to the right until the port lies beside the plane
+            Vector3 down = Vector3.Normalize(Space.Rotate(Space.Euler(0f, 0f, 90f * Smooth.Clamp01((battle.Time - 2f) / 2f)), -Vector3.UnitY));
+            for (int i = 0; i < port.Length; i++)
+                port[i].Object.Position = eye.Object.Position + Space.Rotate(eye.Object.Rotation, 2000f * down + new Vector3(i % 5 * 60f - 120f, 0f, i / 5 * 60f));
+            if (battle.Time < 1.5f)
+                return true;
+            Assert.All(arrows, static arrow => Assert.True(arrow.IsShown && arrow.Alpha > 0.4f));
+            for (int i = 0; i < arrows.Length; i++)
+            {
+                Assert.True(before[i] == default || Vector2.Distance(before[i], arrows[i].Position) < 20f, $"{before[i]} > {arrows[i].Position} at {battle.Time}");
+                before[i] = arrows[i].Position;
+            }
+            return true;
+        });
+        Assert.All(arrows, static arrow => Assert.True(arrow.X > 200f));
+        float nearest = arrows.SelectMany((one, i) => arrows.Skip(i + 1).Select(other => Vector2.Distance(one.Position, other.Position))).Min();
+        Assert.True(nearest > 25f, $"two arrows are {nearest} pixels apart");
+    }
+
     /// <summary>Two who fly past one another far behind the player must not make their arrows tremble.</summary>
     [Fact]
     public void ArrowsChangePlacesOnce()

@@ -1,15 +1,16 @@
 namespace Saltwing.Game;
 
-enum RingLane { Left, Right, Foot }
-
-/// <summary>Where an arrow stands on the <see cref="ArrowRing"/>: degrees from the top on an arc, or pixels from the middle at the foot.</summary>
+/// <summary>Where an arrow stands on the <see cref="ArrowLine"/>.</summary>
 sealed class RingPlace
 {
     const float MoveTime = 0.22f;
 
+    /// <summary>Logical pixels a second: an eye can follow an arrow that is no faster.</summary>
+    const float Fastest = 600f;
+
     float speed;
 
-    public RingLane Lane { get; private set; }
+    public bool OnLeft { get; set; }
 
     /// <summary>Where it belongs if it were alone.</summary>
     public float Wish { get; set; }
@@ -19,15 +20,15 @@ sealed class RingPlace
 
     public float At { get; private set; }
 
-    /// <summary>Its place among those of the same lane, counted from the top or the left.</summary>
+    /// <summary>Its place among the others, counted from the left end.</summary>
     public int Rank { get; set; }
 
-    /// <summary>It belongs to another lane, and fades.</summary>
+    /// <summary>It belongs elsewhere, or nowhere, and fades.</summary>
     public bool Leaving { get; set; }
 
     public bool IsNew => Rank == int.MaxValue;
 
-    public void Begin(RingLane lane) => (Lane, Rank, Leaving, speed, At) = (lane, int.MaxValue, false, 0f, float.NaN);
+    public void Begin() => (Rank, Leaving, speed, At) = (int.MaxValue, false, 0f, float.NaN);
 
-    public void Move(float dt, float fastest) => At = float.IsNaN(At) ? Target : Smooth.Damp(At, Target, ref speed, MoveTime, dt, fastest);
+    public void Move(float dt) => At = float.IsNaN(At) ? Target : Smooth.Damp(At, Target, ref speed, MoveTime, dt, Fastest);
 }

@@ -13,8 +13,8 @@ public sealed class ScreenRadarItem
     /// <summary>Smallest share of the hull that can still be seen.</summary>
     const float LeastFill = 0.15f;
 
-    /// <summary>What lies ahead and below keeps its arrow at the foot of the picture until it is so much farther to the side than below.</summary>
-    const float StaysBelow = 1.25f;
+    /// <summary>Degrees from the top where the arrow to what lies straight behind stands: at the foot it would say that the unit is below.</summary>
+    public const float Behind = 135f;
 
     readonly FightPage.EdgeIndicator mainView;
     SceneObject? _srcTF, _targetTF;
@@ -51,11 +51,10 @@ public sealed class ScreenRadarItem
     /// <summary>To the unit: 0 is up, clockwise to 180, else negative.</summary>
     internal float Angle { get; private set; }
 
-    /// <summary>The unit lies ahead and below: an arrow at the side would say that it is behind.</summary>
-    internal bool IsBelow { get; private set; }
+    internal bool IsBehind { get; private set; }
 
-    /// <summary>Where it would stand below the picture, from its middle in logical pixels.</summary>
-    internal float Foot { get; private set; }
+    /// <summary>Degrees from the top beyond which the arrow must not stand: the more the unit lies behind, the fewer.</summary>
+    internal float Lowest { get; private set; }
 
     internal RingPlace Place { get; } = new();
 
@@ -65,7 +64,11 @@ public sealed class ScreenRadarItem
         get
         {
             Vector2 corner = mainView.LocalToRoot(Vector2.Zero);
-            return new Rect(corner.X, corner.Y, mainView.Width, mainView.distance.Visible ? mainView.distance.Y + mainView.distance.Height : mainView.Height);
+            if (!mainView.distance.Visible)
+                return new Rect(corner.X, corner.Y, mainView.Width, mainView.Height);
+            UiText words = mainView.distance;
+            return new Rect(corner.X, corner.Y, MathF.Max(mainView.Width, words.X + (words.Width + words.TextWidth) / 2f),
+                MathF.Max(mainView.Height, words.Y + words.Height));
         }
     }
 
@@ -111,15 +114,15 @@ public sealed class ScreenRadarItem
     internal void MyUpdate()
     {
         Vector3 seen = default;
-        bool was = IsOut, exists = !hiddenByOwner && _srcTF.Exists() && _targetTF.Exists();
+        bool exists = !hiddenByOwner && _srcTF.Exists() && _targetTF.Exists();
         IsOut = exists && ShouldShow(out seen);
         if (!exists)
             Hide(true);
         // it fades while the unit comes into the picture
         if (!IsOut)
             return;
-        IsBelow = seen is { Z: > 0f, Y: < 0f } && MathF.Abs(seen.X) < -seen.Y * (was && IsBelow ? StaysBelow : 1f);
-        Foot = seen.X * UiObject.Root.Height;
+        IsBehind = seen.Z <= 0f;
+        Lowest = IsBehind ? Smooth.Lerp(180f, Behind, 2f / MathF.Sqrt(1f + seen.X * seen.X + seen.Y * seen.Y)) : 180f;
         if (isHide)
         {
             // it begins where it belongs instead of sweeping in
@@ -130,7 +133,8 @@ public sealed class ScreenRadarItem
 
     /// <param name="middle">of the arrow</param>
     /// <param name="speaks">it says how far the unit is</param>
-    internal void Stand(Vector2 middle, bool speaks, float dt)
+    /// <param name="beside">1 when that stands beside the arrow, 0 when it stands below</param>
+    internal void Stand(Vector2 middle, bool speaks, float beside, float dt)
     {
         if (isHide)
         {
@@ -145,8 +149,13 @@ public sealed class ScreenRadarItem
             new Vector2(Smooth.Lerp(1f, FarScale, Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance)));
         mainView.goalMark.Visible = IsGoal;
         mainView.distance.Visible = speaks;
-        if (speaks)
-            ShowDistance();
+        if (!speaks)
+            return;
+        ShowDistance();
+        UiText words = mainView.distance;
+        var right = new Vector2(mainView.Width + (words.TextWidth - words.Width) / 2f, (mainView.Height - words.Height) / 2f);
+        Vector2 place = Vector2.Lerp(new Vector2((mainView.Width - words.Width) / 2f, mainView.Height), right, beside);
+        words.Position = new Vector2(MathF.Round(place.X), MathF.Round(place.Y));
     }
 
     /// <summary>The near ones speak loudest, and whom the player or the mission is after.</summary>
@@ -176,7 +185,5 @@ public sealed class ScreenRadarItem
     }
 
     /// <summary>0 is up, clockwise. What lies behind is pointed at as on the radar: down, and to the side on which a turn is shorter.</summary>
-    public static float AngleTo(Vector3 seen) => seen.Z > 0f
-        ? MathF.Atan2(seen.X, seen.Y) * Space.ToDegrees
-        : (seen.X < 0f ? -180f : 180f) - MathF.Atan(seen.X) * Space.ToDegrees;
+    public static float AngleTo(Vector3 seen) => MathF.Atan2(seen.X, seen.Z > 0f ? seen.Y : seen.Y - 1f) * Space.ToDegrees;
 }
