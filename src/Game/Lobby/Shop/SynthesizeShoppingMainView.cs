@@ -95,7 +95,8 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
                 break;
         }
         // a player who comes back finds the page that he left, but not the goods that another screen once sent him to
-        UIWindowManager.Instance.Remember(this, tab.part);
+        param = [tab.part];
+        UIWindowManager.Instance.Remember(this, param);
     }
 
     T CreatePage<T>(int tab, UiComponent holder, T made) where T : UiComponent
