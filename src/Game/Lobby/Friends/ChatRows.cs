@@ -16,7 +16,7 @@ namespace Saltwing.Game.ChatPage
     {
         public void SetData(MSG_QX_FRIEND_DATA_CHAT_R line)
         {
-            nameText.Text = line.nLevel == 0 ? line.strNick : I18n.Translate("chat/speaker", line.strNick, line.nLevel, line.nSendId);
+            nameText.Text = line.strNick + (line.nLevel == 0 ? "" : I18n.Translate("chat/level", line.nLevel)) + I18n.Translate("chat/number", line.nSendId);
             Basics.RankSlot.Show(line.nRankLevel, rankIcon, rankText);
             // a player cannot write in another's colours
             msgText.Text = UiRichText.Plain(line.strChat);

@@ -6,7 +6,10 @@ namespace Saltwing.Game;
 public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
 {
     const int Order = 996;
-    const float Pause = 0.5f, PixelsPerSecond = 50f;
+    const float Pause = 0.5f;
+
+    /// <summary>A text runs through in the time in which its own length goes by at this pace.</summary>
+    const float PixelsPerSecond = 50f;
 
     float delay = Pause;
     NoticType running;
@@ -47,7 +50,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             return;
         float passed = World.Current.Clock.RealDelta;
         if (Pane.info.Visible)
-            Run(passed * PixelsPerSecond);
+            Run(passed);
         else if (delay >= 0f)
             delay -= passed;
         if (Next() is not { } next)
@@ -59,10 +62,10 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             Begin(next);
     }
 
-    void Run(float pixels)
+    void Run(float passed)
     {
         UiText line = Pane.noticeCom.noticeText;
-        line.X -= pixels;
+        line.X -= passed * PixelsPerSecond * (Pane.noticeCom.Width + line.Width) / line.Width;
         if (line.X <= -line.Width)
             Reset();
     }
