@@ -71,7 +71,12 @@ public sealed partial class BagView
 
     void RenderSortOption(int index, UiObject row) => ((UiButton)row).Title = GetSortName(Orders[index]);
 
-    void OnSortOptionClick() => Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
+    /// <summary>The panel lies over the things that it has put in order.</summary>
+    void OnSortOptionClick()
+    {
+        Pane.sortType.SelectedIndex = NoPanel;
+        Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
+    }
 
     static string GetSortName(SORT_TYPE order) => I18n.Translate("bag/" + order);
 
