@@ -66,16 +66,16 @@ public sealed class TalkTests : IDisposable
         Hear(Channel.PRIVATE, Ann, "for you");
         var menu = (MainMenu.MainMenuFrame)UIWindowManager.Instance.OpenWindow<MainMenuView>().ContentPane!;
         Assert.True(menu.btnFriend.reddot.Visible);
-        Assert.EndsWith("for you", menu.chatCom.txt_message.Text);
+        Assert.EndsWith("hello, all", menu.chatCom.txt_message.Text);
         var friends = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
         var row = (FriendView.FriendDataItem)friends.list_FriendList.ItemAt(0)!;
         Assert.True(row.reddot.Visible);
 
-        menu.chatCom.OnClick.Fire();
         var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
+        chat.partnerList.Select(0);
+        chat.partnerList.OnItemClick.Fire();
         Assert.Equal(1, chat.privateList.ItemCount);
-        Assert.False(menu.btnFriend.reddot.Visible || menu.chatCom.reddot.Visible || row.reddot.Visible);
-        Assert.EndsWith("hello, all", menu.chatCom.txt_message.Text);
+        Assert.False(menu.btnFriend.reddot.Visible || row.reddot.Visible);
     }
 
     [Fact]

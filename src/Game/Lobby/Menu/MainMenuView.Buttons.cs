@@ -40,10 +40,7 @@ public sealed partial class MainMenuView
         f.chatCom.OnClick.Add(() =>
         {
             navigated = true;
-            if (GameDataManager.basicChatDataInfo.Unread is { } partner)
-                GameDataManager.basicChatDataInfo.OpenPrivateChat(partner.nFriendID, partner.strNick, partner.nLevel, partner.bOnline);
-            else
-                UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT);
+            UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT);
         });
         f.btnSetting4.OnClick.Add(Requests.NetSendGetWebKey);
         f.btnSetting5.OnClick.Add(ShowVideo);

@@ -16,15 +16,15 @@ public sealed partial class MainMenuView
             if (IsShowing)
                 RefreshAll();
         });
-        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, _ => RefreshChatRedDot());
-        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshChatRedDot);
-        this.ListenLobby<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, _ => RefreshChatRedDot());
+        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, ShowLastChat);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshFriendRedDot);
+        this.ListenLobby<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, _ => RefreshFriendRedDot());
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_EMAIL_DATA, RefreshMailRedDot);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_ID, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshWorkRedDots);
         this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshWorkRedDots);
-        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRequestRedDot);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRedDot);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_SIGN_DAY, RefreshSignRedDot);
         this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
         this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
@@ -49,19 +49,13 @@ public sealed partial class MainMenuView
         RefreshFunctionLocks();
     }
 
-    /// <summary>What waits for the player comes before what was said to all.</summary>
-    void RefreshChatRedDot()
-    {
-        BasicChatDataInfo chats = GameDataManager.basicChatDataInfo;
-        Pane.chatCom.reddot.Visible = chats.Unread is not null;
-        Pane.chatCom.txt_message.Text = (chats.Unread is { } partner ? chats.PrivateChats[partner.nFriendID] : chats.WorldChats) is [.., var line]
-            ? I18n.Translate("menu/chatLine", line.strNick, line.strChat) : I18n.Translate("menu/noChat");
-        RefreshFriendRequestRedDot();
-    }
+    /// <summary>Said to all; none yet when the player has only just come.</summary>
+    void ShowLastChat(MSG_QX_FRIEND_DATA_CHAT_R? line) => Pane.chatCom.txt_message.Text =
+        line is null ? I18n.Translate("menu/noChat") : I18n.Translate("menu/chatLine", line.strNick, line.strChat);
 
     /// <summary>Another player wants to be a friend, or a friend has written.</summary>
-    void RefreshFriendRequestRedDot() =>
-        Pane.btnFriend.reddot.Visible = Pane.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
+    void RefreshFriendRedDot() => Pane.btnFriend.reddot.Visible =
+        GameDataManager.basicChatDataInfo.Unread is not null || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
 
     void RefreshMailRedDot() => Pane.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
 

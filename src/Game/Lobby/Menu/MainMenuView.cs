@@ -97,7 +97,8 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
         RefreshActivityList();
         RefreshMailRedDot();
         RefreshSignRedDot();
-        RefreshChatRedDot();
+        ShowLastChat(GameDataManager.basicChatDataInfo.WorldChats.LastOrDefault());
+        RefreshFriendRedDot();
         RefreshActivityRedDots();
         RefreshWorkRedDots();
         RefreshFunctionLocks();
