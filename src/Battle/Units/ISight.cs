@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The pilot's eye. Missiles lock what stands in the middle of his view, so the rules have to ask where he looks.</summary>
+/// <summary>The pilot's eye. Missiles lock only what he sees, so the rules have to ask where he looks.</summary>
 public interface ISight
 {
     Vector3 Position { get; }
