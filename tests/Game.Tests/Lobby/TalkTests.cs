@@ -40,6 +40,18 @@ public sealed class TalkTests : IDisposable
         Assert.True(GameDataManager.basicChatDataInfo.FriendItems[Ben].isNewMsg);
     }
 
+    [Fact]
+    public void WhoWroteLastIsInSightAmongManyPartners()
+    {
+        const int Partners = 20;
+        for (int id = 0; id < Partners; id++)
+            Hear(Channel.PRIVATE, Ben + id, "hello");
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
+        stage.Run(0.1f);
+        Assert.Equal($"Pilot {Ben + Partners - 1}", ((ChatPage.PrivateFriendItem)chat.partnerList.ItemAt(Partners - 1)!).Title);
+        Assert.InRange(chat.partnerList.FirstInView, 1, Partners - 1);
+    }
+
     /// <summary>A search lasts half a minute, and news of the shop may run as long.</summary>
     [Fact]
     public void ASearchForPilotsDoesNotWaitBehindTheNewsOfTheShop()

@@ -122,7 +122,7 @@ public sealed class ChatView : Screen<ChatFrame>
     /// <summary>The places change with every line; the mark stays with whom the player writes to.</summary>
     void RefreshPrivateLists(bool toEnd)
     {
-        Pane.partnerList.ItemCount = Chats.RecentFriendIds.Count;
+        Show(Pane.partnerList, Chats.RecentFriendIds.Count, toEnd: false);
         Pane.partnerList.SelectedIndex = Chats.RecentFriendIds.IndexOf(Chats.curSelectFriendID);
         if (Pane.partnerList.SelectedIndex >= 0)
             ShowSelectedConversation(toEnd);
