@@ -1,3 +1,4 @@
+using Saltwing.Engine;
 using Saltwing.Game;
 using Saltwing.Window;
 
@@ -15,6 +16,9 @@ static class LastWindow
     /// <summary>One that is as large as the screen can still be made as small as it was before.</summary>
     public static void Keep(GameWindow window)
     {
+        // some systems shrink a minimised window to nothing
+        if (World.Current.Away)
+            return;
         if (!window.IsMaximised)
             Keep(window.Size);
         Settings.WindowMaximised.Value = window.IsMaximised;

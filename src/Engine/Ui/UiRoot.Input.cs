@@ -12,8 +12,9 @@ public sealed partial class UiRoot
     /// click says by its place what it means, a key that is mashed does not.</summary>
     const float Longest = 2f;
 
-    /// <summary>Logical pixels between quick presses that mean the same thing.</summary>
-    const float SamePlace = 40f;
+    /// <summary>Seconds and logical pixels between presses that mean the same thing. Who closes a window and then presses what lay below it
+    /// takes longer.</summary>
+    const float Quick = 0.35f, SamePlace = 40f;
 
     static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape, Key.Up, Key.Down, Key.Left, Key.Right];
     static readonly PadButton[] pressingButtons =
@@ -46,7 +47,7 @@ public sealed partial class UiRoot
 
     /// <summary>Whoever presses a button more often than it needs means the window that has gone with it, and nothing that lay below.</summary>
     public bool IsMeantForGone(Vector2 at) => pressed.Window is { IsShowing: false } && TopWindow is { } below && below.ShownAt < pressed.First
-        && Now < Math.Min(pressed.Last + Calm, pressed.First + Longest) && Vector2.Distance(at, pressed.Place) < SamePlace;
+        && Now < Math.Min(pressed.Last + Quick, pressed.First + Longest) && Vector2.Distance(at, pressed.Place) < SamePlace;
 
     void PressAt(int finger, Vector2 at)
     {
