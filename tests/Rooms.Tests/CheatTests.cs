@@ -56,11 +56,7 @@ public sealed class CheatTests : IDisposable
         ["fires missiles that hit at once"] = static test =>
         {
             int missile = test.Launch(test.honest.View);
-            test.cheat.Client.Raise(new MissileHit
-            {
-                hit = true, fromShooter = true, fireId = test.cheat.Who.User, missileViewId = missile, targetId = test.honest.View, targetKind = 1,
-                targetPos = test.honest.Place,
-            });
+            test.SayItHit(missile);
         },
         ["has the robots of the others fall"] = static test =>
         {
@@ -152,10 +148,7 @@ public sealed class CheatTests : IDisposable
         // a player of the same side says that it has missed him
         friend.Client.Raise(new MissileHit { hit = false, missileViewId = missile, targetId = friend.View, targetKind = 1 });
         Run(1.6);
-        cheat.Client.Raise(new MissileHit
-        {
-            hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
-        });
+        SayItHit(missile);
         Run(0.5);
         Assert.Single(honest.All<MissileHitResult>());
     }
@@ -176,15 +169,34 @@ public sealed class CheatTests : IDisposable
         Run(0.5, Turn);
         if (!late)
             Say();
-        cheat.Client.Raise(new MissileHit
-        {
-            hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
-        });
+        SayItHit(missile);
         Run(0.17, Turn);
         if (late)
             Say();
         Run(1.5, Turn);
         Assert.Equal(hits, honest.All<MissileHitResult>().Count());
+    }
+
+    /// <summary>What his machine says comes late, and counts as on a good line: a hit at once, and an escape only when it was none after the hit.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASlowLineSavesNobody(bool hit)
+    {
+        match.Net.Quality = new(0.3);
+        while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
+            Run(0.25);
+        int missile = Launch(honest.View);
+        void Turn() => honest.Heading *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f);
+        Run(1.5, Turn);
+        SayItHit(missile);
+        Run(0.7, Turn);
+        honest.Client.Raise(new MissileHit
+        {
+            hit = hit, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place, serverTime = match.Net.Now,
+        });
+        Run(1, Turn);
+        Assert.Single(honest.All<MissileHitResult>());
     }
 
     [Fact]
@@ -233,6 +245,11 @@ public sealed class CheatTests : IDisposable
         });
         return missile;
     }
+
+    void SayItHit(int missile) => cheat.Client.Raise(new MissileHit
+    {
+        hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place,
+    });
 
     void ShootAt(RawPlayer victim) =>
         cheat.Client.Raise(new CannonHit { targetId = victim.View, targetPos = victim.Place, fireId = cheat.Who.User, targetKind = 1 });

@@ -63,7 +63,7 @@ public sealed class LineTests
         match.Pilots[1].Leave();
         match.Run(away);
         SeatedPlayer back = match.Join(who);
-        match.Run(8);
+        match.Run(12, () => back.Plane is null);
         Assert.NotNull(back.Plane);
         back.World.Enter();
         Assert.Equal(match.Plan.Fighters.Count, RoomServiceRoomData.Instance.playerDic.Count);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
@@ -29,7 +30,7 @@ public sealed partial class Room
     {
         if (isSure)
             Land(shot, victim);
-        else
+        else if (!touches.Exists(touch => touch.Shot == shot && touch.Jumped == shot.Jumped))
             touches.Add(new(shot, shot.Jumped, victim, now));
     }
 
@@ -48,9 +49,11 @@ public sealed partial class Room
         {
             (Shot shot, Flier victim) = (touch.Shot, touch.Victim);
             bool counts = !shot.IsOver && shot.Jumped == touch.Jumped && victim.Seat.Plane == victim;
-            if (counts && shot.Lost is { } lost && HasReason(victim, lost))
+            // on a good line nobody waits for what he does later than that
+            bool inTime = shot.Lost <= touch.At + Moment + 1.0 / PoseSamples.Rate;
+            if (counts && inTime && HasReason(victim, shot.Lost!.Value))
                 (shot.IsOver, counts) = (true, false);
-            double known = shot.Lost + TurnsAfter ?? touch.At + (victim.IsFar ? LongestDoubt : Moment);
+            double known = shot.Lost is not { } lost ? touch.At + (victim.IsFar ? LongestDoubt : Moment) : inTime ? lost + TurnsAfter : 0;
             if (counts && victim.Told < known && now < touch.At + LongestDoubt && PilotOf(victim) is { IsReady: true })
                 continue;
             touches.Remove(touch);

@@ -141,7 +141,7 @@ public sealed partial class Room
             return;
         if (kind != TargetKind.Plane)
             Land(shot, kind, targetView);
-        else if (Target(shot.Shooter, targetView, place) is { } victim && !touches.Exists(touch => touch.Shot == shot && touch.Jumped == shot.Jumped))
+        else if (Target(shot.Shooter, targetView, place) is { } victim)
             Touches(shot, victim, isSure: struck == seat);
     }
 
