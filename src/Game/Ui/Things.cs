@@ -1,6 +1,3 @@
-using Saltwing.Engine.Ui;
-using Saltwing.Game.Basics;
-
 namespace Saltwing.Game;
 
 /// <summary>Lists of things with their numbers: rewards, prices, contents of boxes and letters.</summary>
@@ -15,17 +12,4 @@ public static class Things
            where thing is { id: not 0, num: > 0 }
            select thing,
     ];
-
-    /// <summary>For lists whose rows are an <see cref="itemSlot"/> or an <see cref="itemDesSlot"/>.</summary>
-    public static void ShowThings(this UiList list, IReadOnlyList<ItemInfo> things)
-    {
-        list.ItemRenderer = (index, row) =>
-        {
-            if (row is itemDesSlot named)
-                named.SetData(things[index]);
-            else
-                ((itemSlot)row).SetData(things[index], true);
-        };
-        list.ItemCount = things.Count;
-    }
 }

@@ -17,9 +17,13 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
     /// <summary>Things that can be had, each of which tells what it is.</summary>
     public static void ShowExplained(UiList list, IReadOnlyList<ItemInfo> things)
     {
-        list.ShowThings(things);
-        foreach (Basics.itemSlot slot in list.Children.Cast<Basics.itemSlot>())
+        list.ItemRenderer = (index, row) =>
+        {
+            var slot = (Basics.itemSlot)row;
+            slot.SetData(things[index], showQuality: true);
             Explain(slot);
+        };
+        list.ItemCount = things.Count;
     }
 
     public void SetData(ItemInfo info)
