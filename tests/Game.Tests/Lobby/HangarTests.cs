@@ -137,8 +137,7 @@ public sealed class HangarTests : IDisposable
         Messenger.AddEventListener(FightConst.HANGAR_PLANE_SELECTED, (plane, _, hidden) => told.Add((plane, hidden)));
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
         var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.specWeapon, 0).ContentPane!;
-        pane.lstPlane.Select(PlaneMasterMgr.Instance.GetUnlocksOfType(Swift, 1).OrderBy(static gift => gift.needLevel).ToList()
-            .FindIndex(static gift => gift.giveValue == GhostSkin));
+        pane.lstPlane.Select(PlaneMasterMgr.Instance.GetUnlocksOfType(Swift, 1).FindIndex(static gift => gift.giveValue == GhostSkin));
         pane.lstPlane.OnItemClick.Fire();
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
         Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
@@ -172,7 +171,7 @@ public sealed class HangarTests : IDisposable
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
         var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.specWeapon, 0).ContentPane!;
-        int[] offered = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(Kestrel, 1).OrderBy(static gift => gift.needLevel).Select(static gift => gift.giveValue)];
+        int[] offered = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(Kestrel, 1).Select(static gift => gift.giveValue)];
         void Choose(int place)
         {
             pane.lstPlane.Select(place);

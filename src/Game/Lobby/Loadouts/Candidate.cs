@@ -48,7 +48,6 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
 
     static List<Candidate> Gifts(int plane, int kind, GoodsType type) =>
     [
-        .. PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).OrderBy(gift => gift.needLevel)
-            .Select(gift => new Candidate(gift.giveValue, type, gift.needLevel)),
+        .. PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).Select(gift => new Candidate(gift.giveValue, type, gift.needLevel)),
     ];
 }
