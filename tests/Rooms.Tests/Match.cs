@@ -22,8 +22,9 @@ public sealed class Match : IDisposable
 
     /// <param name="guests">people whom the test brings itself</param>
     /// <param name="account">what all of them have built into their planes</param>
+    /// <param name="plane">that of the first</param>
     public Match(int people, int seats, int mode = 10002, LineQuality quality = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0,
-        IPlayerState? account = null)
+        IPlayerState? account = null, string plane = "1012")
     {
         Account = account ?? new NewPlayer();
         Net = new MemoryNet(quality, seed) { Now = 100 };
@@ -34,11 +35,12 @@ public sealed class Match : IDisposable
         var fighters = new List<Fighter>();
         for (int i = 0; i < people + guests; i++)
         {
+            string flown = i == 0 ? plane : "1012";
             fighters.Add(new Fighter
             {
-                User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = "1012", Level = 10, Secret = $"secret {i}",
+                User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = flown, Level = 10, Secret = $"secret {i}",
                 Special1 = special1, Special2 = special2,
-                Numbers = PlaneNumbers.Of(Account, "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
+                Numbers = PlaneNumbers.Of(Account, flown, WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
             });
         }
         Plan = new MatchPlan

@@ -47,7 +47,9 @@ public static partial class RoomServiceCustomEvent
             plane.Add<ArmsReport>();
             Data.planeOwenerDic[start.viewId] = start.userId;
             Data.playerCurrentPlaneDic[start.userId] = start.viewId;
-            Messenger.Tell(new RoomPlaneCame(player, plane.Get<UnitWrap>()!.unitAction));
+            UnitBehaviour unit = plane.Get<UnitWrap>()!.unitAction;
+            unit.unitProperty.MissileTurnReduce = start.evasion;
+            Messenger.Tell(new RoomPlaneCame(player, unit));
         }
     }
 

@@ -22,6 +22,10 @@ public sealed record PlaneNumbers
     public float Stealth { get; init; }
     public float LockDelay { get; init; }
 
+    /// <summary>Share by which missiles follow it less than they follow the usual plane. What all planes have would save both pilots of a duel
+    /// from every missile.</summary>
+    public float Evasion { get; init; }
+
     public float TopSpeed { get; init; }
     public float CannonDamage { get; init; }
     public float CannonRange { get; init; }
@@ -83,6 +87,7 @@ public sealed record PlaneNumbers
             MissileShare = Left(PAttrType.MissileDamageReduce),
             Stealth = Of(PAttrType.Interference),
             LockDelay = Of(PAttrType.LockTimeScale),
+            Evasion = Of(PAttrType.MissileTurnReduce) - PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(PAttrType.MissileTurnReduce),
             TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.Instance.GetTopSpeedFactor(),
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),

@@ -82,7 +82,7 @@ public sealed partial class Room
     {
         viewId = plane.View, position = plane.Track.Last.Position, userId = plane.Seat.Who.User, hp = plane.Hp, maxHp = plane.Numbers.Hp,
         shield = plane.Shield, maxShield = plane.Numbers.Shield, invisible = plane.Invisible, stealth = plane.Numbers.Stealth,
-        lockDelay = plane.Numbers.LockDelay,
+        lockDelay = plane.Numbers.LockDelay, evasion = plane.Numbers.Evasion,
     };
 
     /// <summary>Passes on where planes are, at once. A plane that jumps stays where it was, for all others and for every shot at it.</summary>
