@@ -71,18 +71,21 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
-    /// <summary>The ring of the aim is red then, and the radio says to take one's time. Players fire wide rounds, which touch the armoured hull
-    /// first.</summary>
+    /// <summary>The ring of the aim is red there. Players fire wide rounds, which touch the armoured hull first.</summary>
     [Theory]
-    [InlineData(1f)]
-    [InlineData(50f)]
-    public void RoundsReachTheWeakPointsOfTheLastStand(float size)
+    [InlineData(11501, 50f)]
+    [InlineData(11502, 50f)]
+    [InlineData(11503, 50f)]
+    [InlineData(11503, 1f)]
+    public void RoundsReachEveryWeakPointOfTheFlyingBoat(int stage, float size)
     {
         var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
-        boat.SetWeakness(11503);
-        UnitWrap engine = boat.childUnits[0];
-        Shoot(engine.Object, size);
-        Assert.True(engine.IsDied);
+        boat.SetWeakness(stage);
+        UnitWrap[] parts = [.. boat.childUnits];
+        // a neighbour may catch a round, the hull may not
+        for (int rounds = parts.Length; rounds > 0; rounds--)
+            Shoot(parts.First(static part => !part.IsDied).Object, size);
+        Assert.All(parts, static part => Assert.True(part.IsDied));
     }
 
     /// <summary>It bites only forwards.</summary>
@@ -205,7 +208,7 @@ public sealed class PieceByPieceTests : IDisposable
         foreach (UnitWrap door in boat.childUnits.ToArray())
         {
             Assert.False(boat.unitManager.IsDied);
-            Shoot(door.Object);
+            Shoot(door.Object, 50f);
         }
         Assert.True(boat.unitManager.IsDied);
         Assert.Equal(doors + 1, dead.Count);

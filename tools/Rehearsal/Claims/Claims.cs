@@ -40,13 +40,15 @@ static partial class Claims
     {
         foreach ((string name, Fit without, Fit with) in Changes())
         {
-            foreach ((string key, Func<Fit, float> gauge) in numbers)
+            string[] changed = [.. numbers.Keys.Where(key => Shown(without, key) != Shown(with, key))];
+            foreach (string key in changed)
             {
                 (float before, float after) = (Shown(without, key), Shown(with, key));
-                if (before != after)
-                    yield return Compare(name, $"{I18n.Translate($"attribute/{key}")} {before:0.###} → {after:0.###}", gauge, without, with,
-                        new(Worth(key, after) / Worth(key, before)));
+                yield return Compare(name, $"{I18n.Translate($"attribute/{key}")} {before:0.###} → {after:0.###}", numbers[key], without, with,
+                    new(Worth(key, after) / Worth(key, before)));
             }
+            if (changed.Length == 0)
+                yield return new(name, "", static () => 0f, static () => 0f, Told.More);
         }
     }
 

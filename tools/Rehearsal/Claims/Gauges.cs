@@ -3,6 +3,9 @@ namespace Saltwing.Rehearsal;
 /// <summary>What a player finds out with a stopwatch: each gauge flies a plane and reads one number, larger for what is better.</summary>
 static partial class Gauges
 {
+    /// <summary>Seconds after which everybody has launched a missile who ever will.</summary>
+    const float PatientHunter = 240f;
+
     /// <summary>Degrees a second with the stick at its end.</summary>
     public static float Turn(Fit fit) => Circle(fit).Angle;
 
@@ -140,7 +143,7 @@ static partial class Gauges
     /// <summary>Share of the time in which a held trigger fires.</summary>
     public static float Endurance(Fit fit) => Heat(fit) is var (fires, cools) ? fires / (fires + cools) : 0f;
 
-    /// <summary>Metres from which enemies launch missiles at the plane.</summary>
+    /// <summary>Metres from which an enemy launches a missile at the plane, sooner or later.</summary>
     public static float Sight(Fit fit) => Farthest(distance =>
     {
         using var flight = new TestFlight(fit);
@@ -151,7 +154,7 @@ static partial class Gauges
         {
             hunter.Object.SetPose(flight.Plane.Object.ToWorld(new(0f, 0f, -distance)), flight.Plane.Object.Rotation);
             return launched > 0;
-        });
+        }, PatientHunter);
         return launched > 0;
     });
 
