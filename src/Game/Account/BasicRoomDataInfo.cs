@@ -9,6 +9,8 @@ public sealed class BasicRoomDataInfo : ServerState<BasicRoomDataInfo>
 
     public List<Room._USER> Users { get; private set; } = [];
 
+    public Room._USER? SelfUser => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
+
     public void SetRoom(Room._ROOM room) => Room = room;
 
     public void SetUsers(List<Room._USER> users)

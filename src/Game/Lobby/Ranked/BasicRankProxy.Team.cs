@@ -27,7 +27,10 @@ public sealed partial class BasicRankProxy
             nTeamId = answer.nTeamId,
             wModelId = (ushort)answer.nModelId,
             wMapId = (ushort)answer.nMapId,
+            nInvId = answer.nInvId,
             strNick = answer.strNick,
+            nLevel = answer.nLevel,
+            nIcon = answer.nIcon,
             nCTimer = answer.nCTimer,
             curInviteType = RoomMatchType.RANK_TYPE,
         }.Receive();

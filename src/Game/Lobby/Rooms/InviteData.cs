@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>An invitation to another player's team.</summary>
 public sealed class InviteData
 {
-    public int userId, nTeamId, nCTimer;
+    public int userId, nTeamId, nInvId, nLevel, nIcon, nCTimer;
     public ushort wModelId, wMapId;
     public string strNick = "";
     public RoomMatchType curInviteType;

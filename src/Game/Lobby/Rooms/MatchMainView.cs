@@ -91,7 +91,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         slot.SkinTxt.Text = I18n.Translate("common/pair", PlaneConfigureMgr.Instance.GetPlaneCode(Digits.Of(user.nPlaneId))?.name ?? "", skin?.name ?? "");
         slot.LvTxt.Text = I18n.Translate("menu/level", user.nLevel);
         slot.NameTxt.Text = user.strNick;
-        if (user.nUserId == GameDataManager.basicPlayerInfo.nUserId)
+        if (user == GameDataManager.basicRoomDataInfo.SelfUser)
             slot.NameTxt.Colour = Palette.Own;
         Basics.RankSlot.Show(user.nRankLevel, slot.rankIcon, slot.rankText);
         slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";

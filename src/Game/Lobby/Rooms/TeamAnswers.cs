@@ -11,7 +11,10 @@ public static class TeamAnswers
         nTeamId = answer.nTeamId,
         wModelId = answer.wModelId,
         wMapId = answer.wMapId,
+        nInvId = answer.nInvId,
         strNick = answer.strNick,
+        nLevel = answer.nLevel,
+        nIcon = answer.nIcon,
         nCTimer = answer.nCTimer,
         curInviteType = RoomMatchType.TEAM_TYPE,
     }.Receive();
