@@ -126,7 +126,7 @@ public sealed partial class RoomMainView
 
     void OnTeamSeatClick(Team._USER? user)
     {
-        if (user is null)
+        if (user is null || user.nUserId == Room.SelfUser?.nUserId)
             return;
         ShowPlaneModel(user);
         ShowMemberMenu(user);
