@@ -30,6 +30,40 @@ public sealed class LineTests
         Assert.All(match.Room!.Seats, seat => Assert.False(seat.IsGone));
     }
 
+    /// <summary>Of four people one has a line that stands still for a second in ten, and the machine of another one stops again and again.</summary>
+    [Fact]
+    public void AllSeeTheOthersWhereTheyAre()
+    {
+        const double Round = 10;
+        using var match = new Match(4, 4, quality: new LineQuality(0.03, 0.01, 0.01));
+        match.Run(5);
+        var off = new List<float>();
+        match.Run(120, () =>
+        {
+            double time = match.Time % Round;
+            if (time < Match.Tick)
+                match.Pilots[3].Line.StandsUntil = match.Net.Now + 1;
+            match.Pilots[1].Pace = time is > 2 and < 2.7 ? 70 : 2;
+            Dictionary<int, Vector3> places = [];
+            foreach (SeatedPlayer pilot in match.Pilots)
+            {
+                pilot.World.Enter();
+                if (pilot.Plane is { } plane)
+                    places[plane.Get<NetView>()!.ViewId] = plane.Object.Position;
+            }
+            foreach (SeatedPlayer pilot in match.Pilots)
+            {
+                pilot.World.Enter();
+                off.AddRange(places.Where(one => NetView.Find(one.Key)?.Get<MirrorPlaneAction>() is not null)
+                    .Select(one => Vector3.Distance(one.Value, NetView.Find(one.Key)!.Object.Position)));
+            }
+            return true;
+        });
+        off.Sort();
+        Assert.InRange(off[off.Count * 95 / 100], 0f, 75f);
+        Assert.InRange(off[^1], 0f, 400f);
+    }
+
     [Fact]
     public void RobotsFlyOnWhenTheirMasterLeaves()
     {
