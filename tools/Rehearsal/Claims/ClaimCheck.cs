@@ -15,6 +15,7 @@ public static class ClaimCheck
     public static bool Tell(string[] words)
     {
         (string Claim, string? Fault)[] findings = Measure(words);
+        Console.WriteLine($"{"promised by",-20} {"what players read",-48} measured without it → with it");
         foreach ((string claim, string? fault) in findings.OrderBy(static finding => finding.Fault is not null))
             Console.WriteLine(fault is null ? claim : $"{claim}  {fault}");
         int broken = findings.Count(static finding => finding.Fault is not null);

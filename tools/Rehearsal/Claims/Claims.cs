@@ -38,30 +38,31 @@ static partial class Claims
 
     static IEnumerable<Claim> Numbers()
     {
-        foreach ((string name, Fit without, Fit with) in Changes())
+        foreach ((string name, Fit without, Fit with, bool helps) in Changes())
         {
             string[] changed = [.. numbers.Keys.Where(key => Shown(without, key) != Shown(with, key))];
             foreach (string key in changed)
             {
                 (float before, float after) = (Shown(without, key), Shown(with, key));
                 yield return Compare(name, $"{I18n.Translate($"attribute/{key}")} {before:0.###} → {after:0.###}", numbers[key], without, with,
-                    new(Worth(key, after) / Worth(key, before)));
+                    new(Worth(key, helps ? before + MathF.Abs(after - before) : after) / Worth(key, before)));
             }
             if (changed.Length == 0)
                 yield return new(name, "", static () => 0f, static () => 0f, Told.More);
         }
     }
 
-    /// <summary>Whatever can be built into a plane: of parts and chips the best, and refits for a part that is good already.</summary>
-    static IEnumerable<(string Name, Fit Without, Fit With)> Changes() =>
+    /// <summary>Other planes and arms, which are better at one thing and worse at another, and what is built in, which helps: of parts and chips
+    /// the best, and refits for a part that is good already.</summary>
+    static IEnumerable<(string Name, Fit Without, Fit With, bool Helps)> Changes() =>
     [
-        .. Rows(ItemMgr.Instance.tableData).Where(static row => With(row) != Fit.Plain).Select(static row => (row.name, Fit.Plain, With(row))),
+        .. Rows(ItemMgr.Instance.tableData).Where(static row => With(row) != Fit.Plain).Select(static row => (row.name, Fit.Plain, With(row), false)),
         .. Enum.GetValues<PlaneUpGradeType>().Where(static part => part != PlaneUpGradeType.None)
-            .Select(static part => (I18n.Translate($"part/{part}"), Fit.Plain, Fit.Plain with { Part = part })),
+            .Select(static part => (I18n.Translate($"part/{part}"), Fit.Plain, Fit.Plain with { Part = part }, true)),
         .. Rows(ChipMgr.Instance.tableData).GroupBy(static row => row.name).Select(static kind => kind.MaxBy(static row => row.level)!)
-            .Select(static row => (row.name, Fit.Plain, Fit.Plain with { Chip = row.id })),
+            .Select(static row => (row.name, Fit.Plain, Fit.Plain with { Chip = row.id }, true)),
         .. Rows(EquipmentMgr.Instance.tableData).Select(static row => (row.name, Refitted: Refitted(row.id)))
-            .Select(static row => (row.name, row.Refitted with { Refit = 0 }, row.Refitted)),
+            .Select(static row => (row.name, row.Refitted with { Refit = 0 }, row.Refitted, true)),
     ];
 
     static IEnumerable<TRow> Rows<TRow>(RowMap<TRow> table) where TRow : class, new() => table.mDataMap.Values;
@@ -75,9 +76,11 @@ static partial class Claims
         _ => Fit.Plain,
     };
 
-    static Fit Refitted(string refit) => Refitted(int.Parse(refit, CultureInfo.InvariantCulture));
-
-    static Fit Refitted(int refit) => Fit.Plain with { Refit = refit, Part = (PlaneUpGradeType)EquipmentMgr.PartOf(refit) };
+    static Fit Refitted(string refit)
+    {
+        int id = int.Parse(refit, CultureInfo.InvariantCulture);
+        return Fit.Plain with { Refit = id, Part = (PlaneUpGradeType)EquipmentMgr.PartOf(id) };
+    }
 
     static float Shown(Fit fit, string key)
     {
