@@ -107,8 +107,8 @@ public sealed class PoseCurveTests
         Assert.InRange(curve.Behind, 0, 0.25);
     }
 
-    /// <summary>A machine stands still for a moment, and the room flies its plane on. The first pictures after that come quickly, one after the other, and their
-    /// times are a little off. Then the watcher's line stands still, and he has nothing but what he saw last.</summary>
+    /// <summary>A machine stands still for a moment, and the room flies its plane on. The first words after that follow each other quickly, and their times are
+    /// a little off. Then the watcher's line stands still, and he has nothing but what he saw last.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -13,8 +13,8 @@ public sealed class PoseCurve(double interval)
     /// <summary>Seconds by which pictures are never late on a machine that keeps up.</summary>
     const double Hitch = 0.05;
 
-    /// <summary>How much faster or slower its time may go, as a share; units a second that an error goes at most; and seconds in which most of a large one goes
-    /// all the same, because shots at a plane that is elsewhere miss.</summary>
+    /// <summary>How much faster or slower its time may go, as a share; units a second that an error goes at most; and seconds in which most of a large one
+    /// goes all the same, because shots at a plane that is elsewhere miss.</summary>
     const double Haste = 0.03;
     const float Mending = 30f, Recovery = 0.5f;
 
@@ -26,7 +26,7 @@ public sealed class PoseCurve(double interval)
     const float Swerve = 150f, Bend = 150f;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
-    int count, heard;
+    int count, arrivals;
     bool moved;
     double transit, shown, shownAt, heardAt;
     Vector3 error;
@@ -47,7 +47,7 @@ public sealed class PoseCurve(double interval)
         if (count == 0)
             transit = now - time;
         else if (!atOnce)
-            heard++;
+            arrivals++;
         // the slowest way counts, and is slowly forgotten. A network that stood still brings many samples at once, and is not slower from then on;
         // they may be the first of all
         transit = Math.Clamp(now - time, IsNew ? Math.Min(now - time, transit) : transit - 0.002, transit + (atOnce ? 0 : 0.02));
@@ -67,13 +67,13 @@ public sealed class PoseCurve(double interval)
         }
         (Vector3 Position, Quaternion Rotation) after = Interpolate(shown);
         error += before.Position - after.Position;
-        // it would be hours until the plane is where it belongs
+        // nobody could make anything of a plane that races so far
         if (error.Length() > 2 * Jump)
             error = Vector3.Zero;
         turnError = Quaternion.Normalize(before.Rotation * Space.Inverse(after.Rotation) * turnError);
     }
 
-    /// <summary>While nothing was heard of its pilot, the room has flown it on. His next word may follow the room's at once, and say another place: no speed
+    /// <summary>While nothing was heard of its pilot, the room has flown it on. His next word may follow the room's soon, and say another place: no speed
     /// can be read from that. All of its way is moved there, and his second word counts as usual.</summary>
     void Move(double time, Vector3 position)
     {
@@ -97,9 +97,9 @@ public sealed class PoseCurve(double interval)
         return (position + error, Quaternion.Normalize(turnError * rotation));
     }
 
-    /// <summary>It has been heard of for less than a second. While a network or a machine stands still, as it often does when a battle begins, that lasts longer.
-    /// </summary>
-    bool IsNew => heard * interval < 1;
+    /// <summary>It has been heard of for less than a second, not counting the time in which a network or a machine stood still, as they often do when a battle
+    /// begins.</summary>
+    bool IsNew => arrivals * interval < 1;
 
     /// <summary>Time itself goes a little faster or slower, never in leaps.</summary>
     void AdvanceRenderTime(double now, float dt)

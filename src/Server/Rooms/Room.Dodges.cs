@@ -49,11 +49,11 @@ public sealed partial class Room
         {
             (Shot shot, Flier victim) = (touch.Shot, touch.Victim);
             bool counts = !shot.IsOver && shot.Jumped == touch.Jumped && victim.Seat.Plane == victim;
-            // on a good line nobody waits for what he does later than that
-            bool inTime = shot.Lost <= touch.At + Moment + 1.0 / PoseSamples.Rate;
-            if (counts && inTime && HasReason(victim, shot.Lost!.Value))
+            // on a good line the hit has counted by then, and whoever shakes the missile off later does it in vain
+            bool escapes = shot.Lost <= touch.At + Moment + 1.0 / PoseSamples.Rate;
+            if (counts && escapes && HasReason(victim, shot.Lost!.Value))
                 (shot.IsOver, counts) = (true, false);
-            double known = shot.Lost is not { } lost ? touch.At + (victim.IsFar ? LongestDoubt : Moment) : inTime ? lost + TurnsAfter : 0;
+            double known = shot.Lost is not { } lost ? touch.At + (victim.IsFar ? LongestDoubt : Moment) : escapes ? lost + TurnsAfter : 0;
             if (counts && victim.Told < known && now < touch.At + LongestDoubt && PilotOf(victim) is { IsReady: true })
                 continue;
             touches.Remove(touch);
