@@ -119,6 +119,24 @@ public sealed class CameraTests : IDisposable
         });
     }
 
+    /// <summary>It goes on after a pause, but not on the way home.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AManoeuvreIsNotHeardBehindTheResult(bool over)
+    {
+        int before = battle.World.Sound.Playing.Count(static p => p is { Running: true, Paused: false });
+        Messenger.Tell(new ManoeuvreHeard(SoundKey.ManoeuvreUp));
+        int Heard() => battle.World.Sound.Playing.Count(static p => p is { Running: true, Paused: false }) - before;
+        Assert.Equal(1, Heard());
+        if (over)
+            Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        TimeEx.PauseGame();
+        Assert.Equal(0, Heard());
+        TimeEx.ResumeGame();
+        Assert.Equal(over ? 0 : 1, Heard());
+    }
+
     [Fact]
     public void ABoostLeavesTheCameraBehind()
     {

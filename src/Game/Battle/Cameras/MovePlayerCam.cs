@@ -34,9 +34,13 @@ public sealed class MovePlayerCam : Component
         zoomForwardMax = Math.Clamp((rig.planeProperty.Acceleration - 1f) * 0.6f / 0.67f + 1.4f, 1.4f, 2f);
     }
 
-    /// <summary>Swings sideways, as softly as the plane leans.</summary>
-    public void SetMoveRight(float target, float range, in BdParams p) =>
-        currentZoomRight = swing.DampAngle(currentZoomRight, target, range, p, Clock.SmoothDelta);
+    /// <summary>Swings sideways, as softly as the plane leans. After half a loop the eye is still on its way back behind the plane, and swings most
+    /// softly.</summary>
+    public void SetMoveRight(float target, float range, in BdParams p)
+    {
+        BdParams soft = rig.playerControl is { SaType: SAType.Immel, SALastStep: true } ? p with { minSmoothTime = p.maxSmoothTime } : p;
+        currentZoomRight = swing.DampAngle(currentZoomRight, target, range, soft, Clock.SmoothDelta);
+    }
 
     protected override void OnAwake()
     {

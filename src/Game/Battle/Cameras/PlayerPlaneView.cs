@@ -14,6 +14,7 @@ public sealed class PlayerPlaneView : Component
     float pitchVelocity;
     double energyWarned = double.NegativeInfinity;
     int manoeuvre = -1;
+    bool over;
 
     public SoundSource planeAudioSource { get; private set; } = null!;
     public SceneObject cameraOffsetTF { get; private set; } = null!;
@@ -97,12 +98,17 @@ public sealed class PlayerPlaneView : Component
         {
             if (paused)
                 player.audioSource.Pause();
-            else
+            else if (!over)
                 player.audioSource.Resume();
         }
     }
 
-    void OnBattleOver() => OnSoundSwitch(false);
+    /// <summary>The manoeuvre that a result has cut short is not heard on the way home.</summary>
+    void OnBattleOver()
+    {
+        over = true;
+        OnSoundSwitch(false);
+    }
 
     void OnSoundSwitch(bool on) => planeAudioSource.Mute = !on;
 
