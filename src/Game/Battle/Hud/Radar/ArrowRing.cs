@@ -11,7 +11,7 @@ sealed class ArrowRing(UiComponent layer)
 
     /// <summary>Logical pixels between two arrows, and what words below the upper one and a star above the lower one add. Beside words, so many are
     /// enough; at the foot they stand between the arrows.</summary>
-    const float Apart = 30f, Words = 27f, Star = 21f, BesideWords = 58f, AcrossWords = 90f;
+    const float Apart = 30f, Words = 27f, Star = 21f, BesideWords = 58f, AcrossWords = 96f;
 
     /// <summary>Two arrows change places once they are so many pixels past one another.</summary>
     const float Past = 24f;
