@@ -197,7 +197,7 @@ public sealed class PanelTests : IDisposable
     [InlineData(91.5f, true, false, "01:31.50")]
     [InlineData(30f, true, true, "00:30.00")]
     [InlineData(9.5f, true, true, "00:09.50")]
-    [InlineData(0f, false, false, null)]
+    [InlineData(0f, true, true, "00:00.00")]
     [InlineData(-1f, false, false, null)]
     public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red, string? text)
     {

@@ -60,8 +60,8 @@ public sealed class HpEnergyCom : Component
 
     void OnTime(float seconds)
     {
-        page.countdownGroup.Visible = seconds > 0f;
-        if (seconds <= 0f)
+        page.countdownGroup.Visible = seconds >= 0f;
+        if (seconds < 0f)
         {
             red = false;
             return;
