@@ -42,13 +42,7 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
 {
     Dictionary<SPlaneAIMT, Configs.AIMoveStateData> rowsByType = [];
 
-    /// <summary>All moves that have a row, in the order of the table.</summary>
-    public IEnumerable<SPlaneAIMT> allMoveTypes => tableData.mDataList.Select(static row => row.moveType);
-
     public Configs.AIMoveStateData? GetRow(SPlaneAIMT type) => rowsByType.GetValueOrDefault(type);
-
-    public Configs.AIMoveStateData? PickAny(int level, float distSq, int sector, float height) =>
-        PickMoveState(null, null, level, distSq, sector, height);
 
     public Configs.AIMoveStateData? PickExcept(List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height) =>
         PickMoveState(null, excluded, level, distSq, sector, height);
@@ -76,10 +70,6 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
         return GetRow(SPlaneAIMT.fri);
     }
 
-    public float GetWeight(SPlaneAIMT type, int level) => GetWeightAt(GetWeights(type), level);
-
-    public float[] GetWeights(SPlaneAIMT type) => GetRow(type)?.levelWeights ?? [];
-
     public static float GetWeightAt(float[] weights, int level) =>
         level < 1 || level > weights.Length ? 0 : weights[level - 1];
 
@@ -88,6 +78,18 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
 
     public static bool InSector(Configs.AIMoveStateData row, int sector) =>
         sector == 0 || row.sectors is null || row.sectors.Contains(sector) || row.sectors.Contains(0);
+
+    // For programs beside the game: nothing here calls these four.
+
+    /// <summary>All moves that have a row, in the order of the table.</summary>
+    public IEnumerable<SPlaneAIMT> allMoveTypes => tableData.mDataList.Select(static row => row.moveType);
+
+    public Configs.AIMoveStateData? PickAny(int level, float distSq, int sector, float height) =>
+        PickMoveState(null, null, level, distSq, sector, height);
+
+    public float GetWeight(SPlaneAIMT type, int level) => GetWeightAt(GetWeights(type), level);
+
+    public float[] GetWeights(SPlaneAIMT type) => GetRow(type)?.levelWeights ?? [];
 
     protected override void LoadTableData()
     {

@@ -47,7 +47,8 @@ public class AiPlaneAttrMgr : ConfigDataMgr<AiPlaneAttrMgr, Configs.AiPlaneAttr>
         return row;
     }
 
-    /// <summary>A value by the name that attributes have everywhere, one of <see cref="PAttrType"/>.</summary>
+    /// <summary>A value by the name that attributes have everywhere, one of <see cref="PAttrType"/>. For programs beside the game: nothing here
+    /// calls it.</summary>
     public float GetAttr(Configs.AiPlaneAttrData row, string attribute)
     {
         switch (attribute)

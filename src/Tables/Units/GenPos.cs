@@ -25,6 +25,7 @@ public class GenAiPosInfo
     public bool everyThirdFarther;
     public bool inSphere;
 
+    /// <summary>For programs beside the game: nothing here calls it.</summary>
     public Vector3 PositionAround(GenPosMgr points, Vector3 center, int index) => Position(points, center, pointDistance, index);
 
     public Vector3 Position(GenPosMgr points, Vector3 center, float distance, int index)
@@ -92,13 +93,15 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
         return points.Count == 0 ? FirstPoint() : points[Math.Min(rank, points.Count - 1)];
     }
 
-    public Vector3 NearestPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 0);
-
-    public Vector3 SecondPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 1);
-
     public Vector3 FirstPoint() => spawnPoints.Count > 0 ? spawnPoints[0] : default;
 
     public Vector3 RandomPoint() => spawnPoints.Count > 0 ? spawnPoints[Random.Next(spawnPoints.Count)] : default;
+
+    // For programs beside the game: nothing here calls these three.
+
+    public Vector3 NearestPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 0);
+
+    public Vector3 SecondPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 1);
 
     /// <summary>So many points, mixed. None comes twice before all have come.</summary>
     public List<Vector3> RandomPoints(int count)
