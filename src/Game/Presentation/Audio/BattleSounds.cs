@@ -6,10 +6,7 @@ public sealed class BattleSounds : Component
     /// <summary>A gun hits up to 25 times a second; so many pings would be a rattle.</summary>
     const float BetweenHits = 0.125f;
 
-    /// <summary>A pilot who has been warned so long knows: from then on half as often, until it was quiet for a while.</summary>
-    const float KnownAfter = 3f, Quiet = 2f;
-
-    double lastWarning = double.NegativeInfinity, warnedSince, lastHit;
+    double lastWarning = double.NegativeInfinity, lastHit;
 
     protected override void OnAwake()
     {
@@ -36,11 +33,7 @@ public sealed class BattleSounds : Component
     /// <summary>Once a second for a missile far away, ten times a second for one close by.</summary>
     void OnMissileIncoming(MisIncomingWarning warning)
     {
-        double pause = Clock.Time - lastWarning;
-        if (pause > Quiet)
-            warnedSince = Clock.Time;
-        float interval = Math.Clamp(warning.squaredDistance * 1e-6f, 0.1f, 1f);
-        if (pause <= (Clock.Time - warnedSince > KnownAfter ? 2f * interval : interval))
+        if (Clock.Time - lastWarning <= Math.Clamp(warning.squaredDistance * 1e-6f, 0.1f, 1f))
             return;
         lastWarning = Clock.Time;
         ASHelper.PlaySound(SoundKey.MissileWarning);
