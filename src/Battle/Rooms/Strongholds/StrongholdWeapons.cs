@@ -33,6 +33,8 @@ public abstract class StrongholdWeapon : Component
 
     protected override void OnUpdate()
     {
+        // what it aims at next may be the same one again, and elsewhere by then
+        aimed = Target.Exists() ? aimed : null;
         if (!Target.Exists() || Clock.Delta <= 0f)
             return;
         Vector3 place = Target.Position;
