@@ -16,11 +16,7 @@ public sealed class BattleTests
         Assert.True(game.Settles(own, 60_000));
     }
 
-    static void Later(RunningServer server, int seconds) => server.Ask(world =>
-    {
-        world.Skip(TimeSpan.FromSeconds(seconds));
-        return 0;
-    });
+    static void Later(RunningServer server, int seconds) => server.Skip(TimeSpan.FromSeconds(seconds));
 
     static long Gold(RunningServer server, string who)
     {
@@ -138,7 +134,7 @@ public sealed class BattleTests
     {
         using var server = new RunningServer();
         using Client game = server.Play("vic");
-        int id = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        int id = game.User;
         (int, int)[] Given(List<(int, int)> rewards, List<(int, int)>? firsts = null)
         {
             game.Heard.Clear();

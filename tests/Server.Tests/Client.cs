@@ -25,6 +25,9 @@ public sealed class Client : IDisposable
 
     public T Last<T>() => Heard.OfType<T>().Last();
 
+    /// <summary>The number of its account, until the first request.</summary>
+    public int User => Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+
     /// <summary>The number that came with the last message, or 0.</summary>
     public long Number { get; private set; }
 
@@ -51,6 +54,16 @@ public sealed class Client : IDisposable
     {
         Send(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stage.ToString() });
         return Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = stage });
+    }
+
+    /// <summary>Opens a room, or a team that can search.</summary>
+    /// <param name="kind">0 for a room, 1 for a team</param>
+    /// <returns>its number</returns>
+    public int OpenTeam(byte kind)
+    {
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED,
+            Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = Rows.FreeFight, bOther = kind }).e);
+        return Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.nTeamId;
     }
 
     public T Await<T>(Func<T, bool>? which = null) where T : BasicMsgStruct

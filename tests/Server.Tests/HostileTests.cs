@@ -11,7 +11,7 @@ public sealed class HostileTests
     {
         using var server = new RunningServer();
         using Client victim = server.Play("gus");
-        int id = victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        int id = victim.User;
         int used = victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nCheckId;
         foreach (int check in new[] { 0, 1, used ^ 1, used })
         {

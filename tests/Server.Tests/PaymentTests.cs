@@ -47,7 +47,7 @@ public sealed class PaymentTests : IDisposable
         using Client game = server.Play("ada");
         MSG_QX_GAME_CZ_FIRST_R offer = game.Last<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((0, Address), (offer.bFirst, offer.strStore));
-        int ada = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        int ada = game.User;
         long before = Diamonds(server, ada);
         int[] answers = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Pay(server.Host.HttpPort, Order("a-1", ada, Cents))));
         Assert.Equal([200, 200, 200], answers);
@@ -72,13 +72,9 @@ public sealed class PaymentTests : IDisposable
         using RunningServer server = Open();
         int fay;
         using (Client game = server.Play("fay"))
-            fay = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+            fay = game.User;
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("f-1", fay, Card)));
-        server.Ask(world =>
-        {
-            world.Skip(TimeSpan.FromDays(40));
-            return 0;
-        });
+        server.Skip(TimeSpan.FromDays(40));
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("f-2", fay, Card)));
         using Client back = server.Play("fay");
         MSG_QX_EMAIL_UPDATE_R letter = back.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last(letter => letter.strTitle == "Card");
@@ -90,7 +86,7 @@ public sealed class PaymentTests : IDisposable
     {
         using RunningServer server = Open();
         using Client game = server.Play("bo");
-        int bo = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, port = server.Host.HttpPort;
+        int bo = game.User, port = server.Host.HttpPort;
         long before = Diamonds(server, bo);
         Assert.Equal(200, await Pay(port, Order("b-1", bo, LargePack)));
         (int Expected, int Got)[] tries =
@@ -122,7 +118,7 @@ public sealed class PaymentTests : IDisposable
         using Client poor = without.Play("bo");
         MSG_QX_GAME_CZ_FIRST_R nothing = poor.Last<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((1, "", ""), (nothing.bFirst, nothing.strStore, nothing.strKey));
-        Assert.Equal(404, await Pay(without.Host.HttpPort, Order("b-8", poor.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, Cents)));
+        Assert.Equal(404, await Pay(without.Host.HttpPort, Order("b-8", poor.User, Cents)));
     }
 
     [Fact]
@@ -130,7 +126,7 @@ public sealed class PaymentTests : IDisposable
     {
         using RunningServer server = Open();
         using Client game = server.Play("cleo"), other = server.Play("dan");
-        int cleo = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, dan = other.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        int cleo = game.User, dan = other.User;
         async Task<string> Ask(int about, Client asks, int says)
         {
             string question = RC4Engine_.EncryptToHex(asks.Last<MSG_QX_GAME_CZ_FIRST_R>().strKey, $$"""{"user":{{says}}}""");
@@ -160,7 +156,7 @@ public sealed class PaymentTests : IDisposable
         int eve;
         long before;
         using (Client game = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
-            (eve, before) = (game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
+            (eve, before) = (game.User, game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
         const int Rounds = 6;
         for (int round = 0; round < Rounds; round++)
         {

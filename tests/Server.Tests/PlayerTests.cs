@@ -129,7 +129,7 @@ public sealed class PlayerTests
         using var server = new RunningServer();
         using Client other = server.Play("ivo");
         Client away = server.Play("pia");
-        int id = away.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        int id = away.User;
         long gold = away.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
         away.Dispose();
         World world = server.Host.World;
@@ -152,7 +152,7 @@ public sealed class PlayerTests
         using var server = new RunningServer();
         using Client other = server.Play("eli");
         using Client game = server.Play("fay");
-        int id = other.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        int id = other.User;
         Assert.Equal("", game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id + 99 }).szNick);
         MSG_QX_GAME_GET_USERINFO_R card = game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id });
         Assert.Equal((id, other.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, 1), (card.nObjId, card.szNick, card.bOnline));

@@ -39,7 +39,26 @@ public sealed class RunningServer : IDisposable
         return answer.Task.GetAwaiter().GetResult();
     }
 
+    public void Do(Action<World> order) => Ask(world =>
+    {
+        order(world);
+        return true;
+    });
+
+    /// <summary>Sets the server's clock, forward or back.</summary>
+    public void Skip(TimeSpan time) => Do(world => world.Skip(time));
+
     public Client Play(string who, Language language = Language.enUS) => Client.Play(Host.LoginPort, Secret(who), language, Host.World.Version);
+
+    /// <summary>A player to whom all ways into a battle are open.</summary>
+    public Client PlayGrown(string who = "ada")
+    {
+        int player;
+        using (Client game = Play(who))
+            player = game.User;
+        Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
+        return Play(who);
+    }
 
     public static string Secret(string who) => who + " keeps a long secret";
 

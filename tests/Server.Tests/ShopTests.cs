@@ -149,11 +149,7 @@ public sealed class ShopTests
         Assert.Equal(0, told[0].nLeftTimes);
         Assert.InRange(told[1].nLeftTimes, 1, 2 * OneDay + 3600);
         game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = Ticket, nNum = 12 });
-        server.Ask(world =>
-        {
-            world.Skip(TimeSpan.FromDays(3));
-            return 0;
-        });
+        server.Skip(TimeSpan.FromDays(3));
         Assert.Equal(MSG_QX_SHOP_THEME_RANGE_ROLL_R.ERR_ETIMER, game.Ask<MSG_QX_SHOP_THEME_RANGE_ROLL_R>(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = Brief }).e);
         using Client later = server.Play("dan");
         Assert.Equal(told[0].nRId, later.Last<MSG_QX_GAME_DBDATA_THEME_RANGE_R>().ltData.Single().nRId);
@@ -170,11 +166,7 @@ public sealed class ShopTests
             Assert.Equal(0, Buy(game, Card));
             Assert.Equal(0, game.Ask<MSG_QX_ACT_GET_ACT_R>(new MSG_QX_ACT_GET_ACT { nActId = 3901 }).e);
         }
-        server.Ask(world =>
-        {
-            world.Skip(TimeSpan.FromDays(40));
-            return 0;
-        });
+        server.Skip(TimeSpan.FromDays(40));
         using Client back = server.Play("emil");
         MSG_QX_EMAIL_UPDATE_R letter = back.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last(letter => letter.strTitle == "Card");
         Assert.Equal([(2, 29 * 120), (101, 29)], letter.ltData.Select(item => (item.nItemId, item.nItemNum)));
@@ -186,11 +178,7 @@ public sealed class ShopTests
     public void WhatWasTakenWhileTheClockWasAheadDoesNotWaitForThatDay()
     {
         using var server = new RunningServer(developer: true);
-        void Skip(int days) => server.Ask(world =>
-        {
-            world.Skip(TimeSpan.FromDays(days));
-            return 0;
-        });
+        void Skip(int days) => server.Skip(TimeSpan.FromDays(days));
         static int Sign(Client game) => game.Ask<MSG_QX_GAME_QIANDAO_R>(new MSG_QX_GAME_QIANDAO()).e;
         Skip(400);
         using (Client game = server.Play("fred"))
@@ -214,11 +202,7 @@ public sealed class ShopTests
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("gina");
         game.Heard.Clear();
-        server.Ask(world =>
-        {
-            world.Skip(TimeSpan.FromHours(-1));
-            return 0;
-        });
+        server.Skip(TimeSpan.FromHours(-1));
         game.Await<MSG_QX_GAME_USER_DATA_LOTTERY_R>();
         Assert.InRange(game.Last<MSG_QX_GAME_DB_NOTICE_R>().nSvrTimer - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -3700, -3500);
     }

@@ -6,8 +6,6 @@ namespace Saltwing.Server.Tests;
 /// <summary>Letters, friends and talk between players of one server.</summary>
 public sealed class SocialTests
 {
-    static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
-
     static string NameOf(Client game) => game.Heard.OfType<MSG_QX_GAME_DATA_USERINFO_R>().Last().strNick;
 
     [Fact]
@@ -46,11 +44,11 @@ public sealed class SocialTests
     {
         using var server = new RunningServer();
         using Client ada = server.Play("ada");
-        (int adaId, string adaName) = (IdOf(ada), NameOf(ada));
+        (int adaId, string adaName) = (ada.User, NameOf(ada));
         int benId;
         using (Client ben = server.Play("ben"))
         {
-            benId = IdOf(ben);
+            benId = ben.User;
             Assert.Equal(adaId, ben.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = adaName }).nFriendId);
             Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.UNKNOWN, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = benId }).e);
             Assert.Equal(0, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = adaId }).e);
@@ -83,7 +81,7 @@ public sealed class SocialTests
     {
         using var server = new RunningServer();
         using Client ada = server.Play("ada"), ben = server.Play("ben");
-        (int adaId, int benId) = (IdOf(ada), IdOf(ben));
+        (int adaId, int benId) = (ada.User, ben.User);
         Assert.Equal(adaId, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = adaId, strTitle = "hello, it is me" }).nFriendId);
         Assert.Equal("hello, it is me", ada.Await<MSG_QX_FRIEND_INV_DATA_R>().strTitle);
         ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = benId });
@@ -107,7 +105,7 @@ public sealed class SocialTests
     {
         using var server = new RunningServer();
         using Client ada = server.Play("ada"), ben = server.Play("ben"), cleo = server.Play("cleo");
-        int adaId = IdOf(ada), cleoId = IdOf(cleo);
+        int adaId = ada.User, cleoId = cleo.User;
         server.Ask(world => world.Data.Run($"""
             WITH RECURSIVE number(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < 199)
                 INSERT INTO account SELECT n, zeroblob(n), 0 FROM number;

@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Teams that look for opponents, and those whom they wait for.</summary>
+public sealed class SearchTests
+{
+    /// <summary>Friends press at their own pace, and one of them twice.</summary>
+    [Fact]
+    public void ASearchThatWasCalledOffDoesNotCutTheNextOneShort()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        ada.OpenTeam(kind: 1);
+        ben.OpenTeam(kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Thread.Sleep(3000);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        // the first search would be over by now, the second has half of its time left
+        Thread.Sleep(2500);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
+    }
+
+    /// <summary>Players in the lobby read who looks for pilots, and can still join when a search among robots would have been over.</summary>
+    [Fact]
+    public void ASearchCallsThoseInTheLobbyAndWaitsForThem()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = server.PlayGrown("ben"), ada = server.Play("ada");
+        ada.OpenTeam(kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        ben.Await<MSG_QX_GAME_DB_NOTICE_R>(static news => news.ltData.Exists(static notice => notice.strNick.EndsWith("Quick match")));
+        // once, however often she changes her mind
+        for (int i = 0; i < 3; i++)
+        {
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        }
+        Thread.Sleep(7000);
+        ben.OpenTeam(kind: 1);
+        Assert.DoesNotContain(ben.Heard, news => news is MSG_QX_GAME_DB_NOTICE_R);
+        // he has a team now, and presses a little later
+        Thread.Sleep(1500);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        var watch = Stopwatch.StartNew();
+        Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
+        // all are there now
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 15);
+        Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_GAME_DB_NOTICE_R);
+    }
+
+    /// <summary>The link breaks behind "Quick match", and the server notices it before the player is back, or not. The game asks again
+    /// for what it had no answer to.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void APlayerWhoComesBackStillLooksForOthers(bool noticed, bool withTeam)
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = server.PlayGrown("ben"), before = server.Play("ada");
+        Ask(before, withTeam: true);
+        if (noticed)
+        {
+            before.Dispose();
+            Thread.Sleep(1000);
+        }
+        using Client ada = server.Play("ada");
+        Ask(ada, withTeam);
+        Assert.Equal(ESTATUS.EST_PIPEI, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
+
+        static void Ask(Client game, bool withTeam)
+        {
+            if (withTeam)
+                game.Send(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = Rows.FreeFight, bOther = 1 }, 90);
+            game.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI(), 91);
+            Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, game.Await<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>().e);
+        }
+    }
+
+    /// <summary>The battle has begun before the answers to "Quick match" come through, so the game asks again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AskingAgainDoesNotLeaveTheBattleThatWasAskedFor(bool sameLink)
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client before = server.Play("ada");
+        var create = new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = Rows.FreeFight, bOther = 1 };
+        before.Send(create, 90);
+        before.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI(), 91);
+        before.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        using Client? back = sameLink ? null : server.Play("ada");
+        Client ada = back ?? before;
+        ada.Heard.Clear();
+        ada.Send(create, 90);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI(), 91);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, ada.Await<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>().e);
+        Assert.Empty(ada.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R>());
+    }
+
+    /// <summary>Somebody who reads the shop all evening costs the others half a minute once, not before each battle.</summary>
+    [Fact]
+    public void ASearchWaitsAgainForAPlayerWhoLetOnePassOnceHeHasFlown()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = server.PlayGrown("ben"), ada = server.Play("ada");
+        int guest = ben.User;
+        server.Ask(world => world.Online[guest].LetsCallsPass = true);
+        ada.OpenTeam(kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        // among robots, without half a minute for somebody who may come
+        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = 1 });
+        ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT());
+        ben.OpenTeam(kind: 1);
+        Assert.False(server.Ask(world => world.Online[guest].LetsCallsPass));
+    }
+
+    [Fact]
+    public void ATeamDoesNotSearchOnWithAMemberWhoIsNotReady()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ada.OpenTeam(kind: 1) });
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI()).e);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY());
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R.CANCEL, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R>().e);
+        Assert.Equal(ESTATUS.EST_IDLE, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
+    }
+
+    [Fact]
+    public void LargeSidesAreForSearchesAndAreMadeOfSmallTeams()
+    {
+        const ushort TenAgainstTen = 10006;
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID,
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = TenAgainstTen }).e);
+        ada.OpenTeam(kind: 0);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R.NO_MODELID,
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL { wModelId = TenAgainstTen }).e);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = TenAgainstTen, bOther = 1 });
+        Assert.Equal(2 * Team.MostMembers, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.byMaxUser);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(20, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Count);
+    }
+}

@@ -1,0 +1,106 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Ranked play: its seasons, and what it costs to leave.</summary>
+public sealed class SeasonTests
+{
+    /// <summary>The game takes the last season that it hears of for the present one.</summary>
+    [Fact]
+    public void PastSeasonsAreToldBeforeThePresentOne()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client game = server.Play("ada"))
+            player = game.User;
+        int now = server.Ask(world =>
+        {
+            world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 2}, 7, 30, 9, 9, 0, 12)");
+            return Season.Number;
+        });
+        for (int login = 0; login < 2; login++)
+        {
+            using Client game = server.Play("ada");
+            MSG_QX_RANK_DATA_USER_SEASON_R[] told = [.. game.Heard.OfType<MSG_QX_RANK_DATA_USER_SEASON_R>()];
+            Assert.Equal([now - 2, now], told.Select(season => season.nRankId));
+            Assert.Equal((7, 30, 9, 12), (told[0].nLevel, told[0].nExp, told[0].nLevelMax, told[0].nFightNum));
+            Assert.Equal([now - 2, now], game.Heard.OfType<MSG_QX_RANK_DBDATA_SEASON_R>().Select(season => season.nRankId));
+        }
+    }
+
+    [Fact]
+    public void ASeasonGoesOnWhenTheClockWasWrong()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client game = server.Play("ada"))
+            player = game.User;
+        server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number}, 7, 30, 9, 9, 0, 12)"));
+        foreach (int days in new[] { 100, -100, -100, 100 })
+        {
+            server.Skip(TimeSpan.FromDays(days));
+            server.Play("ada").Dispose();
+        }
+        Assert.Equal((7, 30, 9, 12), server.Ask(world => Season.Of(world.Player(player)) is var now ? (now.Level, now.Points, now.Best, now.Fights) : default));
+    }
+
+    /// <summary>It was written in one language and may be read in another.</summary>
+    [Fact]
+    public void TheLetterOfASeasonNamesTheRankToItsReader()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client game = server.Play("ada"))
+            player = game.User;
+        server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 1}, 7, 30, 9, 9, 0, 12)"));
+        foreach (Language language in (Language[])[Language.enUS, Language.zhCN])
+        {
+            string rank = server.Ask(world =>
+            {
+                world.SpeakTo(new Player(world, null, player) { Language = language });
+                return RankMgr.Instance.GetRankData(9)!.name;
+            });
+            using Client game = server.Play("ada", language);
+            Assert.Contains(game.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>(), letter => letter.strDes!.Contains(rank, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void APlayerWhoLeavesARankedBattlePaysAndWaits()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.PlayGrown();
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
+        ada.Await<MSG_QX_RANK_ROOM_DATA_FIGHT_R>();
+        ada.Ask<MSG_QX_RANK_TEAM_LEAVE_R>(new MSG_QX_RANK_TEAM_LEAVE());
+        Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        MSG_QX_RANK_TEAM_PIPEI_R refused = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO, refused.e);
+        Assert.True(refused.nTaoPao > World.Now);
+
+        server.Restart();
+        using Client later = server.Play("ada");
+        later.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        Assert.Equal(refused.nTaoPao, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).nTaoPao);
+        // the clock was ahead when he left, and is set right
+        server.Skip(TimeSpan.FromDays(-30));
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
+    }
+
+    [Fact]
+    public void APlayerWhoClosedHisGameInARankedBattleHearsOnceWhatItCost()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client ada = server.PlayGrown())
+            player = ada.User;
+        server.Do(world => Season.Desert(new Player(world, null, player)));
+        using (Client ada = server.Play("ada"))
+            Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
+        using (Client ada = server.Play("ada"))
+            Assert.Empty(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>());
+    }
+}
