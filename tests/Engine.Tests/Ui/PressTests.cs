@@ -1,0 +1,155 @@
+using System.Numerics;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Engine.Tests.Ui;
+
+/// <summary>Presses count for what the player meant: nobody pays because he still fires, mashes keys or clicks too often.</summary>
+public sealed class PressTests : Stage
+{
+    readonly List<string> calls = [];
+
+    void Press(Action<bool> button, float pause)
+    {
+        button(true);
+        Steps(0.05f);
+        button(false);
+        Steps(pause);
+    }
+
+    void Click(Vector2 at, float pause)
+    {
+        World.Input.PutPointer(at * Root.PixelScale);
+        Press(on => World.Input.Set(MouseButton.Left, on), pause);
+    }
+
+    sealed class Question(bool costs = false) : UiWindow
+    {
+        public override bool ComesByItself => true;
+
+        public override bool Costs => costs;
+    }
+
+    /// <summary>A player who fires or taps when a question comes has not read it; once his hands have paused he answers at once.</summary>
+    [Theory]
+    [InlineData("key")]
+    [InlineData("button")]
+    [InlineData("mouse")]
+    public void APlayerDoesNotAnswerAQuestionThatHeHasNotRead(string hand)
+    {
+        Package(("Form", "component 1280x720\nbutton pay  fill"));
+        var question = new Question { ContentPane = Make<UiComponent>("Form") };
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() => calls.Add("pay"));
+        Input input = World.Input;
+        Action<bool> button = hand switch
+        {
+            "key" => on => input.Set(Key.Space, on),
+            "button" => on => input.Set(PadButton.South, on),
+            _ => on => input.Set(MouseButton.Left, on),
+        };
+        input.PutPointer(Root.Size / 2f * Root.PixelScale);
+        button(true);
+        question.Show();
+        Root.Focus(question.ContentPane.GetChild("pay"));
+        for (int tap = 0; tap < 6; tap++)
+            Press(button, 0.2f);
+        Assert.Empty(calls);
+        Steps(0.6f);
+        Press(button, 0.05f);
+        Assert.Equal(["pay"], calls);
+        // and who then holds it does not pay again
+        button(true);
+        for (int i = 0; i < 20; i++)
+        {
+            input.Repeat(Key.Space);
+            Steps(0.05f);
+        }
+        button(false);
+        Steps(0.05f);
+        Assert.Equal(["pay", "pay"], calls);
+    }
+
+    /// <summary>A player who clicks "Buy" three times means the question, and nothing that lay below it. Elsewhere he means what he presses.</summary>
+    [Fact]
+    public void QuickPressesDoNotFallThroughAWindowThatHasGone()
+    {
+        Package(("Shop", "component 1280x720\nbutton offer  at 0 0 1280x360\nbutton way  at 0 360 1280x360"), ("Form", "component 1280x720\nbutton pay  fill"));
+        var shop = new UiWindow { ContentPane = Make<UiComponent>("Shop") };
+        var question = new UiWindow { ContentPane = Make<UiComponent>("Form"), Modal = true };
+        shop.ContentPane.GetChild("offer")!.OnClick.Add(() => calls.Add("offer"));
+        shop.ContentPane.GetChild("way")!.OnClick.Add(() => calls.Add("way"));
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() =>
+        {
+            calls.Add("pay");
+            question.Hide();
+        });
+        shop.Show();
+        Steps(1f);
+        question.Show();
+        for (int i = 0; i < 4; i++)
+            Click(new Vector2(600, 200 + i), 0.15f);
+        Assert.Equal(["pay"], calls);
+        Click(new Vector2(600, 500), 0.15f);
+        Click(new Vector2(600, 200), 1f);
+        Assert.Equal(["pay", "way", "offer"], calls);
+        question.Show();
+        Click(new Vector2(600, 200), 1f);
+        Click(new Vector2(600, 200), 0.15f);
+        Click(new Vector2(600, 200), 0.15f);
+        Assert.Equal(["pay", "way", "offer", "pay", "offer", "offer"], calls);
+    }
+
+    /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>
+    [Fact]
+    public void AnArrowThatIsHeldSinceTheBattleLeavesTheFocusWhereItIs()
+    {
+        Package(("Form", "component 1280x720\nbutton on  left 0 top 0  200x100\nbutton end  left 0 top 200  200x100"));
+        var question = new Question(costs: false) { ContentPane = Make<UiComponent>("Form") };
+        UiObject on = question.ContentPane.GetChild("on")!;
+        Input input = World.Input;
+        input.Set(Key.Down, true);
+        Steps(0.05f);
+        question.Show();
+        Root.Focus(on);
+        for (int i = 0; i < 60; i++)
+        {
+            input.Repeat(Key.Down);
+            Steps(0.05f);
+        }
+        Assert.Equal(on, Root.Focused);
+        input.Set(Key.Down, false);
+        Steps(0.6f);
+        input.Set(Key.Down, true);
+        Steps(0.05f);
+        Assert.Equal(question.ContentPane.GetChild("end"), Root.Focused);
+    }
+
+    /// <summary>However long keys are mashed, they pay nothing; a click on the button needs no longer wait than elsewhere.</summary>
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    [InlineData(null)]
+    public void MashedKeysNeverPay(Key? key)
+    {
+        Package(("Form", "component 1280x720\nbutton pay  fill"));
+        var question = new Question(costs: true) { ContentPane = Make<UiComponent>("Form") };
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() => calls.Add("pay"));
+        question.Show();
+        Root.Focus(question.ContentPane.GetChild("pay"));
+        for (int tap = 0; tap < 40; tap++)
+            Press(Button, 0.15f);
+        Assert.Empty(calls);
+        Click(Root.Size / 2f, 0.05f);
+        Assert.Equal(["pay"], calls);
+        Steps(0.6f);
+        Press(Button, 0.05f);
+        Assert.Equal(["pay", "pay"], calls);
+
+        void Button(bool on)
+        {
+            if (key is { } pressed)
+                World.Input.Set(pressed, on);
+            else
+                World.Input.Set(PadButton.South, on);
+        }
+    }
+}
