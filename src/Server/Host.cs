@@ -24,10 +24,11 @@ public sealed class Host : IDisposable
         if (options.Restore)
             new Copies(file).Restore();
         var data = new Database(file);
-        TableSet.Use(texts[Language.enUS]);
-        foreach ((string code, string rewards) in options.Gifts)
-            Gifts.Add(data, code, rewards);
-        TableSet.Use(null);
+        With(texts[Language.enUS], () =>
+        {
+            foreach ((string code, string rewards) in options.Gifts)
+                Gifts.Add(data, code, rewards);
+        });
         Ledger.Tidy(data);
 
         // a journey draws the same prizes each time
@@ -73,14 +74,20 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>Without its content a server must not open a port at all.</summary>
-    static void Check(TableSet tables)
+    static void Check(TableSet tables) => With(tables, static () =>
+    {
+        DirtyConfigMgr.Instance.StartBuildWordTree().Wait();
+        // some announcements are sentences of the interface
+        I18n.Instance.Init();
+    });
+
+    /// <summary>For what needs tables before there is a player whose language they could have.</summary>
+    static void With(TableSet tables, Action work)
     {
         TableSet.Use(tables);
         try
         {
-            DirtyConfigMgr.Instance.StartBuildWordTree().Wait();
-            // some announcements are sentences of the interface
-            I18n.Instance.Init();
+            work();
         }
         finally
         {

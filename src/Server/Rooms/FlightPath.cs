@@ -69,7 +69,8 @@ public sealed class FlightPath
         return false;
     }
 
-    static float Angle(Vector3 one, Vector3 other) =>
+    /// <summary>In degrees.</summary>
+    public static float Angle(Vector3 one, Vector3 other) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 0.001f), -1f, 1f)) * 180f / MathF.PI;
 
     /// <summary>How near it came to a place between two moments.</summary>

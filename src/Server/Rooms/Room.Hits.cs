@@ -128,9 +128,7 @@ public sealed partial class Room
             float distance = way.Length();
             if (distance > reach)
                 continue;
-            float ahead = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, heading), way / MathF.Max(distance, 1f));
-            float angle = MathF.Acos(Math.Clamp(ahead, -1f, 1f)) * 180f / MathF.PI;
-            if (distance < NearEnough || angle < WidestAim)
+            if (distance < NearEnough || FlightPath.Angle(Vector3.Transform(Vector3.UnitZ, heading), way) < WidestAim)
                 return true;
         }
         return false;

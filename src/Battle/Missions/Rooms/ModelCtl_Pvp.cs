@@ -35,16 +35,15 @@ public sealed class ModelCtl_Pvp : FightModelBase
     /// <summary>We know nothing of what has happened meanwhile: the room tells all of it again.</summary>
     void Return()
     {
-        foreach (NetView view in NetView.All.ToArray())
+        SceneObject[] known =
+        [
+            .. NetView.All.Select(static view => view.Object),
+            .. RoomServiceStrongHold.holdDic.Values.Where(static hold => hold.Exists()).Select(static hold => hold.Object),
+        ];
+        foreach (SceneObject thing in known)
         {
-            view.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
-            view.Object.Destroy();
-        }
-        // one that has fallen meanwhile is not told any more
-        foreach (StrongholdPvp hold in RoomServiceStrongHold.holdDic.Values.Where(static hold => hold.Exists()))
-        {
-            hold.BroadcastUnitDeath();
-            hold.Object.Destroy();
+            thing.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
+            thing.Destroy();
         }
         RoomServiceStrongHold.ClearStrongholds();
         Ready(FightUnitsInfo.Instance.Pilot);
