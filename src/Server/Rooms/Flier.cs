@@ -9,7 +9,8 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Seconds of flight that a sample may be ahead of its time: pictures and clocks are not quite even.</summary>
     const float Slack = 0.25f;
 
-    /// <summary>In a dive a plane is faster than its top speed by a seventh, and some manoeuvres throw it to a side.</summary>
+    /// <summary>In a dive a plane is faster than its top speed by a seventh, and some manoeuvres throw it to a side. Honest pilots stay well
+    /// below.</summary>
     const float Dive = 1.25f, Slide = 40f;
 
     /// <summary>Seconds that samples take over a bad line, that make a silence, and in which a lost word has come after all; and what is left of the slowest way

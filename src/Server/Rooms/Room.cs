@@ -150,7 +150,7 @@ public sealed partial class Room
             case SendPlaneViewId answer: Launch(seat, answer); break;
             case PlaneCrash crash when Controls(seat, crash.viewId) is { } plane: Crash(plane); break;
             case PlaneCrashPlane crash when Controls(seat, crash.viewId) is { } plane: Collide(plane, crash.otherViewId); break;
-            // both pilots tell of a collision, and the first word has taken the plane away
+            // his word is late, and the plane has gone: of two pilots who collide, the first word counts for both
             case PlaneCrash { viewId: var view } when PlaneOf(view) is null: break;
             case PlaneCrashPlane { viewId: var view } when PlaneOf(view) is null: break;
             case InvisibleStateOpe { viewId: var view } when PlaneOf(view) is null: break;

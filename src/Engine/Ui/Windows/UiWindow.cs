@@ -9,8 +9,8 @@ public class UiWindow : UiComponent
     bool initialised, hiding, modal;
     UiObject? dragArea, focusedBefore;
 
-    /// <summary>Size of the screen when it was hidden.</summary>
-    Vector2 left;
+    /// <summary>The screen's when it was hidden.</summary>
+    Vector2 sizeBefore;
 
     public UiWindow() => Opaque = false;
 
@@ -86,7 +86,7 @@ public class UiWindow : UiComponent
         ShownAt = Root.Now;
         if (initialised)
         {
-            Pin.Apply(this, Root.Size - left);
+            Pin.Apply(this, Root.Size - sizeBefore);
         }
         else
         {
@@ -120,7 +120,7 @@ public class UiWindow : UiComponent
         if (Holds(Root.Focused))
             Root.Focus(null);
         RemoveFromParent();
-        left = Root.Size;
+        sizeBefore = Root.Size;
         Root.ArrangeVeil();
         OnHide();
         // back from a dialog, the focus stands where it was

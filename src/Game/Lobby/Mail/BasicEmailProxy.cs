@@ -53,7 +53,7 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
     {
         if (!Answering.Tell(answer))
             return;
-        // the old name of "something was accepted", whatever it was
+        // programs beside the game know a claimed letter by this name
         Answering.Post(ReceiveMsg.RECEIVE_ACCEPT_ADD_FRIEND, true);
         if (emailDic.Remove(answer.nId))
             Refresh();

@@ -4,8 +4,8 @@ namespace Saltwing.Game;
 /// blinks faster the closer it is.</summary>
 public sealed class MissileAlarm : Component
 {
-    /// <summary>From here on flares lure it away, and a turn with a boost shakes it off. A turn without one
-    /// makes it easier for the missile.</summary>
+    /// <summary>From here on flares lure it away, and a turn with a boost shakes it off. A turn without one makes it easier for the
+    /// missile.</summary>
     const float Lure = 1500f, Dodge = 900f;
 
     /// <summary>A roll helps in the last moment before the hit; this is earlier by what it takes to read and to press.</summary>
