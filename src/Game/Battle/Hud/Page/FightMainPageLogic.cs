@@ -73,6 +73,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         view.joyGroup.Visible = !dead;
         if (dead)
             fightInfoCom?.ClearSmallInfo();
+        else
+            view.aeroStickView.Get<AeroJoyStick>()?.Reset();
         UiObject[] operating =
         [
             view.speedCtrlGroup, view.weaponGroup, view.camRotJoyObj, view.aimCom, view.radarObj, view.radarMapObj,
