@@ -23,14 +23,14 @@ public static class Settings
     public static readonly Setting<bool> FullScreen = new(nameof(FullScreen), () => World.Current.View.FullScreen, ofMachine: true, byDefaults: false);
     public static readonly Setting<string> Language = new(nameof(Language), () => Constant.USER_LANGUAGE.ToString(), ofMachine: true, byDefaults: false);
 
-    // the window, as it was left
-    public static readonly Setting<string> WindowSize = new(nameof(WindowSize), usual: "", ofMachine: true, byDefaults: false);
-    public static readonly Setting<bool> WindowMaximised = new(nameof(WindowMaximised), usual: false, ofMachine: true, byDefaults: false);
-
     // the way to servers
     public static readonly Setting<string> AccountId = new(nameof(AccountId), usual: "", ofMachine: true);
     public static readonly Setting<string> ServerKey = new(nameof(ServerKey), usual: "", ofMachine: true); // of a server
     public static readonly Setting<string> OpenReports = new(nameof(OpenReports), usual: "", ofMachine: true); // of a player at a server
+
+    // the window, as it was left
+    public static readonly Setting<string> WindowSize = new(nameof(WindowSize), usual: "", ofMachine: true, byDefaults: false);
+    public static readonly Setting<bool> WindowMaximised = new(nameof(WindowMaximised), usual: false, ofMachine: true, byDefaults: false);
 
     // where the player was last
     public static readonly Setting<int> SelectedMode = new(nameof(SelectedMode), usual: Rows.Duel);
