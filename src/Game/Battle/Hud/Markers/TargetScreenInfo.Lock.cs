@@ -5,9 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Which frame a unit has, and how it shows that missiles lock on.</summary>
 public sealed partial class TargetScreenInfo
 {
-    /// <summary>A unit that was locked so many seconds ago is no news.</summary>
-    const float News = 3f;
-
     internal void Read(LockChanged change)
     {
         MisLockTgtBehaviour unit = change.Target;
@@ -58,8 +55,7 @@ public sealed partial class TargetScreenInfo
         bool discovered = target.Exists() && target.Get<MisLockTgtBehaviour>() is { isDiscoveryLock: true };
         if (lockAni is not null)
         {
-            if (LockShown != MisLockState.locked && Clock.Time - lockLost > News)
-                ASHelper.PlaySound(SoundKey.TargetLocked);
+            ASHelper.PlaySound(SoundKey.TargetLocked);
             LockShown = MisLockState.locked;
             SetLockRectMoveVisible(!discovered);
             markerCom.lockedText.Visible = !discovered;

@@ -20,7 +20,7 @@ public sealed partial class TargetScreenInfo : Component
     TargetLockAni[] lockAnis = [];
     TargetLockAni? lockAni;
     TeamBuffIcons buffs = null!;
-    double nextDistance, lockLost;
+    double nextDistance;
     bool hullHidden, offRadar;
 
     public FightPage.TargetMarker View => markerCom;
@@ -40,16 +40,7 @@ public sealed partial class TargetScreenInfo : Component
     public bool inRadarRange { get; private set; } = true;
 
     /// <summary>How far the player's missiles are with this unit.</summary>
-    public MisLockState LockShown
-    {
-        get;
-        private set
-        {
-            if (field == MisLockState.locked && value != field)
-                lockLost = Clock.Time;
-            field = value;
-        }
-    }
+    public MisLockState LockShown { get; private set; }
 
     public void Init(FightPage.TargetMarker component)
     {
@@ -84,7 +75,7 @@ public sealed partial class TargetScreenInfo : Component
         SetTeamBuff([]);
         StartQuiet();
         HideLockFrame();
-        (LockShown, lockLost) = (MisLockState.unlock, double.NegativeInfinity);
+        LockShown = MisLockState.unlock;
     }
 
     public void SetName(string name) => markerCom.nameText.Text = name;
