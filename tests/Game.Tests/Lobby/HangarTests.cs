@@ -77,72 +77,6 @@ public sealed class HangarTests : IDisposable
         Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
     }
 
-    [Theory]
-    [InlineData(PlaneEquipmentType.Missile)]
-    [InlineData(PlaneEquipmentType.Gun)]
-    public void ALoadoutWithoutArmsIsOfferedSome(PlaneEquipmentType tab)
-    {
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
-        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, tab, 0).ContentPane!;
-        Assert.NotEqual("", pane.detailCom.txtPlaneName.Text);
-    }
-
-    /// <summary>A slow server may change the loadout's plane while its paint is looked at.</summary>
-    [Fact]
-    public void OnlyPaintOfTheLoadoutsPlaneIsOffered()
-    {
-        const int Swift = 1015;
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
-        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.skin, 0).ContentPane!;
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
-        Assert.Equal(PlaneConfigureMgr.Instance.GetPlaneName(Swift.ToString()), pane.planeSkinCom.planeName.Text);
-    }
-
-    /// <summary>The first stands in the middle, with the last on its left, and one step to either side leads round.</summary>
-    [Fact]
-    public void PaintsStandInARingAroundTheOneThatIsWorn()
-    {
-        const int Worn = 6001202;
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nSkin = Worn });
-        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.skin, 0).ContentPane!;
-        Hangar.PlaneSkinFrame paints = pane.planeSkinCom;
-        string Shown() => paints.nameText.Text;
-        string first = Shown();
-        Assert.Equal(PlaneSkinMgr.Instance.GetSkin(Worn.ToString())!.name, first);
-        stage.Run(0.1f);
-        Assert.Equal([1f, 1.15f, 1f], paints.planeList.Children.Take(3).Select(static paint => MathF.Round(paint.ScaleX, 2)));
-
-        List<string> seen = [];
-        for (int i = 0; i < 3; i++)
-        {
-            paints.skinRightBtn.Click();
-            stage.Run(0.5f);
-            seen.Add(Shown());
-        }
-        Assert.Equal((3, first), (seen.Distinct().Count(), seen[^1]));
-        // the one on the left comes to the middle
-        paints.planeList.OnItemClick.Fire(paints.planeList.Children[0]);
-        stage.Run(0.5f);
-        Assert.Equal(seen[1], Shown());
-        paints.ScrollToSkin(Worn);
-        Assert.Equal(first, Shown());
-    }
-
-    /// <summary>A slow server may change the loadout's plane while the player looks at the cloak of the one before.</summary>
-    [Fact]
-    public void APlaneThatLeavesTheLoadoutTakesNoCloakAlong()
-    {
-        const int Swift = 1015, GhostSkin = 5000009;
-        List<(string Plane, bool Hidden)> told = [];
-        Messenger.AddEventListener(FightConst.HANGAR_PLANE_SELECTED, (plane, _, hidden) => told.Add((plane, hidden)));
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
-        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.specWeapon, 0).ContentPane!;
-        pane.lstPlane.Select(PlaneMasterMgr.Instance.GetUnlocksOfType(Swift, 1).FindIndex(static gift => gift.giveValue == GhostSkin));
-        pane.lstPlane.OnItemClick.Fire();
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
-        Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
-    }
-
     [Fact]
     public void PaintIsTriedOnWithoutTheCloakThatWasLookedAt()
     {
@@ -162,37 +96,6 @@ public sealed class HangarTests : IDisposable
         Hide(false);
         Showroom.CreateModelByPos(GoodsType.SKIN_TYPE, Paint);
         Assert.Equal(Colour.White, Tint());
-    }
-
-    /// <summary>With both places taken it goes where the player has pressed last.</summary>
-    [Fact]
-    public void TheNextSpecialWeaponGoesIntoTheFreePlace()
-    {
-        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
-        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.specWeapon, 0).ContentPane!;
-        int[] offered = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(Kestrel, 1).Select(static gift => gift.giveValue)];
-        void Choose(int place)
-        {
-            pane.lstPlane.Select(place);
-            pane.lstPlane.OnItemClick.Fire();
-        }
-
-        void Press(int place)
-        {
-            pane.specialWeaponList.Select(place);
-            pane.specialWeaponList.OnItemClick.Fire();
-            Assert.Equal((place, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
-        }
-
-        int next = Array.FindLastIndex(offered, static id => id != Special);
-        Press(1);
-        Choose(next);
-        Assert.Equal((0, false), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = offered[next], nSpecId1 = Special });
-        Press(1);
-        Choose(Array.FindIndex(offered, static id => id != Special));
-        Assert.Equal(1, pane.specialWeaponList.SelectedIndex);
     }
 
     [Fact]

@@ -1,0 +1,116 @@
+namespace Saltwing.Game.Tests.Lobby;
+
+/// <summary>The editor of a loadout: what it offers, and where it goes.</summary>
+public sealed class LoadoutTests : IDisposable
+{
+    const int Kestrel = 1012, Swift = 1015, Missile = 2001, Special = 5000002;
+
+    readonly GameStage stage = new();
+
+    public LoadoutTests()
+    {
+        stage.World.Scenes.LoadBeside(SceneNames.Hangar);
+        stage.Run(0.5f);
+    }
+
+    static Hangar.HangarBattleFrame Open(PlaneEquipmentType tab) =>
+        (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, tab, 0).ContentPane!;
+
+    [Theory]
+    [InlineData(PlaneEquipmentType.Missile)]
+    [InlineData(PlaneEquipmentType.Gun)]
+    public void ALoadoutWithoutArmsIsOfferedSome(PlaneEquipmentType tab)
+    {
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Hangar.HangarBattleFrame pane = Open(tab);
+        Assert.NotEqual("", pane.detailCom.txtPlaneName.Text);
+    }
+
+    /// <summary>A slow server may change the loadout's plane while its paint is looked at.</summary>
+    [Fact]
+    public void OnlyPaintOfTheLoadoutsPlaneIsOffered()
+    {
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.skin);
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
+        Assert.Equal(PlaneConfigureMgr.Instance.GetPlaneName(Swift.ToString()), pane.planeSkinCom.planeName.Text);
+    }
+
+    /// <summary>The first stands in the middle, with the last on its left, and one step to either side leads round.</summary>
+    [Fact]
+    public void PaintsStandInARingAroundTheOneThatIsWorn()
+    {
+        const int Worn = 6001202;
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nSkin = Worn });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.skin);
+        Hangar.PlaneSkinFrame paints = pane.planeSkinCom;
+        string Shown() => paints.nameText.Text;
+        string first = Shown();
+        Assert.Equal(PlaneSkinMgr.Instance.GetSkin(Worn.ToString())!.name, first);
+        stage.Run(0.1f);
+        Assert.Equal([1f, 1.15f, 1f], paints.planeList.Children.Take(3).Select(static paint => MathF.Round(paint.ScaleX, 2)));
+
+        List<string> seen = [];
+        for (int i = 0; i < 3; i++)
+        {
+            paints.skinRightBtn.Click();
+            stage.Run(0.5f);
+            seen.Add(Shown());
+        }
+        Assert.Equal((3, first), (seen.Distinct().Count(), seen[^1]));
+        // the one on the left comes to the middle
+        paints.planeList.OnItemClick.Fire(paints.planeList.Children[0]);
+        stage.Run(0.5f);
+        Assert.Equal(seen[1], Shown());
+        paints.ScrollToSkin(Worn);
+        Assert.Equal(first, Shown());
+    }
+
+    /// <summary>A slow server may change the loadout's plane while the player looks at the cloak of the one before.</summary>
+    [Fact]
+    public void APlaneThatLeavesTheLoadoutTakesNoCloakAlong()
+    {
+        const int GhostSkin = 5000009;
+        List<(string Plane, bool Hidden)> told = [];
+        Messenger.AddEventListener(FightConst.HANGAR_PLANE_SELECTED, (plane, _, hidden) => told.Add((plane, hidden)));
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Swift });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.specWeapon);
+        pane.lstPlane.Select(PlaneMasterMgr.Instance.GetUnlocksOfType(Swift, 1).FindIndex(static gift => gift.giveValue == GhostSkin));
+        pane.lstPlane.OnItemClick.Fire();
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
+    }
+
+    /// <summary>With both places taken it goes where the player has pressed last.</summary>
+    [Fact]
+    public void TheNextSpecialWeaponGoesIntoTheFreePlace()
+    {
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.specWeapon);
+        int[] offered = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(Kestrel, 1).Select(static gift => gift.giveValue)];
+        void Choose(int place)
+        {
+            pane.lstPlane.Select(place);
+            pane.lstPlane.OnItemClick.Fire();
+        }
+
+        void Press(int place)
+        {
+            pane.specialWeaponList.Select(place);
+            pane.specialWeaponList.OnItemClick.Fire();
+            Assert.Equal((place, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
+        }
+
+        int next = Array.FindLastIndex(offered, static id => id != Special);
+        Press(1);
+        Choose(next);
+        Assert.Equal((0, false), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = offered[next], nSpecId1 = Special });
+        Press(1);
+        Choose(Array.FindIndex(offered, static id => id != Special));
+        Assert.Equal(1, pane.specialWeaponList.SelectedIndex);
+    }
+
+    public void Dispose() => stage.Dispose();
+}
