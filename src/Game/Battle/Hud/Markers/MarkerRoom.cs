@@ -16,8 +16,12 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
     const float Again = 8f;
 
     readonly List<TargetScreenInfo> order = [];
-    int framePlaces, panelPlaces;
+
+    /// <summary>First the aim and the arrows, which a frame may cross, then panels, then the goals, then other markers.</summary>
     readonly List<Rect> taken = [];
+
+    /// <summary>Where the first three of them end.</summary>
+    int arrowsEnd, panelsEnd, goalsEnd;
 
     static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
 
@@ -32,16 +36,16 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
             if (!arrows[i].isHide)
                 taken.Add(arrows[i].Area);
         }
-        framePlaces = taken.Count;
+        arrowsEnd = taken.Count;
         for (int i = 0; i < panels.Count; i++)
         {
             if (panels[i].IsShown)
                 taken.Add(panels[i].Bounds.Grow(Margin));
         }
-        panelPlaces = taken.Count;
+        panelsEnd = taken.Count;
         if (goals.IsShown)
             taken.Add(goals.Bounds.Grow(Margin));
-        int fixedPlaces = taken.Count;
+        goalsEnd = taken.Count;
         order.Clear();
         for (int i = 0; i < markers.Count; i++)
         {
@@ -50,17 +54,17 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
         }
         order.Sort(byWeight);
         for (int i = 0; i < order.Count; i++)
-            Place(order[i], fixedPlaces);
+            Place(order[i]);
         for (int i = 0; i < order.Count; i++)
             PlaceHint(order[i]);
     }
 
-    void Place(TargetScreenInfo marker, int fixedPlaces)
+    void Place(TargetScreenInfo marker)
     {
         Rect frame = marker.FrameArea;
-        marker.Covered = Meets(frame, fixedPlaces, framePlaces)
-            || marker.IsGoal && Meets(marker.StarArea, fixedPlaces, panelPlaces)
-            || marker.LockShown == MisLockState.locked && Meets(marker.TagArea, fixedPlaces, panelPlaces);
+        marker.Covered = Meets(frame, goalsEnd, arrowsEnd)
+            || marker.IsGoal && Meets(marker.StarArea, goalsEnd, panelsEnd)
+            || marker.LockShown == MisLockState.locked && Meets(marker.TagArea, goalsEnd, panelsEnd);
         if (marker.Covered)
             return;
         if (marker.WantsWords)
@@ -70,7 +74,7 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
             bool leaves = marker.radarItem is { IsOut: true };
             // a wanted target has its text before a panel or an arrow, too, but not across another text; a guarded friend has it across those of others
             marker.GiveWay(leaves || Meets(marker.Silent ? words.Grow(Again) : words,
-                marker.IsGuarded ? fixedPlaces : taken.Count, marker.IsWanted || marker.IsGuarded ? panelPlaces : 0));
+                marker.IsGuarded ? goalsEnd : taken.Count, marker.IsWanted || marker.IsGuarded ? panelsEnd : 0));
             if (!marker.Silent)
                 taken.Add(words);
         }
@@ -87,7 +91,7 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
         Rect hint = marker.HintArea;
         // its own words stand right above it, and what is looked at stands in the aim
         marker.Unhinted = Meets(marker.Unhinted ? new Rect(hint.X - Again, hint.Y, hint.Width + 2f * Again, hint.Height + Again) : hint, taken.Count,
-            framePlaces);
+            arrowsEnd);
         if (!marker.Unhinted)
             taken.Add(hint);
     }
