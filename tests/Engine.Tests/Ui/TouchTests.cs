@@ -263,8 +263,8 @@ public sealed class TouchTests : Stage
     public void ATextIsWrittenInItsTimeHoweverFewPicturesAreDrawn()
     {
         var text = (UiText)Root.AddChild(new UiText { Text = new string('m', 40) });
-        var typing = new UiTyping(text, 0.05f);
-        typing.Start();
+        var typing = new UiTyping(text);
+        typing.Start(0.05f);
         Steps(1f, 0.1f);
         Assert.Equal(20, text.VisibleCharacters);
         Steps(1f, 0.1f);

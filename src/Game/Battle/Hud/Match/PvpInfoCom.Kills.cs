@@ -47,10 +47,8 @@ public sealed partial class PvpInfoCom
                 foreach ((string text, string? sound, float letter, float pause) in Praise(kill))
                 {
                     page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
-                    typing.Finish();
                     // a long one is written faster, or it would be gone before its end is read
-                    typing = new UiTyping(page.announceText, MathF.Min(letter, Reading / page.announceText.Text.Length));
-                    typing.Start();
+                    typing.Start(MathF.Min(letter, Reading / page.announceText.Text.Length));
                     if (pause > 0f)
                         yield return pause;
                     if (sound is not null)
@@ -77,7 +75,7 @@ public sealed partial class PvpInfoCom
     }
 
     /// <summary>What is said of a kill: how many in a row it is, and that it ended the row of another player.</summary>
-    /// <returns>the text, its sound and how long after it that is heard</returns>
+    /// <returns>the text, its sound, seconds for each letter, and until the sound is heard</returns>
     static IEnumerable<(string Text, string? Sound, float Letter, float Pause)> Praise(KillInfo kill)
     {
         if (kill is { endKill: true, continuousKill: 1 })

@@ -34,7 +34,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.pvpRoomInfo.Visible = page.pvpKillInfo.Visible = true;
         page.killLine.Visible = page.suicideLine.Visible = false;
         (page.announceText.Text, page.announceText.Visible) = (I18n.Translate("pvp/waiting"), true);
-        typing = new UiTyping(page.announceText, ALetter);
+        typing = new UiTyping(page.announceText);
         page.pvpTimeText.Text = page.ownText.Text = page.killNumText.Text = page.deadNumText.Text = page.assistNumText.Text = "";
         page.blueScoreText.Text = page.redScoreText.Text = "0";
         (page.blueScoreText.Colour, page.redScoreText.Colour) = (blueColor, redColor);

@@ -24,7 +24,7 @@ public sealed partial class FightGuide : Component
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
     {
         (page, logic, guidePage, hand) = (view, owner, view.guidePage, view.handCom);
-        typing = new UiTyping(guidePage.tipText, ALetter);
+        typing = new UiTyping(guidePage.tipText);
         AddTasks();
         guidePage.Visible = true;
         guidePage.holdText.Text = "";
@@ -90,7 +90,7 @@ public sealed partial class FightGuide : Component
     {
         guidePage.tipGroup.Visible = true;
         guidePage.tipText.Text = Words();
-        typing.Start();
+        typing.Start(ALetter);
         GameVoiceCtrl.Instance.PlayChapterVoice(Line, step!.volume, stopVoice);
     }
 
