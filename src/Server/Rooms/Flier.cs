@@ -21,6 +21,11 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     float spare;
     double late, distractedAt;
 
+    /// <summary>The last time for which nothing was heard of it.</summary>
+    (double From, double To) silence;
+
+    readonly Budget distractions = new(seat.Who.Numbers.Distractions * 1.3f, seat.Who.Numbers.Distractions > 0 ? 2 : 0);
+
     public Seat Seat => seat;
     public int View => view;
 
@@ -47,9 +52,6 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>The time of its pilot's last sample, and when it came.</summary>
     public double Told { get; private set; } = now;
     public double HeardAt { get; private set; } = now;
-
-    /// <summary>The last time for which nothing was heard of it.</summary>
-    (double From, double To) silence;
 
     /// <summary>Its pilot's words take long, and some are lost and sent again.</summary>
     public bool IsFar => late > BadLine;
@@ -84,8 +86,6 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
         distractedAt = salvo ? distractedAt : now;
         return true;
     }
-
-    readonly Budget distractions = new(seat.Who.Numbers.Distractions * 1.3f, seat.Who.Numbers.Distractions > 0 ? 2 : 0);
 
     /// <summary>Its pilot was heard just now.</summary>
     public void Heard(double now)

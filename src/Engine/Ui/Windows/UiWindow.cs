@@ -9,8 +9,8 @@ public class UiWindow : UiComponent
     bool initialised, hiding, modal;
     UiObject? dragArea, focusedBefore;
 
-    /// <summary>The screen's when it was hidden.</summary>
-    Vector2 sizeBefore;
+    /// <summary>Size of the screen when it was hidden.</summary>
+    Vector2 screenBefore;
 
     public UiWindow() => Opaque = false;
 
@@ -86,7 +86,7 @@ public class UiWindow : UiComponent
         ShownAt = Root.Now;
         if (initialised)
         {
-            Pin.Apply(this, Root.Size - sizeBefore);
+            Pin.Apply(this, Root.Size - screenBefore);
         }
         else
         {
@@ -120,7 +120,7 @@ public class UiWindow : UiComponent
         if (Holds(Root.Focused))
             Root.Focus(null);
         RemoveFromParent();
-        sizeBefore = Root.Size;
+        screenBefore = Root.Size;
         Root.ArrangeVeil();
         OnHide();
         // back from a dialog, the focus stands where it was
