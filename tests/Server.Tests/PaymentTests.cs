@@ -70,9 +70,7 @@ public sealed class PaymentTests : IDisposable
     public async Task ACardThatIsPaidWhileThePlayerIsAwayLeavesHimTheDaysOfTheLastOne()
     {
         using RunningServer server = Open();
-        int fay;
-        using (Client game = server.Play("fay"))
-            fay = game.User;
+        int fay = server.NumberOf("fay");
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("f-1", fay, Card)));
         server.Skip(TimeSpan.FromDays(40));
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("f-2", fay, Card)));

@@ -50,12 +50,17 @@ public sealed class RunningServer : IDisposable
 
     public Client Play(string who, Language language = Language.enUS) => Client.Play(Host.LoginPort, Secret(who), language, Host.World.Version);
 
+    /// <summary>Of a player who has been here and is away again.</summary>
+    public int NumberOf(string who)
+    {
+        using Client game = Play(who);
+        return game.User;
+    }
+
     /// <summary>A player to whom all ways into a battle are open.</summary>
     public Client PlayGrown(string who = "ada")
     {
-        int player;
-        using (Client game = Play(who))
-            player = game.User;
+        int player = NumberOf(who);
         Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
         return Play(who);
     }

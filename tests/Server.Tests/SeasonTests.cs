@@ -11,9 +11,7 @@ public sealed class SeasonTests
     public void PastSeasonsAreToldBeforeThePresentOne()
     {
         using var server = new RunningServer(wholeGame: true);
-        int player;
-        using (Client game = server.Play("ada"))
-            player = game.User;
+        int player = server.NumberOf("ada");
         int now = server.Ask(world =>
         {
             world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 2}, 7, 30, 9, 9, 0, 12)");
@@ -33,9 +31,7 @@ public sealed class SeasonTests
     public void ASeasonGoesOnWhenTheClockWasWrong()
     {
         using var server = new RunningServer(wholeGame: true);
-        int player;
-        using (Client game = server.Play("ada"))
-            player = game.User;
+        int player = server.NumberOf("ada");
         server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number}, 7, 30, 9, 9, 0, 12)"));
         foreach (int days in new[] { 100, -100, -100, 100 })
         {
@@ -50,9 +46,7 @@ public sealed class SeasonTests
     public void TheLetterOfASeasonNamesTheRankToItsReader()
     {
         using var server = new RunningServer(wholeGame: true);
-        int player;
-        using (Client game = server.Play("ada"))
-            player = game.User;
+        int player = server.NumberOf("ada");
         server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 1}, 7, 30, 9, 9, 0, 12)"));
         foreach (Language language in (Language[])[Language.enUS, Language.zhCN])
         {
