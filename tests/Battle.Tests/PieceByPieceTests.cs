@@ -71,6 +71,16 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
+    [Fact]
+    public void WhoFliesIntoTheFlyingBoatIsLost()
+    {
+        SiteBehaviour boat = Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
+        field.AddPlayer(boat.Object.Position - Vector3.UnitZ * 500f);
+        field.Run(5f);
+        Assert.Null(field.Player);
+        Assert.False(boat.unitManager.IsDied);
+    }
+
     /// <summary>The ring of the aim is red there. Players fire wide rounds, which touch the armoured hull first.</summary>
     [Theory]
     [InlineData(11501, 50f)]

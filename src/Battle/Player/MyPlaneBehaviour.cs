@@ -138,7 +138,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             Damage(unit.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
             handle.Damage(Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
         }
-        else if (handle.Kind is { IsPlane: false })
+        else if (handle.Kind is { IsPlane: false } or { Kind: UnitSpecificType.BossPlane })
         {
             Damage(unit.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
         }
