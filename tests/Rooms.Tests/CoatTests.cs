@@ -1,7 +1,7 @@
 namespace Saltwing.Rooms.Tests;
 
 /// <summary>What a plane is built of counts for those who chase it, too.</summary>
-public sealed class CoatTests(Xunit.Abstractions.ITestOutputHelper output)
+public sealed class CoatTests
 {
     sealed class Owner(int coating) : IPlayerState
     {
@@ -44,27 +44,45 @@ public sealed class CoatTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.True(seen > 0f);
     }
 
-    /// <summary>Both have missiles and dodge them. Two equal pilots hit each other; a Swift is hit much less.</summary>
-    [Fact]
-    public void ASwiftEscapesOtherPlayersMissiles()
+    /// <summary>Whoever is hunted boosts and turns as hard as he can when the missile is launched. From the greater distance a Swift's speed alone
+    /// would not save him.</summary>
+    [Theory]
+    [InlineData("1012", 600f, true)]
+    [InlineData("1012", 870f, true)]
+    [InlineData("1015", 600f, true)]
+    [InlineData("1015", 870f, false)]
+    public void ASwiftEscapesOtherPlayersMissiles(string plane, float distance, bool isHit)
     {
-        (float kestrel, float swift) = (Hits("1012"), Hits("1015"));
-        Assert.True(kestrel > 0.3f && swift < kestrel / 2f, $"{kestrel:0.00} of the missiles hit a Kestrel, and {swift:0.00} a Swift");
+        using var match = new Match(2, 2, plane: plane);
+        (SeatedPlayer hunted, SeatedPlayer hunter) = (match.Pilots[0], match.Pilots[1]);
+        hunted.Flies = hunter.Flies = false;
+        match.Run(30, () => PlaneOf(hunted) is not { } one || PlaneOf(hunter) is not { } other
+            || Vector3.Distance(one.Object.Position, other.Object.Position) > distance);
+        (MyPlaneBehaviour prey, MyPlaneBehaviour chaser) = (PlaneOf(hunted)!, PlaneOf(hunter)!);
 
-        float Hits(string plane)
+        // they have flown at each other; now the hunted flies away, with the hunter right behind him
+        prey.Object.Rotation = chaser.Object.Rotation;
+        match.Run(3, () =>
         {
-            int launched = 0, hits = 0;
-            for (int seed = 1; seed <= 4; seed++)
-            {
-                using var match = new Match(2, 2, seed: seed, plane: plane);
-                (SeatedPlayer hunted, SeatedPlayer hunter) = (match.Pilots[0], match.Pilots[1]);
-                hunter.World.Enter();
-                FightMgr.Inst!.Listen<MissileLaunched>(shot => launched += shot.Kind == hunter.Plane?.missilePropertyToAir ? 1 : 0);
-                FightMgr.Inst!.Listen(Constant.UNIT_HP_DAMAGED, unit => hits += unit.unitAction.LastDamage == DamageSource.Missile ? 1 : 0);
-                match.Run(180, () => hunted.Result is null);
-            }
-            output.WriteLine($"{plane}: {hits} of {launched}");
-            return (float)hits / launched;
+            chaser.Object.SetPose(prey.Object.Position - prey.Object.Forward * distance, prey.Object.Rotation);
+            return true;
+        });
+        Order(hunter, new PilotOrders { Missiles = 1 });
+        Order(hunted, new PilotOrders { Stick = Vector2.UnitX, Speed = SpeedCtrlType.up });
+        Assert.Single(chaser.targetLockerManager.GetAirTargets()!);
+        match.Run(9);
+        Assert.Equal(isHit, prey.ShieldPercent() < 1f);
+
+        static MyPlaneBehaviour? PlaneOf(SeatedPlayer who)
+        {
+            who.World.Enter();
+            return who.Plane;
+        }
+
+        static void Order(SeatedPlayer who, PilotOrders orders)
+        {
+            who.World.Enter();
+            PlayerPlaneCommondMgr.Inst.Obey(orders);
         }
     }
 }

@@ -114,7 +114,7 @@ public sealed class SeatedPlayer : IDisposable
     readonly Match match;
     readonly SceneObject fight;
     IPlayerLine line;
-    readonly Pilot hands = new(Skill.Able);
+    readonly Pilot hands = new(Skill.Usual with { KeepsUp = true });
     BattleRoom? room;
     bool gone, returning;
 

@@ -114,7 +114,10 @@ public sealed partial class Pilot(Skill skill)
         if (!flies && !dives)
             aim.Y += RunHeight;
         float wander = flies ? skill.Wobble : skill.Wobble * Steadier;
-        Vector3 course = Space.Rotate(Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f), aim - self.Position);
+        Vector3 way = aim - self.Position;
+        if (flies && skill.KeepsUp)
+            way += PullAhead(plane, way);
+        Vector3 course = Space.Rotate(Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f), way);
         bool aimed = distance < MathF.Min(plane.cannonProperty.fireRange * 1.1f, GunRange)
             && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone) + wander * 0.5f;
         bool locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
@@ -164,6 +167,14 @@ public sealed partial class Pilot(Skill skill)
         seen = (target, target.Exists() ? target.Object.Position : default, now);
     }
 
+    /// <summary>He pushes the stick by how far the target is off his nose, so he would never reach one that keeps turning. This is how far it gets
+    /// away to the side while he turns to it.</summary>
+    Vector3 PullAhead(MyPlaneBehaviour plane, Vector3 way)
+    {
+        Vector3 drift = motion - plane.Object.Forward * plane.Speed(), ahead = Space.Normal(way);
+        return (drift - ahead * Vector3.Dot(drift, ahead)) * (FullStickAngle / plane.planeProperty.RotateSpeed);
+    }
+
     static bool OnGround(UnitWrap unit) => unit.unitAction.unitType is not (UnitType.AIPlane or UnitType.RemotePlayerPlane);
 
     static bool Near(SceneObject self, Vector3 place, float distance) => ((self.Position - place) with { Y = 0f }).Length() < distance;
@@ -183,8 +194,8 @@ public sealed partial class Pilot(Skill skill)
         return false;
     }
 
-    bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.redMissiles.Exists(m => m.target == plane.Object
-        && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
+    bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.MissilesOf(plane.camp == Camps.Red ? Camps.Blue : Camps.Red)
+        .Exists(m => m.target == plane.Object && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
 
     /// <summary>He makes up his mind once about each missile.</summary>
     bool Heeds(MyPlaneBehaviour plane)

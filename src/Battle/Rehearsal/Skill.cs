@@ -23,6 +23,10 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
     /// <summary>How much of the way that his target will fly he aims ahead.</summary>
     public float Lead { get; init; } = 1f;
 
+    /// <summary>He gets his nose onto a plane that circles, as people do; others follow it some degrees behind for ever. Missions are measured
+    /// without it: the computer's planes soon fly straight on.</summary>
+    public bool KeepsUp { get; init; }
+
     /// <summary>How near he comes to a plane that he flies at, before he turns away.</summary>
     public float Closest { get; init; } = 170f;
 
