@@ -84,6 +84,30 @@ public sealed class AttendanceTests
         Assert.Equal([new(who.Name, IsAway: true, ToRobot: true), new(who.Name, IsAway: false, ToRobot: false)], told[1..]);
     }
 
+    /// <summary>It also shows the planes that the others have flown, and not those of the robots that took over.</summary>
+    [Fact]
+    public void WhoeverComesBackJustAfterTheEndHearsHowItWas()
+    {
+        using var match = new Match(0, 3, mode: 10002, guests: 3);
+        Assert.NotEqual(match.Plan.Fighters[0].Plane, match.Plan.Robot!.Plane);
+        RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        Fly(match, 5, all);
+        all[0].Client.Dispose();
+        foreach (RawPlayer leaver in all[1..])
+        {
+            match.Service.Quit(match.Plan.Room, leaver.Who.User);
+            leaver.Client.Dispose();
+        }
+        Fly(match, 35, []);
+        Assert.True(match.Scores[^1].IsOver);
+
+        var back = new RawPlayer(match, all[0].Who);
+        Fly(match, 2, [back]);
+        PvpResult result = Assert.Single(back.All<PvpResult>());
+        Assert.Equal(100, result.players[0].exp);
+        Assert.All(result.players, player => Assert.Equal(back.Who.Plane, player.planeId));
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 22)]

@@ -130,6 +130,8 @@ public sealed class LineTests
             pilot.Leave();
         match.Run(40);
         Assert.True(match.Scores[^1].IsOver);
+        // until then, somebody may come back for the result
+        match.Run(100);
         Assert.Null(match.Room);
     }
 

@@ -19,10 +19,10 @@ public readonly record struct SeatChanged(string Owner, bool IsAway, bool ToRobo
 /// <summary>The room as it was last told: who plays, whose plane is whose, and how it stands.</summary>
 public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 {
-    public Dictionary<int, PlayerConfigure> playerDic { get; } = [];
-
     /// <summary>As each player came, whoever flies for him now.</summary>
-    public Dictionary<int, PlayerInfo> Owners { get; } = [];
+    readonly Dictionary<int, PlayerInfo> owners = [];
+
+    public Dictionary<int, PlayerConfigure> playerDic { get; } = [];
 
     /// <summary>Whose a plane is, by its view; also of planes that are gone.</summary>
     public Dictionary<int, int> planeOwenerDic { get; } = [];
@@ -50,7 +50,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
     public void ClearRoomData()
     {
         playerDic.Clear();
-        Owners.Clear();
+        owners.Clear();
         planeOwenerDic.Clear();
         playerCurrentPlaneDic.Clear();
         playerScoreList.Clear();
@@ -64,10 +64,10 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
         {
             if (!playerDic.TryGetValue(info.userId, out PlayerConfigure? player))
                 player = playerDic[info.userId] = new PlayerConfigure { isRobot = info.robotGrade > 0 };
-            bool wasAway = Owners.GetValueOrDefault(info.userId, info).isAway;
+            bool wasAway = owners.GetValueOrDefault(info.userId, info).isAway;
             bool changes = (player.isRobot != info.robotGrade > 0 || wasAway != info.isAway) && info.userId != Self;
             if (info.robotGrade == 0)
-                Owners[info.userId] = info;
+                owners[info.userId] = info;
             player.UserId = info.userId.ToString(CultureInfo.InvariantCulture);
             (player.ActorNumber, player.NickName, player.Camp, player.Level) = (info.actorNumber, info.nickName, (Camps)info.camp, info.level);
             (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) =
@@ -76,7 +76,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
             if (info.userId == Self)
                 FightUnitsInfo.Instance.camp = player.Camp;
             if (changes)
-                Messenger.Tell(new SeatChanged(Owners[info.userId].nickName, info.isAway, player.isRobot));
+                Messenger.Tell(new SeatChanged(owners[info.userId].nickName, info.isAway, player.isRobot));
         }
     }
 }

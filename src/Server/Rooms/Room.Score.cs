@@ -10,7 +10,10 @@ public sealed partial class Room
     /// <summary>Share of a battle that counts as all of it.</summary>
     const double Nearly = 0.9;
 
-    double notedAt;
+    double notedAt, toldAt;
+
+    /// <summary>Experience and gold of each person, none when nothing could be paid. Null until the result is told.</summary>
+    IReadOnlyDictionary<int, (int Exp, int Gold)>? earned;
 
     /// <summary>The camp in front; −1 when they are level.</summary>
     int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
@@ -72,28 +75,34 @@ public sealed partial class Room
         report(Score(isOver: true));
     }
 
-    /// <param name="earned">experience and gold of each person; none when nothing could be paid</param>
-    public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> earned)
+    /// <summary>The game server has paid. What it says later changes nothing any more.</summary>
+    public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> paid)
+    {
+        if (earned is not null)
+            return;
+        (earned, toldAt) = (paid, now);
+        foreach (Seat seat in People.Where(seat => seat.IsReady))
+            TellResult(seat);
+    }
+
+    void TellResult(Seat to)
     {
         int winner = Winner;
         // what the battle was about comes first, and a side that did nothing has no best player
         int Best(bool among) => seats.Where(seat => Worth(seat) > 0 && seat.Who.Camp == Math.Max(winner, 0) == among)
             .OrderByDescending(Worth).ThenByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
-        foreach (Seat to in People.Where(seat => seat.IsReady))
+        (int exp, int gold) = earned!.GetValueOrDefault(to.Who.User);
+        Tell(to, new PvpResult
         {
-            Tell(to, new PvpResult
+            blueScore = Kills(Fighter.Blue), redScore = Kills(Fighter.Red), blueHoldScore = HoldScore(Fighter.Blue), redHoldScore = HoldScore(Fighter.Red),
+            mvpId = Best(true), smvpId = Best(false), winCamp = winner,
+            leftId = leftAlone is { } stayed ? People.First(seat => seat.Who.Camp != stayed).Owner.User : 0,
+            players = [.. seats.Select(seat => new PlayerResult
             {
-                blueScore = Kills(Fighter.Blue), redScore = Kills(Fighter.Red), blueHoldScore = HoldScore(Fighter.Blue), redHoldScore = HoldScore(Fighter.Red),
-                mvpId = Best(true), smvpId = Best(false), winCamp = winner,
-                leftId = leftAlone is { } stayed ? People.First(seat => seat.Who.Camp != stayed).Owner.User : 0,
-                players = [.. seats.Select(seat => new PlayerResult
-                {
-                    userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists, score = seat.Points, lv = seat.Who.Level,
-                    holdScore = seat.HoldScore,
-                    exp = seat == to ? earned.GetValueOrDefault(to.Who.User).Exp : 0, gold = seat == to ? earned.GetValueOrDefault(to.Who.User).Gold : 0,
-                })],
-            });
-        }
-        IsOver = true;
+                userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists, score = seat.Points, lv = seat.Owner.Level,
+                holdScore = seat.HoldScore, planeId = seat.Owner.Plane, skinId = seat.Owner.Skin,
+                exp = seat == to ? exp : 0, gold = seat == to ? gold : 0,
+            })],
+        });
     }
 }

@@ -47,8 +47,8 @@ public sealed partial class Room
     /// <summary>The score is final; only its payment is still awaited.</summary>
     public bool IsDecided { get; private set; }
 
-    /// <summary>All is over and paid: the service may forget the room.</summary>
-    public bool IsOver { get; private set; }
+    /// <summary>All is over, paid and told, also to a player who came back or was still loading at the end: the service may forget the room.</summary>
+    public bool IsOver => earned is not null && (!HasBegun || now > toldAt + Patience);
 
     public IReadOnlyList<Seat> Seats => seats;
 
@@ -167,6 +167,11 @@ public sealed partial class Room
         firstReadyAt = firstReadyAt == 0 ? now : firstReadyAt;
         Sit(seat, seat.Owner);
         Tell(seat, new PlayerInfoUpdate { players = [.. seats.Select(Info)] });
+        if (earned is not null)
+        {
+            TellResult(seat);
+            return;
+        }
         if (!ShareRobots())
             Tell(seat, Crews());
         if (!HasBegun)

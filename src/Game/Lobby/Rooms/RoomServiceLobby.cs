@@ -94,11 +94,11 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             WaitForOthers(GameDataManager.IsSearching);
         if (Stage != RoomStage.Flying)
             return;
-        lastOn = HasEnded ? lastOn : Clock.Wall;
+        // the room tells the result only to a player whose battle has loaded
+        lastOn = HasEnded && BattleRules.Now.AmongPeople ? lastOn : Clock.Wall;
         if (!IsIn)
             startupTask = Run(Return());
         else if (Clock.Wall > lastOn + ResultPatience)
-            // a player who came back while the result was told has missed it
             ComeTooLate();
     }
 

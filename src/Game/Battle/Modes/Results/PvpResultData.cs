@@ -30,13 +30,12 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
         {
             if (RoomServiceRoomData.Instance.GetPlayer(one.userId) is not { } player)
                 continue;
-            PlayerInfo? owner = RoomServiceRoomData.Instance.Owners.GetValueOrDefault(one.userId);
             rows.Add(new()
             {
                 id = one.userId, camp = player.Camp, nickName = player.NickName, lv = one.lv, killNum = one.killNum, deadNum = one.deadNum,
                 assitsNum = one.assitsNum, score = one.score, holdScore = one.holdScore,
                 isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId,
-                planeCode = owner?.planeId ?? player.PlaneId, planeSkinId = owner?.skinId ?? player.SkinId,
+                planeCode = one.planeId, planeSkinId = one.skinId,
             });
         }
         PlayerResult? own = Array.Find(result.players, one => one.userId == self);
