@@ -70,6 +70,16 @@ public sealed class TalkTests : IDisposable
         stage.Until(() => text.info.Visible);
     }
 
+    /// <summary>The bin stands right beside the button for a chat.</summary>
+    [Fact]
+    public void NobodyLosesAFriendWithoutAQuestion()
+    {
+        Meet(Ann, "Ann");
+        var friends = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
+        ((FriendView.FriendDataItem)friends.list_FriendList.ItemAt(0)!).com_DelFriend.Click();
+        Assert.IsType<NoticeWindow>(stage.World.Ui.TopWindow);
+    }
+
     [Fact]
     public void DotsLeadToAnUnreadLineAndGoWithIt()
     {

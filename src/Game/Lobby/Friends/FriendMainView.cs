@@ -184,8 +184,10 @@ public sealed class FriendMainView : Screen<FriendFrame>
             case FriendBehavior.PRIVATE_CHAT when Friends.GetFriend(user) is { } friend:
                 GameDataManager.basicChatDataInfo.OpenPrivateChat(user, friend.strNick, friend.nLevel, friend.byOnline);
                 break;
+            // a friend is quickly lost to a finger that slips
             case FriendBehavior.DEL_FRIEND:
-                Requests.NetSendDelFriend(user);
+                string nick = Friends.GetFriend(user)?.strNick ?? "";
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), nick, () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
                 break;
             case FriendBehavior.ADD_FRIEND:
                 Requests.NetSendAddFriend(user, "");
