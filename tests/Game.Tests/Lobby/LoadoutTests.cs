@@ -81,17 +81,40 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
     }
 
-    /// <summary>With both places taken it goes where the player has pressed last.</summary>
+    /// <summary>The next thing goes into the free place, or where the player wants it. "Remove" says what it takes off, and a place that is
+    /// pressed shows what it holds unless a card waits for it.</summary>
     [Fact]
-    public void TheNextSpecialWeaponGoesIntoTheFreePlace()
+    public void WhatAPlayerMarksIsWhatHeExchangesOrTakesOff()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
         Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.specWeapon);
         int[] offered = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(Kestrel, 1).Select(static gift => gift.giveValue)];
-        void Choose(int place)
+        int fitted = Array.IndexOf(offered, Special), next = Array.FindLastIndex(offered, static id => id != Special);
+        string Name(int card) => ItemMgr.Instance.GetById(offered[card])!.name;
+
+        Choose(next);
+        Expect(place: 0, card: next, removes: null);
+        Press(1);
+        Expect(place: 1, card: next, removes: fitted);
+        Choose(fitted);
+        Expect(place: 1, card: fitted, removes: fitted);
+        Choose(next);
+        Expect(place: 0, card: next, removes: null);
+        Choose(fitted);
+        Press(1);
+        Choose(next);
+        Expect(place: 1, card: next, removes: fitted);
+
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = offered[next], nSpecId1 = Special });
+        Press(1);
+        Expect(place: 1, card: fitted, removes: fitted);
+        Press(0);
+        Expect(place: 0, card: next, removes: next);
+
+        void Choose(int card)
         {
-            pane.lstPlane.Select(place);
+            pane.lstPlane.Select(card);
             pane.lstPlane.OnItemClick.Fire();
         }
 
@@ -99,17 +122,14 @@ public sealed class LoadoutTests : IDisposable
         {
             pane.specialWeaponList.Select(place);
             pane.specialWeaponList.OnItemClick.Fire();
-            Assert.Equal((place, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
         }
 
-        int next = Array.FindLastIndex(offered, static id => id != Special);
-        Press(1);
-        Choose(next);
-        Assert.Equal((0, false), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = offered[next], nSpecId1 = Special });
-        Press(1);
-        Choose(Array.FindIndex(offered, static id => id != Special));
-        Assert.Equal(1, pane.specialWeaponList.SelectedIndex);
+        void Expect(int place, int card, int? removes)
+        {
+            Assert.Equal((place, Name(card)), (pane.specialWeaponList.SelectedIndex, pane.detailCom.txtPlaneName.Text));
+            Assert.Equal(removes is { } gone ? I18n.Translate("loadout/remove", Name(gone)) : null,
+                pane.btnUnEquip.Visible ? pane.btnUnEquip.remove.Title : null);
+        }
     }
 
     public void Dispose() => stage.Dispose();

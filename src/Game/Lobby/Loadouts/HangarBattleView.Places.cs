@@ -12,6 +12,9 @@ public sealed partial class HangarBattleView
     /// <summary>The plane that shows now what a special weapon would make of it; zeros for none.</summary>
     (int Plane, int Special) previewed;
 
+    /// <summary>Pressed by the player, who wants the next thing there.</summary>
+    int? wantedPlace;
+
     int[] Specials => [Slot.nSpecId0, Slot.nSpecId1];
 
     int[] Manoeuvres => [Slot.nManAct0, Slot.nManAct1, Slot.nManAct2, Slot.nManAct3];
@@ -62,15 +65,24 @@ public sealed partial class HangarBattleView
 
     void OnManoeuvreSlotClick() => OnPlaceClick(PlaneEquipmentType.maneuverAct, Pane.beforeBattleMoveList.SelectedIndex);
 
+    /// <summary>A card that can be fitted waits for its place. Else the place shows what it holds.</summary>
     void OnPlaceClick(PlaneEquipmentType tab, int place)
     {
+        bool waits = Tab == tab && Chosen?.State(Slot) == CardState.Free;
         if (Tab != tab)
             Pane.upCom.ctor_equipment.SelectedIndex = (int)tab;
+        wantedPlace = place;
+        if (!waits && candidates.FindIndex(card => card.Id == Places[place]) is >= 0 and var held)
+        {
+            Pane.lstPlane.Select(held, scrollTo: true);
+            RefreshDetail();
+        }
         ChoosePlace(place);
     }
 
     void FillPlaces()
     {
+        wantedPlace = null;
         FillSpecialSlots();
         FillManoeuvreSlots();
     }
@@ -87,14 +99,26 @@ public sealed partial class HangarBattleView
         Pane.beforeBattleMoveList.ClearSelection();
     }
 
-    /// <summary>The next thing goes there; where no place is free, it takes the one that was chosen last.</summary>
-    void SelectFirstEmptySlot() => ChoosePlace(Array.IndexOf(Places, 0) is >= 0 and var free ? free : slotIndex);
+    /// <summary>The next thing goes where the player wants it, or into the first free place; where none is free, it takes the last chosen one.</summary>
+    void SelectFirstEmptySlot() => ChoosePlace(wantedPlace ?? (Array.IndexOf(Places, 0) is >= 0 and var free ? free : slotIndex));
+
+    /// <summary>What is fitted can be taken off at once.</summary>
+    void SelectPlaceOf(Candidate chosen)
+    {
+        if (Array.IndexOf(Places, chosen.Id) is var place and >= 0)
+        {
+            wantedPlace = null;
+            ChoosePlace(place);
+        }
+    }
 
     void ChoosePlace(int place)
     {
         slotIndex = Math.Clamp(place, 0, Places.Length - 1);
         Strip.SelectedIndex = slotIndex;
         Pane.btnUnEquip.Visible = Places[slotIndex] != 0;
+        // beside it may stand a card that is to take this place
+        Pane.btnUnEquip.remove.Title = I18n.Translate("loadout/remove", candidates.Find(card => card.Id == Places[slotIndex])?.Name ?? "");
     }
 
     void ShowSpecialDetail(Candidate special, CardState state) => ShowPlaceDetail(Pane.specialWeaponEquipBtn, special, state);

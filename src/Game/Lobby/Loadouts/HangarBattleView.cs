@@ -121,8 +121,10 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     /// <summary>Another press on what is shown changes nothing: the place that was chosen for it stays.</summary>
     void OnCandidateClick()
     {
-        if (Chosen?.Id != lastShownId)
-            RefreshDetail();
+        if (Chosen is not { } chosen || chosen.Id == lastShownId)
+            return;
+        RefreshDetail();
+        SelectPlaceOf(chosen);
     }
 
     void RefreshDetail()
