@@ -20,12 +20,15 @@ public sealed partial class UiRoot
     static readonly PadButton[] pressingButtons =
         [PadButton.South, PadButton.East, PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
+    /// <summary>Keys and buttons press from one place, where no pointer comes.</summary>
+    public static readonly Vector2 KeyPlace = new(-1000f);
+
     Vector2 pointer = new(float.NaN);
     UiWindow? unseen;
     double restedAt, seenAt;
 
-    /// <summary>The last press that counted: what lay on top, where it was, and when it was last repeated.</summary>
-    (UiWindow? Window, Vector2 Place, double First, double Last) pressed;
+    /// <summary>The last press that counted: which window or pop-up it met, where it was, and when it was last repeated.</summary>
+    (UiObject? Met, Vector2 Place, double First, double Last) pressed;
 
     /// <summary>The last key that was struck for the interface. One that is held since the battle steers nothing here.</summary>
     Key? taken;
@@ -45,19 +48,23 @@ public sealed partial class UiRoot
     /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
-    /// <summary>Whoever presses a button more often than it needs means the window that has gone with it, and nothing that lay below.</summary>
-    public bool IsMeantForGone(Vector2 at) => pressed.Window is { IsShowing: false } && TopWindow is { } below && below.ShownAt < pressed.First
-        && Now < Math.Min(pressed.Last + Quick, pressed.First + Longest) && Vector2.Distance(at, pressed.Place) < SamePlace;
+    /// <summary>Whoever presses more often than it needs means what he met first: nothing that lay below, and nothing that has just come.</summary>
+    public bool IsEcho(Vector2 at) => Now < Math.Min(pressed.Last + Quick, pressed.First + Longest) && Vector2.Distance(at, pressed.Place) < SamePlace
+        && WouldMeet(at) != pressed.Met;
 
-    void PressAt(int finger, Vector2 at)
+    UiObject? WouldMeet(Vector2 at)
     {
-        if (IsMeantForGone(at))
-        {
-            pressed.Last = Now;
-            return;
-        }
-        pressed = (TopWindow, at, Now, Now);
-        TouchBegin(finger, at);
+        UiObject? met = at == KeyPlace ? popups.LastOrDefault() : ObjectAt(at);
+        while (met is { Parent: not (null or UiRoot) })
+            met = met.Parent;
+        return met is null or UiRoot ? TopWindow : met;
+    }
+
+    bool Counts(Vector2 at)
+    {
+        bool echo = IsEcho(at);
+        pressed = echo ? pressed with { Last = Now } : (WouldMeet(at), at, Now, Now);
+        return !echo;
     }
 
     void WatchHands(Input input)
@@ -82,8 +89,8 @@ public sealed partial class UiRoot
             Touch touch = input.Touches[i];
             Vector2 at = FromWindow(touch.Position);
             KeysInUse = false;
-            if (touch.Began && meant)
-                PressAt(touch.Id, FromWindow(touch.Start));
+            if (touch.Began && meant && Counts(FromWindow(touch.Start)))
+                TouchBegin(touch.Id, FromWindow(touch.Start));
             TouchMove(touch.Id, at);
             if (touch.Ended)
                 TouchEnd(touch.Id, at);
@@ -124,7 +131,8 @@ public sealed partial class UiRoot
     void PressByHand(UiKey key)
     {
         KeysInUse = true;
-        Press(key);
+        if (key is not (UiKey.Accept or UiKey.Enter) || Counts(KeyPlace))
+            Press(key);
     }
 
     void ReadPad(Input input)

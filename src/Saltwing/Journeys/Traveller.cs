@@ -82,7 +82,7 @@ sealed class Traveller
     /// <summary>Touches the middle of an object at once, for as long as a person would. For those who try again until it has worked.</summary>
     public IEnumerator Touch(string path)
     {
-        while (!world.Ui.IsCalm || world.Ui.IsMeantForGone(MiddleOf(Find(path))))
+        while (!world.Ui.IsCalm || world.Ui.IsEcho(MiddleOf(Find(path))) || world.Ui.IsEcho(UiRoot.KeyPlace))
             yield return null;
         UiObject target = Find(path);
         if (!IsSeen(target))

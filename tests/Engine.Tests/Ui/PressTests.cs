@@ -22,6 +22,13 @@ public sealed class PressTests : Stage
         Press(on => World.Input.Set(MouseButton.Left, on), pause);
     }
 
+    Action<bool> Button(string hand) => hand switch
+    {
+        "key" => on => World.Input.Set(Key.Space, on),
+        "button" => on => World.Input.Set(PadButton.South, on),
+        _ => on => World.Input.Set(MouseButton.Left, on),
+    };
+
     sealed class Question(bool costs = false) : UiWindow
     {
         public override bool ComesByItself => true;
@@ -40,12 +47,7 @@ public sealed class PressTests : Stage
         var question = new Question { ContentPane = Make<UiComponent>("Form") };
         question.ContentPane.GetChild("pay")!.OnClick.Add(() => calls.Add("pay"));
         Input input = World.Input;
-        Action<bool> button = hand switch
-        {
-            "key" => on => input.Set(Key.Space, on),
-            "button" => on => input.Set(PadButton.South, on),
-            _ => on => input.Set(MouseButton.Left, on),
-        };
+        Action<bool> button = Button(hand);
         input.PutPointer(Root.Size / 2f * Root.PixelScale);
         button(true);
         question.Show();
@@ -96,6 +98,34 @@ public sealed class PressTests : Stage
         Click(new Vector2(600, 200), 0.15f);
         Click(new Vector2(600, 200), 0.15f);
         Assert.Equal(["pay", "way", "offer", "pay", "offer", "offer"], calls);
+    }
+
+    /// <summary>A double press on "Level up" must not put away the news of the new level, which nobody has seen yet.</summary>
+    [Theory]
+    [InlineData("key")]
+    [InlineData("button")]
+    [InlineData("mouse")]
+    public void ADoublePressDoesNotAnswerWhatTheFirstHasBrought(string hand)
+    {
+        Package(("Form", "component 1280x720\nbutton press  fill"));
+        var workshop = new UiWindow { ContentPane = Make<UiComponent>("Form") };
+        var news = new UiWindow { ContentPane = Make<UiComponent>("Form") };
+        workshop.ContentPane.GetChild("press")!.OnClick.Add(() =>
+        {
+            calls.Add("level up");
+            news.Show();
+            Root.Focus(news.ContentPane.GetChild("press"));
+        });
+        news.ContentPane.GetChild("press")!.OnClick.Add(() => calls.Add("seen"));
+        workshop.Show();
+        Root.Focus(workshop.ContentPane.GetChild("press"));
+        World.Input.PutPointer(Root.Size / 2f * Root.PixelScale);
+        Steps(1f);
+        Press(Button(hand), 0.1f);
+        Press(Button(hand), 0.5f);
+        Assert.Equal(["level up"], calls);
+        Press(Button(hand), 0.05f);
+        Assert.Equal(["level up", "seen"], calls);
     }
 
     /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>
