@@ -49,6 +49,8 @@ public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFr
         if (busy)
             return;
         busy = true;
+        // a refused name is typed anew
+        Root.Focus(Pane.nameCom);
         try
         {
             nickName = Pane.nameCom.Text.Trim();

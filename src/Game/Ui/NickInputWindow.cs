@@ -16,7 +16,11 @@ public sealed class NickInputWindow : PopupWindow
         (prompt, confirmAction, cancelAction, name) = (text, confirm, cancel, current);
 
     /// <summary>What was typed stays: a refused name may lack only a letter.</summary>
-    public void OnConfirm() => confirmAction?.Invoke(content!.input_NickInfo.Text);
+    public void OnConfirm()
+    {
+        Root.Focus(content!.input_NickInfo);
+        confirmAction?.Invoke(content.input_NickInfo.Text);
+    }
 
     public void OnCancel()
     {
