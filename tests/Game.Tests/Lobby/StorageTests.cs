@@ -31,6 +31,23 @@ public sealed class StorageTests : IDisposable
             bag.itemList.Children.Select(static row => ((Basics.Refititem)row).itemName.Text));
     }
 
+    /// <summary>What is marked in the panel holds once "Show" is pressed; a player who leaves the panel otherwise finds it as it was.</summary>
+    [Fact]
+    public void AFilterThatWasNotAskedForDoesNotHold()
+    {
+        BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = Computer, nNum = 1 });
+        var bag = (Bag.BagFrame)UIWindowManager.Instance.OpenWindow<BagView>().ContentPane!;
+        Choose(bag.partTypeList, Refits);
+        string all = bag.siftTitleBtn.Title;
+        bag.siftTitleBtn.Click();
+        Choose(bag.siftCom.slectBtnList, 3);
+        BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = Antenna, nNum = 1 });
+        BroadcastMsg.Instance.BroadcastEvent(BasicGameProxy.MSG_QX_USE_BOX_R);
+        bag.siftTitleBtn.Click();
+        bag.siftTitleBtn.Click();
+        Assert.Equal((all, 2, 0), (bag.siftTitleBtn.Title, bag.itemList.ItemCount, bag.siftCom.slectBtnList.SelectedIndex));
+    }
+
     static void Choose(UiList list, int option)
     {
         list.Select(option);

@@ -7,6 +7,9 @@ public sealed partial class BagView
 {
     const int NoPanel = 0, OrderPanel = 1, RefitPanel = 2, ChipPanel = 3;
 
+    /// <summary>What holds in each filter since "Show" was pressed; the lists themselves have what the player has marked since.</summary>
+    readonly Dictionary<UiList, int> sifted = [];
+
     /// <summary>What each kind can be sorted by. The first one holds until another is chosen.</summary>
     SORT_TYPE[] Orders => Kind switch
     {
@@ -26,6 +29,8 @@ public sealed partial class BagView
         _ => OrderPanel,
     };
 
+    UiList[] Filters => [Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2];
+
     void BuildFilters()
     {
         Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
@@ -40,9 +45,9 @@ public sealed partial class BagView
         Pane.sortType.SelectedIndex = NoPanel;
         sort = Orders[0];
         Pane.siftCom2.slectList.ItemCount = Pane.siftCom.slectBtnList2.ItemCount = Orders.Length;
-        foreach (UiList choice in (UiList[])[Pane.siftCom2.slectList, Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList,
-            Pane.siftCom3.slectBtnList2])
-            choice.SelectedIndex = 0;
+        Pane.siftCom2.slectList.SelectedIndex = 0;
+        foreach (UiList filter in Filters)
+            sifted[filter] = filter.SelectedIndex = 0;
         ShowSortTitle();
     }
 
@@ -50,24 +55,31 @@ public sealed partial class BagView
     void OnSiftClick()
     {
         Pane.sortType.SelectedIndex = NoPanel;
-        Order(Orders[Kind == GoodsType.TZID_TYPE ? Pane.siftCom.slectBtnList2.SelectedIndex : 0]);
+        foreach (UiList filter in Filters)
+            sifted[filter] = filter.SelectedIndex;
+        Order(Orders[Kind == GoodsType.TZID_TYPE ? sifted[Pane.siftCom.slectBtnList2] : 0]);
     }
 
     /// <summary>Which chips or refits are shown, so that nobody misses the others; else their order.</summary>
     void ShowSortTitle() => Pane.siftTitleBtn.Title = Panel switch
     {
-        ChipPanel => ShownChips(Pane.siftCom3.slectBtnList.SelectedIndex, NameOf(Pane.siftCom3.slectBtnList2)),
-        RefitPanel when Pane.siftCom.slectBtnList.SelectedIndex > 0 => NameOf(Pane.siftCom.slectBtnList),
+        ChipPanel => ShownChips(sifted[Pane.siftCom3.slectBtnList], NameOf(Pane.siftCom3.slectBtnList2)),
+        RefitPanel when sifted[Pane.siftCom.slectBtnList] > 0 => NameOf(Pane.siftCom.slectBtnList),
         _ => GetSortName(sort),
     };
 
     string ShownChips(int level, string colour) => level <= 0 ? colour
-        : Pane.siftCom3.slectBtnList2.SelectedIndex <= 0 ? I18n.Translate("menu/level", level)
+        : sifted[Pane.siftCom3.slectBtnList2] <= 0 ? I18n.Translate("menu/level", level)
         : $"{colour}, {I18n.Translate("menu/level", level)}";
 
-    static string NameOf(UiList filter) => ((UiButton)filter.Children[Math.Max(0, filter.SelectedIndex)]).Title;
+    string NameOf(UiList filter) => ((UiButton)filter.Children[Math.Max(0, sifted[filter])]).Title;
 
-    void OnSiftTitleClick() => Pane.sortType.SelectedIndex = Pane.sortType.SelectedIndex == NoPanel ? Panel : NoPanel;
+    void OnSiftTitleClick()
+    {
+        Pane.sortType.SelectedIndex = Pane.sortType.SelectedIndex == NoPanel ? Panel : NoPanel;
+        foreach (UiList filter in Filters)
+            filter.SelectedIndex = sifted[filter];
+    }
 
     void RenderSortOption(int index, UiObject row) => ((UiButton)row).Title = GetSortName(Orders[index]);
 
@@ -97,13 +109,13 @@ public sealed partial class BagView
 
     bool FilterRefits(int refit)
     {
-        int part = Pane.siftCom.slectBtnList.SelectedIndex;
+        int part = sifted[Pane.siftCom.slectBtnList];
         return part <= 0 || EquipmentMgr.PartOf(refit) == part - 1;
     }
 
     bool FilterChips(int id)
     {
-        int level = Pane.siftCom3.slectBtnList.SelectedIndex, colour = Pane.siftCom3.slectBtnList2.SelectedIndex;
+        int level = sifted[Pane.siftCom3.slectBtnList], colour = sifted[Pane.siftCom3.slectBtnList2];
         return ChipMgr.Instance.GetById(id) is { } chip && (level <= 0 || chip.level == level) && (colour <= 0 || chip.colour == colour);
     }
 
