@@ -10,7 +10,8 @@ public sealed class Input
     readonly Switches pad = new(Enum.GetValues<PadButton>().Length);
     readonly float[] axes = new float[Enum.GetValues<PadAxis>().Length], before = new float[Enum.GetValues<PadAxis>().Length];
     readonly List<Touch> touches = [];
-    readonly List<Key> struck = [], repeated = [];
+    readonly List<Stroke> strokes = [];
+    readonly List<Key> repeated = [];
     int quiet;
 
     /// <summary>Which keys mean what to the game.</summary>
@@ -74,14 +75,11 @@ public sealed class Input
     /// <summary>The device of the last press.</summary>
     public Device LastPressed { get; private set; }
 
-    /// <summary>Keys in the order in which they were struck in this frame.</summary>
-    public IReadOnlyList<Key> Struck => struck;
+    /// <summary>What the keyboard did in this frame, in the order in which it was done.</summary>
+    public IReadOnlyList<Stroke> Strokes => strokes;
 
     /// <summary>Keys held down that struck again by themselves.</summary>
     public IReadOnlyList<Key> Repeated => repeated;
-
-    /// <summary>What was typed in this frame.</summary>
-    public string Typed { get; private set; } = "";
 
     // ---- feeding ----
 
@@ -91,7 +89,7 @@ public sealed class Input
             return;
         if (down && !keys.Held((int)key))
         {
-            struck.Add(key);
+            strokes.Add(new Stroke(key));
             LastPressed = Device.Keyboard;
         }
         keys.Set((int)key, down);
@@ -138,14 +136,15 @@ public sealed class Input
 
     public void TurnWheel(float notches) => Wheel += notches;
 
-    public void Type(string text) => Typed += text;
+    /// <summary>A key that writes does so before it counts as struck: what it opens must not get its letter.</summary>
+    public void Type(string text) => strokes.Add(new Stroke(Letters: text));
 
     public void TouchBegin(int id, Vector2 place)
     {
         TouchEnd(id, place);
         if (id != Touch.Mouse)
             (HasFingers, LastPressed) = (true, Device.Screen);
-        touches.Add(new Touch(id, place, place, Vector2.Zero, true, false));
+        touches.Add(new Touch(id, place, place, Vector2.Zero, true, false, strokes.Count));
     }
 
     public void TouchMove(int id, Vector2 place)
@@ -201,7 +200,7 @@ public sealed class Input
         PointerMoved = Vector2.Zero;
         touches.RemoveAll(static t => t.Ended);
         for (int i = 0; i < touches.Count; i++)
-            touches[i] = touches[i] with { Began = false, Moved = Vector2.Zero };
+            touches[i] = touches[i] with { Began = false, Moved = Vector2.Zero, After = 0 };
     }
 
     void ForgetChanges()
@@ -209,9 +208,8 @@ public sealed class Input
         keys.EndFrame();
         mouse.EndFrame();
         pad.EndFrame();
-        struck.Clear();
+        strokes.Clear();
         repeated.Clear();
-        Typed = "";
         Wheel = 0f;
     }
 

@@ -45,6 +45,11 @@ public sealed partial class UiRoot
     /// <summary>Keys and gamepad are free for it, too.</summary>
     bool KeysAreCalm => IsCalm && (unseen is not { IsShowing: true, Costs: true } || Now >= restedAt);
 
+    /// <summary>Letters go into a field.</summary>
+    public bool IsTyping => Focused is UiTextInput;
+
+    bool HearsKeys => (TakesKeys || IsTyping) && KeysAreCalm;
+
     /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
@@ -84,9 +89,13 @@ public sealed partial class UiRoot
         Input input = world.Input;
         WatchHands(input);
         bool meant = IsCalm;
+        int done = 0;
         for (int i = 0; i < input.Touches.Count; i++)
         {
             Touch touch = input.Touches[i];
+            // a name that was typed before the click belongs to the field that the click leaves
+            for (; touch.Began && done < Math.Min(touch.After, input.Strokes.Count); done++)
+                Take(input.Strokes[done], input);
             Vector2 at = FromWindow(touch.Position);
             KeysInUse = false;
             if (touch.Began && meant && Counts(FromWindow(touch.Start)))
@@ -103,29 +112,32 @@ public sealed partial class UiRoot
         }
         if (input.Wheel != 0f && !input.PointerSteers)
             Wheel(input.Wheel, FromWindow(pointer));
-        if (input.Typed.Length > 0)
-            Type(input.Typed);
-        bool typing = Focused is UiTextInput;
-        if (!TakesKeys && !typing || !KeysAreCalm)
+        for (; done < input.Strokes.Count; done++)
+            Take(input.Strokes[done], input);
+        if (!HearsKeys)
         {
             taken = null;
             return;
         }
-        for (int i = 0; i < input.Struck.Count; i++)
-        {
-            taken = input.Struck[i];
-            UiKey key = KeyOf(input.Struck[i], input, typing);
-            if (key != UiKey.None)
-                PressByHand(key);
-        }
         for (int i = 0; i < input.Repeated.Count; i++)
         {
             // a held key goes on and erases, but holding a key must not press a button ten times
-            UiKey key = input.Repeated[i] == taken ? KeyOf(input.Repeated[i], input, typing) : UiKey.None;
+            UiKey key = input.Repeated[i] == taken ? KeyOf(input.Repeated[i], input) : UiKey.None;
             if (key is not (UiKey.None or UiKey.Accept or UiKey.Back or UiKey.Enter))
                 PressByHand(key);
         }
         ReadPad(input);
+    }
+
+    void Take(Stroke stroke, Input input)
+    {
+        Type(stroke.Letters);
+        if (stroke.Key == Key.None)
+            return;
+        taken = HearsKeys ? stroke.Key : null;
+        UiKey key = HearsKeys ? KeyOf(stroke.Key, input) : UiKey.None;
+        if (key != UiKey.None)
+            PressByHand(key);
     }
 
     void PressByHand(UiKey key)
@@ -155,8 +167,9 @@ public sealed partial class UiRoot
             TurnPage(1);
     }
 
-    static UiKey KeyOf(Key key, Input input, bool typing)
+    UiKey KeyOf(Key key, Input input)
     {
+        bool typing = IsTyping;
         bool control = input.Held(Key.LeftControl) || input.Held(Key.RightControl) || input.Held(Key.LeftCommand) || input.Held(Key.RightCommand);
         bool shift = input.Held(Key.LeftShift) || input.Held(Key.RightShift);
         return key switch

@@ -14,8 +14,8 @@ sealed class KeyRepeat
     {
         Input input = world.Input;
         double now = world.Clock.RealTime;
-        if (input.Struck.Count > 0)
-            (key, next) = (input.Struck[^1], now + Delay);
+        foreach (Stroke stroke in input.Strokes)
+            (key, next) = stroke.Key == Key.None ? (key, next) : (stroke.Key, now + Delay);
         if (!input.Held(key))
             key = Key.None;
         for (; key != Key.None && next <= now; next += Pause)

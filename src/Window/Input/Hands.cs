@@ -23,6 +23,8 @@ public sealed class Hands(World world) : IDisposable
     ];
 
     readonly List<int> fingers = [], lifted = [];
+    readonly List<KeyboardKey> struck = [];
+    readonly List<Rune> written = [];
     readonly Clicks? clicks = Clicks.OfSystem();
     readonly TiltSensor? tilt = TiltSensor.Find();
     readonly int[] clicked = new int[Clicks.Buttons];
@@ -63,28 +65,36 @@ public sealed class Hands(World world) : IDisposable
                 press.Since(false, 0);
             return;
         }
+        // the library does not say what came first in a slow picture. Letters belong to the field that waits for them, or else to the one that is
+        // clicked
+        bool typing = world.Ui.IsTyping;
+        if (!typing)
+            ReadMouse(input);
+        ReadKeys(input);
+        if (typing)
+            ReadMouse(input);
+        ReadPads(input);
+    }
+
+    void ReadKeys(Input input)
+    {
+        struck.Clear();
+        written.Clear();
         // taps shorter than a slow frame are found only here, each of them
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            Strike(input, KeyNames.Of((KeyboardKey)key));
+            struck.Add((KeyboardKey)key);
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+        {
+            if (Rune.IsValid(c))
+                written.Add(new Rune(c));
+        }
+        Typing.Feed(input, struck, written);
         foreach (var (theirs, ours) in KeyNames.Keys)
         {
             input.Set(ours, Raylib.IsKeyDown(theirs));
             if (Raylib.IsKeyPressedRepeat(theirs))
                 input.Repeat(ours);
         }
-        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
-        {
-            if (Rune.IsValid(c))
-                input.Type(new Rune(c).ToString());
-        }
-        ReadMouse(input);
-        ReadPads(input);
-    }
-
-    static void Strike(Input input, Key key)
-    {
-        input.Set(key, false);
-        input.Set(key, true);
     }
 
     /// <summary>In pixels of the picture: a screen with fine ones has more of them than the window says.</summary>

@@ -7,6 +7,34 @@ public sealed class TouchTests : Stage
 {
     readonly List<string> calls = [];
 
+    /// <summary>All of it arrives at once when the machine has stood still for a moment.</summary>
+    [Fact]
+    public void LettersKeysAndClicksOfOneFrameCountInTheirOrder()
+    {
+        Package(("Form", "component 400x200\ninput name  at 0 0 100x40\ninput town  at 0 100 100x40\nbutton ok  at 200 0 100x40"));
+        UiComponent form = Make<UiComponent>("Form");
+        UiTextInput name = form.Child<UiTextInput>("name"), town = form.Child<UiTextInput>("town");
+        form.GetChild("ok")!.OnClick.Add(() => calls.Add($"{name.Text} from {town.Text}"));
+        name.Text = "Edda131";
+        Root.Focus(name);
+        World.Input.Type("Adi");
+        World.Input.Set(Key.Backspace, true);
+        World.Input.Type("a");
+        Click(50, 120);
+        World.Input.Type("Ebb");
+        Click(250, 20);
+        World.Input.Type("!");
+        World.Step(0.02f);
+        Assert.Equal(["Ada from Ebb"], calls);
+
+        void Click(float x, float y)
+        {
+            World.Input.PutPointer(new Vector2(x, y) * Root.PixelScale);
+            World.Input.Set(MouseButton.Left, true);
+            World.Input.Set(MouseButton.Left, false);
+        }
+    }
+
     [Fact]
     public void ACapturedFingerIsFollowedOutsideWhileOthersPress()
     {

@@ -148,7 +148,7 @@ public sealed class MissionShow : Component, IShow
     bool Impatient()
     {
         Input input = World.Input;
-        return input.Struck.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
+        return input.Strokes.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
     }
 
     /// <summary>At once: the game may be closed while the others still talk about it.</summary>
