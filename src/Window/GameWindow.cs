@@ -107,6 +107,9 @@ public sealed partial class GameWindow : IDisposable
         if (!world.Away && (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight()))
             screen = Measure();
         hands?.Update();
+        // the hands have looked at the system once more, and the library says only once that the window was closed
+        if (Raylib.WindowShouldClose())
+            world.Quit();
         stickyKeys?.Rest(Raylib.IsWindowFocused());
         awake?.Keep(world.Input.Attended);
         world.Step(seconds);
@@ -115,7 +118,6 @@ public sealed partial class GameWindow : IDisposable
         Raylib.BeginDrawing();
         if (!world.Away)
             Draw();
-        hands?.Count();
         Raylib.EndDrawing();
     }
 

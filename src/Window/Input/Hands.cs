@@ -25,16 +25,14 @@ public sealed class Hands(World world) : IDisposable
     readonly List<int> fingers = [], lifted = [];
     readonly List<KeyboardKey> struck = [];
     readonly List<Rune> written = [];
+    readonly List<Key> repeated = [];
     readonly Clicks? clicks = Clicks.OfSystem();
     readonly TiltSensor? tilt = TiltSensor.Find();
     readonly int[] clicked = new int[Clicks.Buttons];
     readonly PressCount[] presses = [new(), new(), new(), new(), new()];
     bool focused = true, pointerHeld;
     int settling, pads;
-
-    /// <summary>At the end of a picture, before the library reads what has happened meanwhile: what counts here, it
-    /// knows, too.</summary>
-    public void Count() => clicks?.Take(clicked);
+    float wheel;
 
     public void Dispose()
     {
@@ -45,6 +43,7 @@ public sealed class Hands(World world) : IDisposable
     /// <summary>Once a frame, before the step of the world.</summary>
     public void Update()
     {
+        Listen();
         Input input = world.Input;
         input.Down = tilt?.Down;
         bool now = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
@@ -76,10 +75,24 @@ public sealed class Hands(World world) : IDisposable
         ReadPads(input);
     }
 
-    void ReadKeys(Input input)
+    /// <summary>The library has looked when the last picture was ready, and the system counts clicks until now. So the library looks once more: a
+    /// click must not come a picture later than what was typed after it.</summary>
+    void Listen()
     {
         struck.Clear();
         written.Clear();
+        repeated.Clear();
+        wheel = 0f;
+        Collect();
+        // before the library: what counts here, it knows, too
+        clicks?.Take(clicked);
+        Raylib.PollInputEvents();
+        Collect();
+    }
+
+    /// <summary>With its next look the library forgets all this.</summary>
+    void Collect()
+    {
         // taps shorter than a slow frame are found only here, each of them
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             struck.Add((KeyboardKey)key);
@@ -88,13 +101,21 @@ public sealed class Hands(World world) : IDisposable
             if (Rune.IsValid(c))
                 written.Add(new Rune(c));
         }
-        Typing.Feed(input, struck, written);
         foreach (var (theirs, ours) in KeyNames.Keys)
         {
-            input.Set(ours, Raylib.IsKeyDown(theirs));
             if (Raylib.IsKeyPressedRepeat(theirs))
-                input.Repeat(ours);
+                repeated.Add(ours);
         }
+        wheel += Raylib.GetMouseWheelMove();
+    }
+
+    void ReadKeys(Input input)
+    {
+        Typing.Feed(input, struck, written);
+        foreach (var (theirs, ours) in KeyNames.Keys)
+            input.Set(ours, Raylib.IsKeyDown(theirs));
+        foreach (Key key in repeated)
+            input.Repeat(key);
     }
 
     /// <summary>In pixels of the picture: a screen with fine ones has more of them than the window says.</summary>
@@ -122,7 +143,7 @@ public sealed class Hands(World world) : IDisposable
         else
             input.MovePointer(place);
         settling = Math.Max(0, settling - 1);
-        input.TurnWheel(Raylib.GetMouseWheelMove());
+        input.TurnWheel(wheel);
         ReadFingers(input);
         // a touch screen also plays the mouse; the finger itself is enough
         bool touching = fingers.Count > 0, here = pointerHeld || Raylib.IsCursorOnScreen();
