@@ -17,6 +17,12 @@ sealed class Cruise : Component
     }
 }
 
+/// <summary>Planes and guns do not fight, those of ships neither, and nobody is sent out who would.</summary>
+sealed class HeldFire : BattleRules
+{
+    public override bool AtWar => false;
+}
+
 /// <summary>What waits on the range to be shot at: a handful of planes in the air, or one thing on land or sea. New ones come when the
 /// last one is down.</summary>
 sealed class RangeTargets
@@ -72,13 +78,15 @@ sealed class RangeTargets
     public void Come(SceneObject from)
     {
         Clear();
+        // a place never fires, and is taken only where there is war
+        BattleRules.Now = Fight || Ordered.Kind == UnitSpecificType.Stronghold ? new BattleRules() : new HeldFire();
         bool flies = Flies;
         for (int i = 0; i < (flies ? Flight : 1); i++)
         {
             Vector3 place = flies ? from.ToWorld(new Vector3(140f * (i - 1.5f), 30f * (i % 2), AirDistance + 120f * i)) : Place;
             SceneObject? unit = UnitsCreator.CreateUnit(new UnitCreateInfo
             {
-                specificType = Ordered.Kind, grade = 1, code = "1015", camp = Wait ? Camps.Blue : Camps.Red, position = place, doAttack = Fight,
+                specificType = Ordered.Kind, grade = 1, code = "1015", camp = Wait ? Camps.Blue : Camps.Red, position = place,
                 rotation = flies ? from.Rotation : Space.Euler(0f, 60f, 0f),
             });
             if (unit is null)
