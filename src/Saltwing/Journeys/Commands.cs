@@ -192,9 +192,7 @@ static partial class Commands
     /// <summary>One after the other goes down, as with fingers. A name behind the seconds is that of a picture, taken while all are held.</summary>
     static IEnumerator Hold(Traveller who, string[] w)
     {
-        Key[] keys = [.. w[1].Split('+').Select(static name => Enum.TryParse(name, ignoreCase: true, out Key key)
-            ? key
-            : throw new JourneyFailure($"there is no key {name}"))];
+        Key[] keys = [.. w[1].Split('+').Select(KeyNamed)];
         foreach (Key key in keys)
         {
             who.World.Input.Set(key, true);
@@ -209,6 +207,14 @@ static partial class Commands
         foreach (Key key in keys)
             who.World.Input.Set(key, false);
         yield return null;
+    }
+
+    /// <summary>Digits are also found by what is printed on them.</summary>
+    static Key KeyNamed(string name)
+    {
+        Key[] all = Enum.GetValues<Key>()[1..];
+        Key found = Array.Find(all, key => $"{key}".Equals(name, StringComparison.OrdinalIgnoreCase) || $"{key}" == "Digit" + name);
+        return found != Key.None ? found : throw new JourneyFailure($"there is no key {name}; there are: {string.Join(", ", all)}");
     }
 
     static IEnumerator Mash(Traveller who, string[] w)
