@@ -61,6 +61,9 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>What he makes of the missile that comes just now.</summary>
     bool wasChased, heeds, answers;
 
+    /// <summary>His aim wanders from then on, the same way however long the world ran before.</summary>
+    public double Began { get; init; }
+
     public string Target => target.Exists() ? $"{target.unitAction.specificType} {target.Object.Position:0}" : "nobody";
 
     public PilotOrders Decide(MyPlaneBehaviour plane, PilotOrders before)
@@ -117,7 +120,8 @@ public sealed partial class Pilot(Skill skill)
         Vector3 way = aim - self.Position;
         if (flies && skill.KeepsUp)
             way += PullAhead(plane, way);
-        Vector3 course = Space.Rotate(Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f), way);
+        double flown = now - Began;
+        Vector3 course = Space.Rotate(Space.Euler(wander * (float)Math.Sin(flown * 1.9), wander * (float)Math.Sin(flown * 2.7), 0f), way);
         bool aimed = distance < MathF.Min(plane.cannonProperty.fireRange * 1.1f, GunRange)
             && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone) + wander * 0.5f;
         bool locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };

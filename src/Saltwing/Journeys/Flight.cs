@@ -37,7 +37,7 @@ static class Flight
     {
         Skill level = Array.Find(Skill.All, one => one.Name == skill)
             ?? throw new JourneyFailure($"nobody flies {skill}; there are: {string.Join(", ", Skill.All.Select(static one => one.Name))}");
-        var pilot = new Pilot(level);
+        var pilot = new Pilot(level) { Began = who.World.Clock.Time };
         PilotOrders before = default;
         return Fight(who, seconds, () => LetGo(who.World.Input), () =>
         {

@@ -141,12 +141,15 @@ sealed class KeyHands(Traveller who) : Hands(who)
     /// <summary>A key is held all the time for turns that are tighter than this share of the tightest.</summary>
     const float Held = 0.35f;
 
+    double touched;
+
     public override IEnumerator Press(UiObject target, Vector2 place) =>
         Walk(target, _ => Down(Key.Tab), Down(Key.Enter));
 
     public override void Steer(Vector2 turn)
     {
-        float beat = Held * (float)(Who.World.Clock.Time % Rhythm / Rhythm);
+        touched = (touched + Who.World.Clock.Delta) % Rhythm;
+        float beat = Held * (float)(touched / Rhythm);
         Input.Set(Key.D, turn.X > beat);
         Input.Set(Key.A, -turn.X > beat);
         Input.Set(Key.S, turn.Y > beat);

@@ -58,8 +58,10 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     float lastDistance;
     double breakUntil, nextMissile, dodgeBegan = double.NegativeInfinity;
     float breakSide = 1f;
+    readonly double began = who.World.Clock.Time;
 
-    double Now => who.World.Clock.Time;
+    /// <summary>Seconds that he has flown: menus before the battle take a little longer each time.</summary>
+    double Now => who.World.Clock.Time - began;
 
     public IEnumerator Fly(float seconds)
     {
