@@ -59,18 +59,21 @@ public sealed class LessonTests : IDisposable
         });
     }
 
-    /// <summary>The mouse goes to the left by so many counts in so many seconds, and rests there.</summary>
+    /// <summary>The mouse goes to the left by so many counts in so many seconds, and rests there. With few pictures a second, the nose swings back
+    /// harder when it has arrived.</summary>
     [Theory]
     [InlineData(20f, 0.1f)]
     [InlineData(40f, 0.1f)]
     [InlineData(20f, 1f)]
     [InlineData(80f, 3f)]
     [InlineData(500f, 0.15f)]
-    public void ASmallOrSlowSweepOfTheMouseIsEnough(float counts, float seconds)
+    [InlineData(100f, 0.3f, 0.1f)]
+    [InlineData(200f, 0.6f, 0.2f)]
+    public void ASmallOrSlowSweepOfTheMouseIsEnough(float counts, float seconds, float frame = 0.05f)
     {
-        Func<string> asked = ReachSteering();
-        Sweep(-counts, seconds);
-        stage.Until(() => asked() != "JoyStickLeft", 2f);
+        Func<string> asked = ReachSteering(frame);
+        Sweep(-counts, seconds, frame);
+        stage.Until(() => asked() != "JoyStickLeft", 2f, frame);
     }
 
     /// <summary>The pupil has swept the mouse to the left and lets go of it: the nose comes to rest by itself, and he has yet to turn right.</summary>
@@ -89,18 +92,29 @@ public sealed class LessonTests : IDisposable
         stage.Until(() => asked() != "JoyStickRight", 2f);
     }
 
+    /// <summary>Who plays with the mouse while the teacher greets him has done nothing yet, and his plane flies on straight.</summary>
+    [Fact]
+    public void AHandThatIsTooEarlyDoesNotTurnThePlaneLater()
+    {
+        stage.Run(3f);
+        Sweep(-400f, 0.3f);
+        Vector3 nose = Plane.Forward;
+        ReachSteering();
+        Assert.Equal(0f, Space.Angle(nose, Plane.Forward), 1f);
+    }
+
     /// <summary>Listens to the teacher until he asks for a turn to the left.</summary>
     /// <returns>tells what he asks for</returns>
-    Func<string> ReachSteering()
+    Func<string> ReachSteering(float frame = 0.05f)
     {
         string asked = "";
         FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
         stage.Until(() => asked == "JoyStickLeft", 60f);
-        stage.Run(3f);
+        stage.Run(3f, frame);
         return () => asked;
     }
 
-    void Sweep(float counts, float seconds)
+    void Sweep(float counts, float seconds, float frame = 0.05f)
     {
         double begin = stage.World.Clock.RealTime, last = begin;
         stage.Until(() =>
@@ -109,7 +123,7 @@ public sealed class LessonTests : IDisposable
             Input.MovePointer(Input.Pointer + new Vector2(counts * (float)(now - last) / seconds, 0f));
             last = now;
             return now >= begin + seconds;
-        }, seconds + 1f);
+        }, seconds + 1f, frame);
     }
 
     [Fact]

@@ -23,13 +23,12 @@ public sealed class GameStage : IDisposable
             World.Step(frame);
     }
 
-    public void Until(Func<bool> happened, float longest = 60f)
+    public void Until(Func<bool> happened, float longest = 60f, float frame = 0.05f)
     {
-        const float Frame = 0.05f;
-        for (float t = 0f; !happened(); t += Frame)
+        for (float t = 0f; !happened(); t += frame)
         {
             Assert.True(t < longest, "it never happened");
-            World.Step(Frame);
+            World.Step(frame);
         }
     }
 

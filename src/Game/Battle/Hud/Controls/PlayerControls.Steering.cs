@@ -18,9 +18,9 @@ public sealed partial class PlayerControls
     /// <summary>What steered last; before that, what he came with.</summary>
     public Device Hand { get; private set; }
 
-    /// <summary>A push to this side, −1 or 1, is the player's own. A plane that flies where the mouse points also steers by itself, to come to rest
-    /// there.</summary>
-    public bool Turns(float side) => FlyCtrlOutput.isJoyStick || Hand != Device.Mouse || steering.MouseGoes == side;
+    /// <summary>The side to which the player moves the point that his plane flies to, −1 or 1, and 0 while his hand rests; none when he pushes a
+    /// stick.</summary>
+    public int? PointGoes => FlyCtrlOutput.isJoyStick || Hand != Device.Mouse ? null : steering.MouseGoes;
 
     /// <summary>What the player presses for an action with his free hand: a hand that steers with the mouse leaves the other one on the
     /// keys.</summary>
@@ -72,7 +72,8 @@ public sealed partial class PlayerControls
                 steering.Reset();
                 push = Vector2.Zero;
             }
-            if (!FlyCtrlOutput.isJoyStick && steering.MouseSteers)
+            // what the hand does before the teacher lets it steer must not turn the plane later
+            if (!FlyCtrlOutput.isJoyStick && steering.MouseSteers && !FlyCtrlOutput.Instance.disableFlyCtrl)
                 push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
             else
                 point.Reset(plane.Object);

@@ -30,9 +30,8 @@ public sealed partial class FightGuide
     /// <summary>Shares of the stick from which the pupil has begun to turn, and from which he still does.</summary>
     const float Meant = 0.4f, Kept = 0.1f;
 
-    /// <summary>The same for the mouse, where a slow hand counts, too. The nose swings back a little when it has arrived; a pupil who
-    /// steers back pushes harder.</summary>
-    const float MouseMeant = 0.25f, MouseKept = -0.6f;
+    /// <summary>The same for the mouse, where a slow hand counts, too. A pupil who steers back pushes harder.</summary>
+    const float MouseMeant = 0.25f, MouseKept = -0.25f;
 
     /// <summary>Degrees from the nose to each side: missiles see a little further.</summary>
     const float Before = 20f;
@@ -75,11 +74,13 @@ public sealed partial class FightGuide
         return MathF.Abs(off) < Before || JoyStick.Pushed.X * off > Kept * MathF.Abs(off);
     }
 
-    /// <summary>The mouse points, and the plane stops turning when it is there: a hand that rests still holds, but begins nothing. A stick stays
-    /// where the mouse has pushed it, and nothing swings.</summary>
+    /// <summary>A plane that flies where the mouse points stops turning when it is there, and swings back a little: a hand that rests still holds, but
+    /// begins nothing.</summary>
     bool Steers(float side)
     {
-        (float meant, float kept) = logic.controls!.Hand != Device.Mouse ? (Meant, Kept) : (MouseMeant, FlyCtrlOutput.isJoyStick ? -MouseMeant : MouseKept);
-        return held > 0f ? JoyStick.Pushed.X * side > kept : JoyStick.Pushed.X * side > meant && logic.controls.Turns(side);
+        float push = JoyStick.Pushed.X * side;
+        int? way = logic.controls!.PointGoes;
+        (float meant, float kept) = logic.controls.Hand == Device.Mouse ? (MouseMeant, MouseKept) : (Meant, Kept);
+        return held > 0f ? push > kept || (way ?? -side) != -side : push > meant && (way ?? side) == side;
     }
 }
