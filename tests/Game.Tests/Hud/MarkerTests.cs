@@ -176,6 +176,28 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (spotter.View.Alpha, MathF.Ceiling(spotter.View.nameText.Alpha * spotter.View.Alpha)));
     }
 
+    /// <summary>Not even the frame and the words of the target that missiles are after.</summary>
+    [Theory]
+    [InlineData(655f, 0f, 0f)]
+    [InlineData(620f, 1f, 0f)]
+    [InlineData(560f, 1f, 1f)]
+    public void NothingOfAMarkerCrossesWhatPeopleSay(float y, float seen, float named)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new Configs.FightStroyData { speakerName = "Control", lineText = "Mind the paint.", duration = 5 }, null);
+        TargetScreenInfo wanted = Marker(battle);
+        wanted.SetLock(true);
+        wanted.SetName("Tench");
+        wanted.Locking(600f, 5f);
+        battle.Run(1f, () =>
+        {
+            Put(BattleCamMgr.Instance.CurrentCamera, wanted, 0.5f, y / UiObject.Root.Height, 600f);
+            return true;
+        });
+        Assert.Equal((seen, named), (wanted.View.Alpha, MathF.Ceiling(wanted.View.nameText.Alpha * wanted.View.Alpha)));
+    }
+
     /// <summary>Two camps that wait to be found stand close together.</summary>
     [Theory]
     [InlineData(0.33f, 0f)]

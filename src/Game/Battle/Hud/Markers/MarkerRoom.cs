@@ -4,8 +4,8 @@ namespace Saltwing.Game;
 
 /// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. The unit that matters more speaks first, the
 /// others wait until there is room.</summary>
-/// <param name="goals">what the mission asks for: nothing of any marker may cross it</param>
-sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
+/// <param name="texts">what the mission asks for, and what people say: nothing of any marker may cross it</param>
+sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> panels)
 {
     const float Margin = 4f;
 
@@ -17,11 +17,11 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
 
     readonly List<TargetScreenInfo> order = [];
 
-    /// <summary>First the aim and the arrows, which a frame may cross, then panels, then the goals, then other markers.</summary>
+    /// <summary>First the aim and the arrows, which a frame may cross, then panels, then what is read, then other markers.</summary>
     readonly List<Rect> taken = [];
 
     /// <summary>Where the first three of them end.</summary>
-    int arrowsEnd, panelsEnd, goalsEnd;
+    int arrowsEnd, panelsEnd, textsEnd;
 
     static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
 
@@ -37,15 +37,10 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
                 taken.Add(arrows[i].Area);
         }
         arrowsEnd = taken.Count;
-        for (int i = 0; i < panels.Count; i++)
-        {
-            if (panels[i].IsShown)
-                taken.Add(panels[i].Bounds.Grow(Margin));
-        }
+        Take(panels);
         panelsEnd = taken.Count;
-        if (goals.IsShown)
-            taken.Add(goals.Bounds.Grow(Margin));
-        goalsEnd = taken.Count;
+        Take(texts);
+        textsEnd = taken.Count;
         order.Clear();
         for (int i = 0; i < markers.Count; i++)
         {
@@ -59,12 +54,21 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
             PlaceHint(order[i]);
     }
 
+    void Take(IReadOnlyList<UiObject> parts)
+    {
+        for (int i = 0; i < parts.Count; i++)
+        {
+            if (parts[i].IsShown)
+                taken.Add(parts[i].Bounds.Grow(Margin));
+        }
+    }
+
     void Place(TargetScreenInfo marker)
     {
         Rect frame = marker.FrameArea;
-        marker.Covered = Meets(frame, goalsEnd, arrowsEnd)
-            || marker.IsGoal && Meets(marker.StarArea, goalsEnd, panelsEnd)
-            || marker.LockShown == MisLockState.locked && Meets(marker.TagArea, goalsEnd, panelsEnd);
+        marker.Covered = Meets(frame, textsEnd, arrowsEnd)
+            || marker.IsGoal && Meets(marker.StarArea, textsEnd, panelsEnd)
+            || marker.LockShown == MisLockState.locked && Meets(marker.TagArea, textsEnd, panelsEnd);
         if (marker.Covered)
             return;
         if (marker.WantsWords)
@@ -74,7 +78,7 @@ sealed class MarkerRoom(UiObject goals, IReadOnlyList<UiObject> panels)
             bool leaves = marker.radarItem is { IsOut: true };
             // a wanted target has its text before a panel or an arrow, too, but not across another text; a guarded friend has it across those of others
             marker.GiveWay(leaves || Meets(marker.Silent ? words.Grow(Again) : words,
-                marker.IsGuarded ? goalsEnd : taken.Count, marker.IsWanted || marker.IsGuarded ? panelsEnd : 0));
+                marker.IsGuarded ? textsEnd : taken.Count, marker.IsWanted || marker.IsGuarded ? panelsEnd : 0));
             if (!marker.Silent)
                 taken.Add(words);
         }

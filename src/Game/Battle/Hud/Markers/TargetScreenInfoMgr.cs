@@ -17,10 +17,10 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
     public MyPlaneBehaviour? myPlaneBehaviour { get; private set; }
 
     /// <param name="markerLayer">the layer of the battle page that holds the markers</param>
-    /// <param name="goals">what the mission asks for</param>
+    /// <param name="texts">what the mission asks for, and what people say</param>
     /// <param name="panels">parts of the page on which no marker may stand</param>
-    public void Init(UiComponent markerLayer, UiObject goals, params IReadOnlyList<UiObject> panels) =>
-        (container, room) = (markerLayer, new MarkerRoom(goals, panels));
+    public void Init(UiComponent markerLayer, IReadOnlyList<UiObject> texts, params IReadOnlyList<UiObject> panels) =>
+        (container, room) = (markerLayer, new MarkerRoom(texts, panels));
 
     public TargetScreenInfo Spawn()
     {

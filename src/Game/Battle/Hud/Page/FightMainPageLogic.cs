@@ -138,8 +138,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom);
         view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);
         view.radarObj.GetOrAdd<Radar>().Init(view.radarObj);
-        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, view.pveTopGroup, view.hpEnergyShieldGroup, view.compass,
-            view.speedHeight, view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,
+        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, [view.pveTopGroup, view.lineBand], view.hpEnergyShieldGroup,
+            view.compass, view.speedHeight, view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,
             view.cannonBtn, view.missileBtn, view.switchTarget, view.misSwitchBtn, view.speWeaponSwitchBtn1, view.speWeaponSwitchBtn2,
             view.scoreboardBtn, view.bigInfoText, view.smallInfoText, view.lessonText);
         view.markerLayer.GetOrAdd<CrossHair>().Init(view.crossHairCom);
