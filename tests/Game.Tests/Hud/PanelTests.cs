@@ -247,15 +247,22 @@ public sealed class PanelTests : IDisposable
         Assert.Same(arms.Missiles, arms.InHand);
     }
 
-    /// <summary>One thing at a time, and the key for it: first the flares, and in the last moment the roll.</summary>
-    [Fact]
-    public void AMissileIsAnsweredByOneOrder()
+    /// <summary>One thing at a time, and the keys for it: first the flares, and in the last moment the manoeuvre that the plane carries.</summary>
+    [Theory]
+    [InlineData(0, false, "Side Roll: Q + ←")]
+    [InlineData(1, false, "Side Roll: Q + →")]
+    [InlineData(2, false, "Side Roll: Q + ↑")]
+    [InlineData(2, true, "Side Roll: Q + ↓")]
+    public void AMissileIsAnsweredByOneOrder(int place, bool turned, string last)
     {
+        FlyCtrlOutput.SetYReversal(turned);
+        int[] manoeuvres = new int[4];
+        manoeuvres[place] = 4001;
         display.Battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
         display.Battle.Run(0.5f);
         UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, 0f), Quaternion.Identity, "")
         {
-            Manoeuvres = [4001, 4001, 0, 0], SpecialWeapon0 = 5000001,
+            Manoeuvres = manoeuvres, SpecialWeapon0 = 5000001,
         }, true);
         display.Battle.Run(1f);
         SceneObject plane = display.Battle.Player;
@@ -269,7 +276,7 @@ public sealed class PanelTests : IDisposable
                 orders.Add(said[1].Trim());
             return plane.Exists();
         });
-        Assert.Equal(["Press 2 for flares", "Roll: Q + direction"], orders);
+        Assert.Equal(["Press 2 for flares", last], orders);
     }
 
     /// <summary>Gold praises a player who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>

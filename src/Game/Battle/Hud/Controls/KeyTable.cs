@@ -47,11 +47,12 @@ public static class KeyTable
     ];
 
     /// <summary>What the player presses for an action; on the screen, its own name.</summary>
-    public static string Label(string action, Device device)
+    /// <param name="direction">of a manoeuvre; none: any</param>
+    public static string Label(string action, Device device, string? direction = null)
     {
         Row row = Array.Find(Rows, row => row.Action == action)!;
         string text = device == Device.Screen ? row.Text : row.Card[(int)device];
-        return text.Contains('/') ? I18n.Translate(text) : text;
+        return text.Contains('/') ? I18n.Translate(text, direction ?? I18n.Translate("battle/key/direction")) : text;
     }
 
     /// <summary>A drawing of the part of the mouse that the player moves for an action; none for keys and fingers.</summary>

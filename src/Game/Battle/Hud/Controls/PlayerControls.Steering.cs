@@ -24,7 +24,22 @@ public sealed partial class PlayerControls
 
     /// <summary>What the player presses for an action with his free hand: a hand that steers with the mouse leaves the other one on the
     /// keys.</summary>
-    public string KeyOf(string action) => KeyTable.Label(action, Hand == Device.Mouse ? Device.Keyboard : Hand);
+    public string KeyOf(string action) => KeyTable.Label(action, FreeHand);
+
+    /// <summary>What he presses for the manoeuvre on this side; a finger only needs the direction.</summary>
+    public string KeyOf(SACtrlType side)
+    {
+        bool turned = FlyCtrlOutput.isYReversal && Hand != Device.Screen;
+        string arrow = side switch
+        {
+            SACtrlType.left => "←",
+            SACtrlType.right => "→",
+            _ => side == SACtrlType.up != turned ? "↑" : "↓",
+        };
+        return Hand == Device.Screen ? arrow : KeyTable.Label(KeyTable.Manoeuvre, FreeHand, arrow);
+    }
+
+    Device FreeHand => Hand == Device.Mouse ? Device.Keyboard : Hand;
 
     static PlayerPlaneCtrl? Plane => FightUnitsInfo.Instance.Player?.Get<PlayerPlaneCtrl>();
 

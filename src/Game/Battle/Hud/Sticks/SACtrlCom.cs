@@ -45,8 +45,10 @@ public sealed class SACtrlCom : Component
         this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.Instance.Pilot.Manoeuvres));
     }
 
-    /// <summary>There is one that the plane has the energy for.</summary>
-    public bool CanFlyOne => Array.Exists(saTypes, CanFly);
+    /// <summary>The side of the first one that the plane has the energy for.</summary>
+    public SACtrlType Ready => SACtrlType.left + Array.FindIndex(saTypes, CanFly);
+
+    public string NameOf(SACtrlType side) => Slots(page.aeroRing)[side - SACtrlType.left].Name.Text;
 
     static bool CanFly(SAType type) => FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is { } plane && plane.CanPayFor(type);
 

@@ -8,17 +8,17 @@ public sealed class MissileAlarm : Component
     /// missile.</summary>
     const float Lure = 1500f, Dodge = 900f;
 
-    /// <summary>A roll helps in the last moment before the hit; this is earlier by what it takes to read and to press.</summary>
-    const float RollSeconds = 2f;
+    /// <summary>A manoeuvre helps in the last moment before the hit; this is earlier by what it takes to read and to press.</summary>
+    const float ManoeuvreSeconds = 2f;
 
     const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
 
-    enum Order { None, Turn, Flares1, Flares2, Roll }
+    enum Order { None, Turn, Flares1, Flares2, Manoeuvre }
 
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
     string word = "";
-    (int Metres, Order Order, Device Hand) shown;
+    (int Metres, Order Order, SACtrlType Side, Device Hand) shown;
     float phase;
 
     public void Init(FightPage.FighterMainFrame component, FightMainPageLogic owner)
@@ -53,7 +53,8 @@ public sealed class MissileAlarm : Component
         phase = (phase + Clock.RealDelta * Smooth.LerpUnclamped(SlowBlink, QuickBlink, near)) % 1f;
         page.missileAlarm.Alpha = phase < 0.5f ? 1f : 0.55f;
         // in tens: the digits stand still long enough to be read
-        var now = ((int)(nearest / 10f) * 10, Advise(nearest), logic.controls!.Hand);
+        Order order = Advise(nearest);
+        var now = ((int)(nearest / 10f) * 10, order, order == Order.Manoeuvre ? logic.saCtrl!.Ready : SACtrlType.none, logic.controls!.Hand);
         if (now == shown)
             return;
         shown = now;
@@ -65,8 +66,8 @@ public sealed class MissileAlarm : Component
     {
         if (FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { Arms: { } arms } plane)
             return Order.None;
-        if (plane.Get<SACtrl>() is { } figures && figures.WillHitWithin(RollSeconds) && logic.saCtrl is { disableCtrl: false, CanFlyOne: true })
-            return Order.Roll;
+        if (plane.Get<SACtrl>() is { } figures && figures.WillHitWithin(ManoeuvreSeconds) && logic.saCtrl is { disableCtrl: false, Ready: not SACtrlType.none })
+            return Order.Manoeuvre;
         if (nearest < Lure && arms.Special(1) is FlameMisBehaviour { Magazine.Ready: > 0 })
             return Order.Flares1;
         if (nearest < Lure && arms.Special(2) is FlameMisBehaviour { Magazine.Ready: > 0 })
@@ -76,7 +77,7 @@ public sealed class MissileAlarm : Component
 
     string Words(Order order) => order switch
     {
-        Order.Roll => With("battle/missileRoll", KeyTable.Manoeuvre),
+        Order.Manoeuvre => I18n.Translate("battle/missileManoeuvre", logic.saCtrl!.NameOf(shown.Side), logic.controls!.KeyOf(shown.Side)),
         Order.Flares1 => With("battle/missileFlares", KeyTable.Special1),
         Order.Flares2 => With("battle/missileFlares", KeyTable.Special2),
         Order.Turn => I18n.Translate("battle/missileTurn"),
