@@ -3,6 +3,7 @@ using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 using Saltwing.Game;
+using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
@@ -39,8 +40,12 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     /// <summary>Logical pixels from the ring's middle to the ends of its ticks: an enemy who will be within them is worth a try.</summary>
     const float NearlyThere = 26f;
 
-    /// <summary>Where most of a battle happens; above and below it there are no enemies.</summary>
+    /// <summary>Where planes fight; above and below it there are none.</summary>
     const float FightHeight = 1800f;
+
+    /// <summary>How high and from how far away one comes back to what stands on the ground or floats, to have it in the picture.</summary>
+    const float RunHeight = 700f, RunUp = 1600f;
+
     const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
     /// <summary>How near a missile is when one has to dodge, and seconds that the flick takes and until there is energy for another.</summary>
@@ -80,13 +85,13 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         float missile = NearestMissile();
         if (Dodges(missile))
             return;
-        bool chased = missile < skill.Alert;
+        bool chased = missile < skill.Alert, low = Height(page) < TooLow || IsToldToPullUp(page);
         TargetScreenInfo? enemy = Nearest();
         bool locked = enemy?.LockShown == MisLockState.locked;
         TakeArms(chased, locked || aim.OnTarget);
-        if (Now < breakUntil || chased || Height(page) < TooLow)
+        if (Now < breakUntil || chased || low)
         {
-            Break(chased, Height(page) < TooLow);
+            Break(chased, low);
             return;
         }
         if (enemy is null)
@@ -94,7 +99,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             Search(Height(page));
             return;
         }
-        float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
+        float distance = Distance(enemy);
         float closing = followed == enemy ? (lastDistance - distance) / MathF.Max(who.World.Clock.Delta, 0.001f) : 0f;
         lastDistance = distance;
         float off = Follow(enemy, enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.ReticlePos + Wobble(), distance);
@@ -134,22 +139,30 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         return offset.Length();
     }
 
-    /// <summary>The marker of the nearest enemy in the picture.</summary>
+    /// <summary>The marker of the nearest enemy in the picture. What has no frame cannot be hurt, though its weak points can.</summary>
     static TargetScreenInfo? Nearest() => TargetScreenInfoMgr.Exist
         ? TargetScreenInfoMgr.Instance.Active
-            .Where(static m => m.playerType == PlayerType.Enemy && m.View.IsShown && UiObject.Root.Bounds.Contains(m.View.LocalToRoot(m.View.Size / 2f)))
-            .MinBy(static m => m.radarItem?.MapItem?.distance ?? float.MaxValue)
+            .Where(static m => m.playerType == PlayerType.Enemy && m.View is { IsShown: true, lockableGroup.Visible: true }
+                && UiObject.Root.Bounds.Contains(m.View.LocalToRoot(m.View.Size / 2f)))
+            .MinBy(Distance)
         : null;
 
-    /// <summary>No enemy in the picture: the radar tells where to turn.</summary>
+    /// <summary>As the eye judges it: weak points have no distance written beside them.</summary>
+    static float Distance(TargetScreenInfo enemy) => enemy.Target is { } unit && FightUnitsInfo.Instance.Player is { } plane
+        ? Vector3.Distance(unit.Position, plane.Position)
+        : float.MaxValue;
+
+    /// <summary>No enemy in the picture: the radar tells where to turn. Who turns at once above a ship only circles there.</summary>
     void Search(float height)
     {
         who.Hands.Fire(false);
         RadarMapItem? item = RadarMap.Exist
             ? RadarMap.Instance.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
             : null;
-        float turn = item is null ? 0f : Smooth.DeltaAngle(0f, item.rotateAngle);
-        Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), Math.Clamp((height - FightHeight) / FightHeight, -0.6f, 0.6f)));
+        bool flies = item?.View.icon.Url is not ("icon:blip-ground" or "icon:blip-sea");
+        float turn = item is null || !flies && item.distance < RunUp ? 0f : Smooth.DeltaAngle(0f, item.rotateAngle);
+        float wanted = flies ? FightHeight : RunHeight;
+        Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), Math.Clamp((height - wanted) / FightHeight, -0.6f, 0.6f)));
     }
 
     /// <summary>In the last moment only a manoeuvre helps: a flick to the left with its key held.</summary>
@@ -202,6 +215,9 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         who.Hands.TakeSpecial(0);
         who.Hands.Choose(false);
     }
+
+    static bool IsToldToPullUp(Game.FightPage.FighterMainFrame page) =>
+        page.areaWarning.Visible && page.areaText.Text == I18n.Translate("battle/ground");
 
     static float Height(Game.FightPage.FighterMainFrame page) =>
         float.TryParse(string.Concat(page.heightText.Text.Where(char.IsDigit)), out float height) ? height : float.MaxValue;
