@@ -54,8 +54,12 @@ public sealed partial class UiRoot
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
     /// <summary>Whoever presses more often than it needs means what he met first: nothing that lay below, and nothing that has just come.</summary>
-    public bool IsEcho(Vector2 at) => Now < Math.Min(pressed.Last + Quick, pressed.First + Longest) && Vector2.Distance(at, pressed.Place) < SamePlace
-        && WouldMeet(at) != pressed.Met;
+    public bool IsEcho(Vector2 at)
+    {
+        UiObject? met = WouldMeet(at);
+        double since = Math.Max(pressed.Last, (met as UiWindow)?.ShownAt ?? 0);
+        return met != pressed.Met && Vector2.Distance(at, pressed.Place) < SamePlace && Now < Math.Min(since + Quick, pressed.First + Longest);
+    }
 
     UiObject? WouldMeet(Vector2 at)
     {

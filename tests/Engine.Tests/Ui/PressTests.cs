@@ -94,38 +94,43 @@ public sealed class PressTests : Stage
         Click(new Vector2(600, 200), 1f);
         Assert.Equal(["pay", "way", "offer"], calls);
         question.Show();
+        Steps(1f);
         Click(new Vector2(600, 200), 1f);
         Click(new Vector2(600, 200), 0.15f);
         Click(new Vector2(600, 200), 0.15f);
         Assert.Equal(["pay", "way", "offer", "pay", "offer", "offer"], calls);
     }
 
-    /// <summary>A double press on "Level up" must not put away the news of the new level, which nobody has seen yet.</summary>
+    /// <summary>A double press on "Level up" must not put away the news of the new level, which nobody has seen yet, however long the server
+    /// takes to tell it.</summary>
     [Theory]
-    [InlineData("key")]
-    [InlineData("button")]
-    [InlineData("mouse")]
-    public void ADoublePressDoesNotAnswerWhatTheFirstHasBrought(string hand)
+    [InlineData("key", 0.05f)]
+    [InlineData("button", 0.05f)]
+    [InlineData("mouse", 0.05f)]
+    [InlineData("key", 0.4f)]
+    [InlineData("mouse", 0.4f)]
+    public void ADoublePressDoesNotAnswerWhatTheFirstHasBrought(string hand, float answer)
     {
         Package(("Form", "component 1280x720\nbutton press  fill"));
-        var workshop = new UiWindow { ContentPane = Make<UiComponent>("Form") };
-        var news = new UiWindow { ContentPane = Make<UiComponent>("Form") };
-        workshop.ContentPane.GetChild("press")!.OnClick.Add(() =>
-        {
-            calls.Add("level up");
-            news.Show();
-            Root.Focus(news.ContentPane.GetChild("press"));
-        });
-        news.ContentPane.GetChild("press")!.OnClick.Add(() => calls.Add("seen"));
-        workshop.Show();
-        Root.Focus(workshop.ContentPane.GetChild("press"));
+        Open("level up");
         World.Input.PutPointer(Root.Size / 2f * Root.PixelScale);
         Steps(1f);
-        Press(Button(hand), 0.1f);
+        Press(Button(hand), answer);
+        Open("seen");
+        Steps(0.05f);
         Press(Button(hand), 0.5f);
         Assert.Equal(["level up"], calls);
         Press(Button(hand), 0.05f);
         Assert.Equal(["level up", "seen"], calls);
+
+        void Open(string call)
+        {
+            var window = new UiWindow { ContentPane = Make<UiComponent>("Form") };
+            UiObject button = window.ContentPane.GetChild("press")!;
+            button.OnClick.Add(() => calls.Add(call));
+            window.Show();
+            Root.Focus(button);
+        }
     }
 
     /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>

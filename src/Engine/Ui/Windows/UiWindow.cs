@@ -40,6 +40,9 @@ public class UiWindow : UiComponent
 
     public bool IsShowing => Parent is not null && !hiding;
 
+    /// <summary>When it came, in seconds of the interface.</summary>
+    internal double ShownAt { get; private set; }
+
     /// <summary>Nothing behind it can be touched.</summary>
     public bool Modal
     {
@@ -80,6 +83,7 @@ public class UiWindow : UiComponent
         if (TakesFocus)
             focusedBefore = Root.Focused;
         Root.AddChild(this);
+        ShownAt = Root.Now;
         if (initialised)
         {
             Pin.Apply(this, Root.Size - screenBefore);
