@@ -92,6 +92,9 @@ sealed class RangeTargets
             if (unit is null)
                 continue;
             there.Add(unit);
+            // in missions it waits for its cue
+            if (unit.Get<UnitWrap>()!.unitAction is SubmarineUnitAction boat)
+                boat.doAttack = true;
             if (Wait)
                 unit.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
             if (!Fight && unit.Get<PlaneAICtrl>() is { } pilot)
