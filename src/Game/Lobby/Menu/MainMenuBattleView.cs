@@ -32,7 +32,7 @@ public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFra
         Pane.closeBtn.OnClick.Add(GoBack);
         Pane.schoolBtn.OnClick.Add(GoToSchool);
         modes.btnCampain.OnClick.Add(OpenCampaign);
-        modes.btnMatch.OnClick.Add(() => QuickMatch.StartQuickMatch(Rows.FreeFight));
+        modes.btnMatch.OnClick.Add(() => modes.btnMatch.Ask(() => QuickMatch.StartQuickMatch(Rows.FreeFight)));
         modes.btnRoom.OnClick.Add(OpenCustomRoom);
         modes.btnQualifying.OnClick.Add(OpenRanked);
         modes.btnEndless.OnClick.Add(OpenSurvival);
