@@ -34,15 +34,17 @@ public sealed class SearchTests
         ada.OpenTeam(kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         ben.Await<MSG_QX_GAME_DB_NOTICE_R>(static news => news.ltData.Exists(static notice => notice.strNick.EndsWith("Quick match")));
-        // once, however often she changes her mind
+        // that it is over, and once that she looks again, however often she changes her mind
+        ben.Heard.Clear();
         for (int i = 0; i < 3; i++)
         {
             ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
             ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         }
         Thread.Sleep(7000);
-        ben.OpenTeam(kind: 1);
-        Assert.DoesNotContain(ben.Heard, news => news is MSG_QX_GAME_DB_NOTICE_R);
+        ben.Send(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = Rows.FreeFight, bOther = 1 });
+        ben.Await<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>();
+        Assert.Equal([true, false], ben.Heard.OfType<MSG_QX_GAME_DB_NOTICE_R>().Select(static news => news.ltData[0].nETimer < news.nSvrTimer));
         // he has a team now, and presses a little later
         Thread.Sleep(1500);
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());

@@ -5,11 +5,13 @@ namespace Saltwing.Server;
 
 /// <summary>A team looks for pilots: the lobby hears of it.</summary>
 /// <param name="until">by then the battle has begun, in seconds since 1970</param>
-/// <param name="told">players who have heard of it already</param>
-public sealed class Call(Team team, int until, HashSet<int> told)
+public sealed class Call(Team team, int until)
 {
     /// <summary>Among so many people others look for a battle anyway.</summary>
     const int Crowd = 50;
+
+    /// <summary>What each of them has heard, in his language.</summary>
+    readonly Dictionary<Player, string> told = [];
 
     Player[] awaited = [];
     Player[]? called;
@@ -21,7 +23,7 @@ public sealed class Call(Team team, int until, HashSet<int> told)
         if (world.Online.Count > Crowd)
             return false;
         Player[] lobby = [.. world.Online.Values.Where(IsInLobby)];
-        foreach (Player other in lobby.Where(other => told.Add(other.Id)))
+        foreach (Player other in lobby.Where(other => !told.ContainsKey(other)))
             Tell(world, other);
         // what is said to the team is in its leader's language again
         world.SpeakTo(team.Owner.Player);
@@ -38,14 +40,23 @@ public sealed class Call(Team team, int until, HashSet<int> told)
             other.LetsCallsPass = true;
     }
 
+    /// <summary>The team looks no longer: those who were told hear the same announcement as one that is over.</summary>
+    public void End()
+    {
+        foreach ((Player other, string text) in told)
+            Announce(other, new() { strNick = text, nBTimer = 1, nETimer = 1 });
+    }
+
     /// <summary>An announcement that runs again and again, until the battle has begun.</summary>
     void Tell(World world, Player other)
     {
         world.SpeakTo(other);
-        var notice = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now };
-        notice.ltData.Add(new() { strNick = I18n.Translate("notice/search", Guestbook.NameOf(team.Owner.Player), Button(team.Mode)), nNum = int.MaxValue, nETimer = until });
-        other.Send(notice);
+        told[other] = I18n.Translate("notice/search", Guestbook.NameOf(team.Owner.Player), Button(team.Mode));
+        Announce(other, new() { strNick = told[other], nNum = int.MaxValue, nETimer = until });
     }
+
+    static void Announce(Player other, MSG_QX_GAME_DB_NOTICE_R._NOTICE notice) =>
+        other.Send(new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now, ltData = [notice] });
 
     /// <summary>What the player presses in the menu for this mode. Those of team rooms have only their name.</summary>
     static string Button(int mode) => mode switch

@@ -14,36 +14,41 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
     const int LongestWait = 5, LongestCall = 30;
 
     /// <summary>One search. Called off and begun again, it is another one, with its own time.</summary>
-    sealed class Wish(Team team, HashSet<int> told)
+    sealed class Wish(Team team)
     {
         public Team Team => team;
-        public Call Call { get; } = new(team, World.Now + LongestCall, told);
+        public Call Call { get; } = new(team, World.Now + LongestCall);
         public Stopwatch Waits { get; } = Stopwatch.StartNew();
     }
 
     readonly List<Wish> waiting = [];
 
-    /// <summary>Players who were lately told of a search, by its owner: calling off and beginning again tells them nothing new.</summary>
-    readonly Dictionary<int, (HashSet<int> Told, long Until)> called = [];
-
     public void Begin(World world, Team team)
     {
         team.Searches = true;
-        var wish = new Wish(team, ToldBy(team.Owner.Player.Id));
+        var wish = new Wish(team);
         waiting.Add(wish);
         if (Company(team).Sum(one => one.Members.Count) >= 2 * Team.SideOf(team.Mode))
             Fight(world, team);
         else
-            Wait(world, wish);
+            WaitOn(world, wish); // a search that is called off at once is no news
     }
 
     public bool Cancel(Team team)
     {
-        if (waiting.RemoveAll(wish => wish.Team == team) == 0)
+        if (!waiting.Exists(wish => wish.Team == team))
             return false;
         team.Searches = false;
-        ended(team, false);
+        End(team, found: false);
         return true;
+    }
+
+    void End(Team team, bool found)
+    {
+        Wish wish = waiting.Find(wish => wish.Team == team)!;
+        waiting.Remove(wish);
+        wish.Call.End();
+        ended(team, found);
     }
 
     /// <summary>A team and those that it can meet, the largest before the others: they choose their side first.</summary>
@@ -52,15 +57,6 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         team, .. waiting.Select(wish => wish.Team).Where(other => other != team && other.Mode == team.Mode
             && suit(team, other)).OrderByDescending(other => other.Members.Count),
     ];
-
-    HashSet<int> ToldBy(int owner)
-    {
-        foreach (int old in called.Where(call => call.Value.Until < Environment.TickCount64).Select(call => call.Key).ToList())
-            called.Remove(old);
-        if (!called.TryGetValue(owner, out var call))
-            called[owner] = call = ([], Environment.TickCount64 + LongestCall * 1000);
-        return call.Told;
-    }
 
     void Wait(World world, Wish wish)
     {
@@ -99,8 +95,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
             together.Add(team);
             recruits.AddRange(team.Members.Select(member => new Recruit(member.Player, side)));
         }
-        waiting.RemoveAll(wish => together.Contains(wish.Team));
-        together.ForEach(team => ended(team, true));
+        together.ForEach(team => End(team, found: true));
         book.Fight(world, together, kind, recruits);
     }
 }

@@ -12,7 +12,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
     const float PixelsPerSecond = 50f;
 
     float delay = Pause;
-    NoticType running;
+    NoticData running;
 
     public NoticeMainView()
     {
@@ -53,10 +53,12 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             Run(passed);
         else if (delay >= 0f)
             delay -= passed;
+        if (Pane.info.Visible && IsOver(running))
+            Reset();
         if (Next() is not { } next)
             return;
         // a search for pilots would be over before news of the shop have run through
-        if (Pane.info.Visible && next.type > running)
+        if (Pane.info.Visible && next.type > running.type)
             Reset();
         if (!Pane.info.Visible && delay < 0f)
             Begin(next);
@@ -77,15 +79,17 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
         int now = TimeUtil.ServerNow();
         if (waiting.Count == 0 || waiting[0].data.nBTimer != 0 && now < waiting[0].data.nBTimer)
             return null;
-        if (waiting[0].data.nETimer == 0 || now < waiting[0].data.nETimer)
+        if (!IsOver(waiting[0]))
             return waiting[0];
         waiting.RemoveAt(0);
         return null;
     }
 
+    static bool IsOver(NoticData notice) => notice.data.nETimer != 0 && TimeUtil.ServerNow() >= notice.data.nETimer;
+
     void Begin(NoticData notice)
     {
-        running = notice.type;
+        running = notice;
         if (--notice.data.nNum <= 0)
             BasicGameProxy.Instance.noticDatas.Remove(notice);
         Pane.noticeCom.noticeText.Text = notice.data.strNick;
