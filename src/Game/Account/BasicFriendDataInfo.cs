@@ -26,6 +26,8 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
     public void RemoveData(int friendId)
     {
         Friends.RemoveAll(f => f.nFriendId == friendId);
+        // the request that made them friends has had its answer: he may be asked anew
+        GameDataManager.basicSearchFriendDataInfo.Asked.Remove(friendId);
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 
