@@ -19,6 +19,12 @@ public sealed class TeamTests
             Assert.Equal(id, cleo.Await<MSG_QX_FIGHT_DATA_INV_R>().m_nUserId);
             Assert.Equal(MSG_QX_FIGHT_INV_R.NO_INV, friend.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = cleoId }).e);
         }
+        // who has come in this moment needs none
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ada.OpenTeam(kind: 1) });
+        Assert.Equal(0, ada.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = benId }).e);
+        ben.Send(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+        ben.Await<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>();
+        Assert.Empty(ben.Heard.OfType<MSG_QX_FIGHT_DATA_INV_R>());
     }
 
     [Fact]

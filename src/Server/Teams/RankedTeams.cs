@@ -106,7 +106,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.ERR_LEVEL;
             else if (!Suit(guest, team.Owner.Player))
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.INV_RANK;
-            else
+            else if (team.Find(guest.Id) is null)
             {
                 _USERSHOW own = Card.Of(player);
                 guest.Send(new MSG_QX_RANK_TEAM_DATA_USER_INV_R

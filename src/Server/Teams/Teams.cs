@@ -64,7 +64,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 answer.e = MSG_QX_FIGHT_INV_R.NO_TEAMID;
             else if (Guest(player, request.nInvId) is not { } guest)
                 answer.e = MSG_QX_FIGHT_INV_R.NO_INV;
-            else
+            else if (team.Find(guest.Id) is null)
                 guest.Send(player.Data.Rows($"SELECT name, level, icon FROM player WHERE id = {player.Id}", row => new MSG_QX_FIGHT_DATA_INV_R
                 {
                     m_nUserId = player.Id, nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, nInvId = player.Id,

@@ -68,6 +68,50 @@ public sealed class TalkTests : IDisposable
         stage.Until(() => !text.info.Visible);
         // she still does
         stage.Until(() => text.info.Visible);
+
+        var end = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = TimeUtil.ServerNow() };
+        end.ltData.Add(new() { strNick = "Ida is looking for pilots", nBTimer = 1, nETimer = 1 });
+        Say(end);
+        stage.Run(0.1f);
+        Assert.False(text.info.Visible);
+        stage.Run(2f);
+        Assert.False(text.info.Visible);
+    }
+
+    /// <summary>Who flies meanwhile finds an old one gone when he is back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnInvitationLastsHalfAMinute(bool flies)
+    {
+        double now = 100;
+        stage.World.Clock.Watch = () => now;
+        Fight(flies);
+        Say(new MSG_QX_FIGHT_DATA_INV_R { m_nUserId = Ann, strNick = "Ann", nTeamId = 1001 });
+        now += 29;
+        stage.Run(0.1f);
+        Assert.Equal(!flies, IsAsked());
+        Assert.Single(GameDataManager.beInvitedFriendDic);
+        now += 2;
+        stage.Run(0.1f);
+        Fight(false);
+        InviteData.ShowWaiting();
+        Assert.False(IsAsked());
+
+        static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
+        bool IsAsked() => stage.World.Ui.Windows.Any(static window => window is InvateWindow { IsShowing: true });
+    }
+
+    [Fact]
+    public void WhoHasJoinedIsNotInvitedAgain()
+    {
+        Meet(Ann, "Ann");
+        NoticeMgr.Instance.ShowInvateWindow("", InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE);
+        var row = (Basics.InvateFriendItem)((Basics.InvateWindow)stage.World.Ui.TopWindow!.ContentPane!).list_Invate.ItemAt(0)!;
+        Assert.True(row.btn_InvateFriend.Visible);
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }, new() { nUserId = Ann }]);
+        stage.Run(1.1f);
+        Assert.False(row.btn_InvateFriend.Visible || row.btn_BeInvateFriend.Visible);
     }
 
     /// <summary>The bin stands right beside the button for a chat.</summary>
@@ -127,6 +171,10 @@ public sealed class TalkTests : IDisposable
         Assert.False(Row().com_AddFriend.Greyed);
         Say(new MSG_QX_FRIEND_INV_ADD_R { nFriendId = Ann });
         Assert.True(Row().com_AddFriend.Greyed);
+        // unless they were friends in between
+        Meet(Ann, "Ann");
+        Say(new MSG_QX_FRIEND_DELETE_R { nFriendId = Ann });
+        Assert.False(Row().com_AddFriend.Greyed);
 
         FriendView.FriendDataItem Row() => (FriendView.FriendDataItem)window.list_FriendList.ItemAt(0)!;
     }

@@ -3,6 +3,9 @@ namespace Saltwing.Game;
 /// <summary>An invitation to another player's team.</summary>
 public sealed class InviteData
 {
+    /// <summary>So long it stands, and the host cannot send another one.</summary>
+    public const int Seconds = 30;
+
     public int userId, nTeamId, nInvId, nLevel, nIcon, nCTimer;
     public ushort wModelId, wMapId;
     public string strNick = "";
@@ -20,6 +23,21 @@ public sealed class InviteData
     {
         GameDataManager.beInvitedFriendDic[userId] = this;
         ShowWaiting();
+        Answering.Post(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN);
+        World.Current.Run(GrowOld());
+    }
+
+    IEnumerator<Wait> GrowOld()
+    {
+        yield return Wait.Wall(Seconds);
+        if (GameDataManager.beInvitedFriendDic.GetValueOrDefault(userId) == this)
+            Drop();
+    }
+
+    /// <summary>It is refused, or over.</summary>
+    public void Drop()
+    {
+        GameDataManager.beInvitedFriendDic.Remove(userId);
         Answering.Post(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN);
     }
 }

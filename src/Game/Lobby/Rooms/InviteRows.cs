@@ -3,8 +3,6 @@ namespace Saltwing.Game.Basics;
 /// <summary>A friend who can be invited, and not again at once.</summary>
 partial class InvateFriendItem
 {
-    const int PauseSeconds = 30;
-
     MSG_QX_FRIEND_DATA_UPDATE_R friend = new();
     RoomMatchType room;
 
@@ -40,7 +38,7 @@ partial class InvateFriendItem
 
     void StartCooldown()
     {
-        GameDataManager.basicFriendDataInfo.FriendCountingDic[friend.nFriendId] = TimeUtil.ServerNow() + PauseSeconds;
+        GameDataManager.basicFriendDataInfo.FriendCountingDic[friend.nFriendId] = TimeUtil.ServerNow() + InviteData.Seconds;
         OnCooldownTick();
     }
 
@@ -55,12 +53,12 @@ partial class InvateFriendItem
     void OnCooldownTick()
     {
         int left = CooldownLeft;
-        btn_InvateFriend.Visible = left <= 0;
-        btn_BeInvateFriend.Visible = left > 0;
-        btn_BeInvateFriend.Title = I18n.Translate("room/invited", left);
         txt_Joined.Visible = room == RoomMatchType.RANK_TYPE
             ? BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Exists(user => user.nUserId == friend.nFriendId)
             : GameDataManager.basicTeamDataInfo.Users.Exists(user => user.nUserId == friend.nFriendId);
+        btn_InvateFriend.Visible = !txt_Joined.Visible && left <= 0;
+        btn_BeInvateFriend.Visible = !txt_Joined.Visible && left > 0;
+        btn_BeInvateFriend.Title = I18n.Translate("room/invited", left);
     }
 }
 
@@ -93,9 +91,5 @@ partial class BeInvateFriendItem
             Requests.NetSendEnterTeam(invitation.nTeamId, 0);
     }
 
-    void OnRefuseClick()
-    {
-        GameDataManager.beInvitedFriendDic.Remove(invitation.userId);
-        Answering.Post(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN);
-    }
+    void OnRefuseClick() => invitation.Drop();
 }
