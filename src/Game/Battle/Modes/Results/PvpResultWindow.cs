@@ -25,7 +25,9 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
     IEnumerator<Wait> DelayShow(PvpResultData result)
     {
         Say(result.Outcome, SoundKey.VoiceWin1, SoundKey.VoiceLose1);
-        yield return Wait.Real(Shock);
+        // whoever comes back only for the result still sits behind the curtain
+        if (UIWindowManager.Instance.GetWindow<FighterFadeWindow>() is not { IsShowing: true })
+            yield return Wait.Real(Shock);
         if (Disposed)
             yield break;
         BattleCamMgr.Instance.OnGameOver();
