@@ -14,7 +14,7 @@ public sealed partial class UiRoot
 
     /// <summary>Seconds and logical pixels between presses that mean the same thing. Who closes a window and then presses what lay below it
     /// takes longer.</summary>
-    const float Quick = 0.35f, SamePlace = 40f;
+    const float Quick = 0.25f, SamePlace = 40f;
 
     static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape, Key.Up, Key.Down, Key.Left, Key.Right];
     static readonly PadButton[] pressingButtons =
@@ -27,8 +27,8 @@ public sealed partial class UiRoot
     UiWindow? unseen;
     double restedAt, seenAt;
 
-    /// <summary>The last press that counted: which window or pop-up it met, where it was, and when it was last repeated.</summary>
-    (UiObject? Met, Vector2 Place, double First, double Last) pressed;
+    /// <summary>The last press that counted: which window or pop-up it met, whether it led back, where it was, and when it was last repeated.</summary>
+    (UiObject? Met, bool Back, Vector2 Place, double First, double Last) pressed;
 
     /// <summary>The last key that was struck for the interface. One that is held since the battle steers nothing here.</summary>
     Key? taken;
@@ -53,13 +53,17 @@ public sealed partial class UiRoot
     /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
-    /// <summary>Whoever presses more often than it needs means what he met first: nothing that lay below, and nothing that has just come.</summary>
+    /// <summary>Whoever presses more often than it needs means what he met first: nothing that lay below, and nothing that has just come. Only who
+    /// goes back twice means two steps.</summary>
     public bool IsEcho(Vector2 at)
     {
         UiObject? met = WouldMeet(at);
         double since = Math.Max(pressed.Last, (met as UiWindow)?.ShownAt ?? 0);
-        return met != pressed.Met && Vector2.Distance(at, pressed.Place) < SamePlace && Now < Math.Min(since + Quick, pressed.First + Longest);
+        return met != pressed.Met && Vector2.Distance(at, pressed.Place) < SamePlace && Now < Math.Min(since + Quick, pressed.First + Longest)
+            && !(pressed.Back && LeadsBack(met, at));
     }
+
+    bool LeadsBack(UiObject? met, Vector2 at) => met is UiWindow { BackButton: { } back } && back.Holds(ObjectAt(at));
 
     UiObject? WouldMeet(Vector2 at)
     {
@@ -72,7 +76,10 @@ public sealed partial class UiRoot
     bool Counts(Vector2 at)
     {
         bool echo = IsEcho(at);
-        pressed = echo ? pressed with { Last = Now } : (WouldMeet(at), at, Now, Now);
+        if (echo)
+            pressed.Last = Now;
+        else if (WouldMeet(at) is var met)
+            pressed = (met, LeadsBack(met, at), at, Now, Now);
         return !echo;
     }
 

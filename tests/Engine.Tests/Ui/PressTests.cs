@@ -133,6 +133,22 @@ public sealed class PressTests : Stage
         }
     }
 
+    [Fact]
+    public void GoingBackTwiceIsTwoSteps()
+    {
+        Package(("Page", "component 1280x720\nbutton btnBack  at 400 200 60x60"));
+        UiWindow[] pages = [.. new[] { 1, 2 }.Select(_ => new UiWindow { ContentPane = Make<UiComponent>("Page") })];
+        foreach (UiWindow page in pages)
+        {
+            page.BackButton!.OnClick.Add(page.Hide);
+            page.Show();
+        }
+        Steps(1f);
+        Click(new Vector2(420f, 230f), 0.1f);
+        Click(new Vector2(420f, 230f), 0.1f);
+        Assert.DoesNotContain(pages, static page => page.IsShowing);
+    }
+
     /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>
     [Fact]
     public void AnArrowThatIsHeldSinceTheBattleLeavesTheFocusWhereItIs()
