@@ -91,7 +91,7 @@ public sealed partial class UiRichText : UiText
                 continue;
             }
             TextStyle style = StyleOf(piece);
-            float width = piece.Picture is null ? Root.Measure.Width(piece.Text, style.Size, style.Weight) : style.Size * 1.3f;
+            float width = piece.Picture is null ? Root.Measure.Width(piece.Text, style.Size, style.Weight, style.EqualDigits) : style.Size * 1.3f;
             if (x + width > room && x > 0f)
             {
                 widths.Add(x = 0f);
