@@ -12,7 +12,7 @@ public static class Celebrations
     public static void ShowNext()
     {
         UIWindowManager windows = UIWindowManager.Instance;
-        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null or LoadingWindow || AreShown)
+        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null or { LeadsOn: true } || AreShown)
             return;
         BasicGameProxy news = BasicGameProxy.Instance;
         if (news.isLevelUp)

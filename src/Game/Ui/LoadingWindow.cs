@@ -12,6 +12,8 @@ public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
 
     public override bool DestroyOnClose => false;
 
+    public override bool LeadsOn => true;
+
     protected override bool KeepAssets => true;
 
     public void SetProgressPercent(int percent) => SetStatusText(I18n.Translate("loading/progress", percent));

@@ -39,6 +39,9 @@ public abstract class SimpleWindow : UiWindow
     /// <summary>Lies above every screen, whenever that opens, and below every question.</summary>
     public virtual bool Celebrates => false;
 
+    /// <summary>Stands there only until a battle or the lobby is ready: news wait for that.</summary>
+    public virtual bool LeadsOn => false;
+
     protected virtual bool KeepAssets => false;
 
     /// <summary>Hides with its transition, then closes.</summary>

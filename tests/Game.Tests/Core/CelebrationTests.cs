@@ -49,6 +49,19 @@ public sealed class CelebrationTests : IDisposable
         int Seen() => rows.Children.Count(row => row.Visible);
     }
 
+    /// <summary>Nobody could read it on the way into a battle, which covers it.</summary>
+    [Fact]
+    public void ANewLevelWaitsForABattleThatIsBeingOpened()
+    {
+        BasicGameProxy.Instance.isLevelUp = true;
+        windows.OpenWindow<MatchMainView>();
+        Celebrations.ShowNext();
+        Assert.IsType<MatchMainView>(windows.CurrentWindow());
+        windows.OpenWindow<First>();
+        Celebrations.ShowNext();
+        Assert.IsType<LevelUpMainView>(windows.CurrentWindow());
+    }
+
     /// <summary>A battle was ranked: the cover lies above the table, and the flight is still behind both.</summary>
     [Theory]
     [InlineData("QualifyingWinView")]

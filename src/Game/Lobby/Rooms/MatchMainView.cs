@@ -19,6 +19,8 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
 
     const int Whole = 100;
 
+    public override bool LeadsOn => true;
+
     /// <summary>The player has had the time to read.</summary>
     public static bool isLoadingFinish
     {
