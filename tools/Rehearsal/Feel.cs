@@ -101,6 +101,9 @@ public sealed class Feel
         Neighbours(plane, wave, dt);
     }
 
+    /// <summary>The battle is over: a missile that is still in the air would keep all of it in memory.</summary>
+    public void End() => missiles.Clear();
+
     void Drop(float share, DamageSource source) => taken[source] = taken.GetValueOrDefault(source) + share;
 
     void Missiles(MyPlaneBehaviour plane)

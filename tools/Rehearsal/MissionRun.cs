@@ -142,6 +142,7 @@ public static class MissionRun
                 Write(field.Time, plane, pilot);
             return won is null;
         });
+        feel.End();
         return new Outcome(won == true, won is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}", feel, why);
     }
 
