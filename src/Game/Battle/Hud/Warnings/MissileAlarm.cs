@@ -8,8 +8,9 @@ public sealed class MissileAlarm : Component
     /// missile.</summary>
     const float Lure = 1500f, Dodge = 900f;
 
-    /// <summary>A manoeuvre helps in the last moment before the hit; this is earlier by what it takes to read and to press.</summary>
-    const float ManoeuvreSeconds = 2f;
+    /// <summary>A manoeuvre helps in the last moment before the hit; this is earlier by the least that it takes to read and to press. Who obeys at once
+    /// must not be too early.</summary>
+    const float ManoeuvreSeconds = 1.5f;
 
     const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
 
