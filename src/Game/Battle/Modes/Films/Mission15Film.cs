@@ -1,3 +1,4 @@
+using Saltwing.Game.Effects;
 using Saltwing.Game.Maps;
 using Saltwing.Game.Models;
 
@@ -42,6 +43,8 @@ public sealed class Mission15Film : MissionFilm
         BattleCamMgr.Instance.OpenMovieCam();
         yield return Wait.Frame;
         boat.Position = boat.Position with { Y = MathF.Min(boat.Position.Y, LastMetres) };
+        // no smoke marks the way that she did not fall
+        boat.GetBelow<SmokeTrail>()?.Play();
         Vector3 place = boat.Position + Space.Rotate(Space.Look(boat.Forward with { Y = 0f }), eye);
         place.Y = MathF.Max(Ground.HeightAt(place.X, place.Z), 0f) + EyeHeight;
         while (boat.Exists())
