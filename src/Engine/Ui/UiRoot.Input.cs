@@ -76,10 +76,8 @@ public sealed partial class UiRoot
     bool Counts(Vector2 at)
     {
         bool echo = IsEcho(at);
-        if (echo)
-            pressed.Last = Now;
-        else if (WouldMeet(at) is var met)
-            pressed = (met, LeadsBack(met, at), at, Now, Now);
+        UiObject? met = WouldMeet(at);
+        pressed = echo ? pressed with { Last = Now } : (met, LeadsBack(met, at), at, Now, Now);
         return !echo;
     }
 
