@@ -7,10 +7,13 @@ namespace Saltwing.Measurements;
 
 /// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
 /// is what a battle may cost. Both are drawn in turn. 0.7 was hoped for: what is left is spread over a
-/// dozen passes, and cheaper formulas in them save nothing.</summary>
+/// dozen passes, and cheaper formulas in them save nothing. The player flies straight on: the window lets go of keys that nobody holds.</summary>
 public class BattlePicture : Measurement
 {
     const int WarmUp = 40, Frames = 8, Rounds = 5;
+
+    /// <summary>In each, the pictures lie elsewhere in memory, and that alone is worth up to a tenth.</summary>
+    const int Windows = 3;
 
     /// <summary>Grey noise. The number of octaves was set beside a hand-made drawing of such a battle.</summary>
     const string Bare = """
@@ -38,7 +41,12 @@ public class BattlePicture : Measurement
 
     public override double Run()
     {
-        (double battle, double bare) = Milliseconds(Quality);
+        double battle = double.PositiveInfinity, bare = double.PositiveInfinity;
+        for (int i = 0; i < Windows; i++)
+        {
+            (double drawn, double plain) = Milliseconds(Quality);
+            (battle, bare) = (Math.Min(battle, drawn), Math.Min(bare, plain));
+        }
         return battle / bare;
     }
 

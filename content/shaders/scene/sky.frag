@@ -32,7 +32,8 @@ void main() {
     vec3 clouds = skyLight(textureLod(sky, skyPlace(painted), 0.0).rgb), light = clouds * tint;
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);
-    if (sunward > 0.997) light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
+    // the glare is pow(sunward, 2600.0): so near to 1, no logarithm is needed
+    light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + exp2((sunward - 1.0) * 3751.0) * 1.3);
 #ifdef HAZY
     // as thick as over the far sea, or the horizon would show through the cloud
     float hidden = v.y < 0.0 ? 1.0 : 1.0 - (1.0 - 0.97 * buried) * exp(-60.0 * white * white - dust / max(v.y, 0.01));

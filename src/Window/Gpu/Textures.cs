@@ -59,6 +59,10 @@ static class Textures
         return Sample(texture, repeats);
     }
 
+    /// <summary>For a shader that reads only the finest level: a processor that does the card's work need not look for another one.</summary>
+    public static void Levels(uint texture, bool on) =>
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, on ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+
     /// <summary>The card works behind our back: asking for one pixel waits for it, so that a watch measures its work.</summary>
     public static unsafe void Wait() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
 

@@ -29,11 +29,26 @@ static class EdgeAreas
             {
                 // whole pixels, so that nothing shifts at the border, and one more for the edge's other side
                 if (Around(toWorld, low, high, eye.ToScreen) is { } a)
-                    areas.Add(new Vector4(MathF.Floor(a.X * width) - 1f, MathF.Floor(a.Y * height) - 1f,
+                    Add(areas, new Vector4(MathF.Floor(a.X * width) - 1f, MathF.Floor(a.Y * height) - 1f,
                         MathF.Ceiling(a.Z * width) + 1f, MathF.Ceiling(a.W * height) + 1f) / size);
             }
         }
     }
+
+    /// <summary>From behind, most slices of a plane lie within another one: each that is drawn costs, and adds nothing.</summary>
+    static void Add(List<Vector4> areas, Vector4 area)
+    {
+        for (int i = areas.Count - 1; i >= 0; i--)
+        {
+            if (Holds(areas[i], area))
+                return;
+            if (Holds(area, areas[i]))
+                areas.RemoveAt(i);
+        }
+        areas.Add(area);
+    }
+
+    static bool Holds(Vector4 large, Vector4 small) => large.X <= small.X && large.Y <= small.Y && large.Z >= small.Z && large.W >= small.W;
 
     static Vector4? Around(in Matrix4x4 toWorld, Vector3 boxLow, Vector3 boxHigh, in Matrix4x4 toScreen)
     {

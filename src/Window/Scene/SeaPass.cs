@@ -28,6 +28,7 @@ sealed class SeaPass(AssetFolder assets)
         WCtrl? wishes = sea.Get<WCtrl>();
         string parts = $"{(wishes is { hasShoreLine: false } ? "" : "SURF ")}{(wishes is { hasSpecular: false } ? "" : "GLITTER ")}";
         string flashing = air.Flash is null ? "" : "FLASH_NEAR";
+        Textures.Levels(textures.Land, false);
         // before the shader: the library puts its own in its place
         if (shore)
         {
@@ -41,6 +42,7 @@ sealed class SeaPass(AssetFolder assets)
         if (mirror is null)
             Prepare(Get($"{parts}FAR {flashing}"), sea, wishes, air, eye, textures, terrain, surface, mirror);
         around.Draw();
+        Textures.Levels(textures.Land, true);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
@@ -95,6 +97,7 @@ sealed class SkyPass(AssetFolder assets)
     {
         float dust = sky.Mood.HazeDensity * MathF.Max(0f, sky.HazeScale - 1f) * DustHeight;
         ShaderProgram shader = sky.Buried || dust > 0f || air.White > 0f ? hazy : clear;
+        Textures.Levels(textures.Sky, false);
         air.Send(shader, eye, textures.Haze);
         shader.Set("buried", sky.Buried ? 1f : 0f);
         shader.Set("dust", dust);
@@ -107,5 +110,6 @@ sealed class SkyPass(AssetFolder assets)
         shader.Set("up", eye.Up * eye.Slope);
         shader.Set("forward", eye.Forward);
         screen.Draw();
+        Textures.Levels(textures.Sky, true);
     }
 }
