@@ -230,6 +230,22 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void AHitIsToldOnceTheManoeuvreIsChosen()
+    {
+        Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Kill);
+        display.Battle.Run(0.1f);
+        Assert.True(Page.hitBanner.Visible);
+        display.Input.Set(Key.Q, true);
+        display.Battle.Run(0.1f);
+        Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Hit);
+        display.Battle.Run(0.1f);
+        Assert.Equal((true, false), (Page.aeroRing.Visible, Page.hitBanner.Visible));
+        display.Input.Set(Key.Q, false);
+        display.Battle.Run(0.1f);
+        Assert.Equal((true, HitPage.Hit), (Page.hitBanner.Visible, Page.hitBanner.hitType.SelectedIndex));
+    }
+
+    [Fact]
     public void AnUnlimitedStockAndAnEmptyPlaceSaySo()
     {
         display.Battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);

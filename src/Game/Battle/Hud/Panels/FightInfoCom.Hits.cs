@@ -60,7 +60,10 @@ public sealed partial class FightInfoCom
     protected override void OnUpdate()
     {
         FightPage.HitBanner banner = page.hitBanner;
-        banner.Visible &= banner.show.Playing;
+        // while a manoeuvre is chosen, the name of one stands there
+        banner.Visible &= banner.show.Playing && !page.aeroRing.Visible;
+        if (page.aeroRing.Visible)
+            return;
         if (hitQueue.Count == 0 || banner.Visible && Clock.RealTime < toldAt + HitSeconds * Math.Pow(Shorter, hitQueue.Count - 1))
             return;
         banner.hitType.SelectedIndex = hitQueue.Dequeue();
