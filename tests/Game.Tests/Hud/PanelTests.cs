@@ -1,4 +1,5 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests;
 
@@ -334,6 +335,32 @@ public sealed class PanelTests : IDisposable
         {
             Assert.False(Page.smallInfoGroup.Visible);
             return true;
+        });
+    }
+
+    /// <summary>Whoever comes back into a battle finds planes that were hit before, and a new plane has no heart from a stronghold that fell before it came.</summary>
+    [Fact]
+    public void APlateShowsThePlaneThatItsPilotHasNow()
+    {
+        const int Pilot = 100002;
+        const string More = "1";
+        Page.GetOrAdd<PvpInfoCom>().Init(Page);
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new()
+        {
+            players = [new() { userId = Pilot, nickName = "Ida", camp = (int)Camps.Red, planeId = "1012" }],
+        });
+        Come(view: 2001, hp: 50f);
+        var plate = (FightPage.PvpPlate)Assert.Single(Page.redPlateList.Children);
+        Assert.Equal((0.5f, 0), (plate.hpBar.FillAmount, plate.buffList.ItemCount));
+        RoomServiceStrongHold.OnTeamBuff(new() { buffId = More, team = HoldWords.RedTeam, userId = $"{Pilot}", on = true, level = 1 });
+        Assert.Equal(1, plate.buffList.ItemCount);
+        RoomServiceCustomEvent.OnPlaneExplode(new() { viewId = 2001, killerId = Pilot });
+        Come(view: 2002, hp: 100f);
+        Assert.Equal((1f, 0), (plate.hpBar.FillAmount, plate.buffList.ItemCount));
+
+        static void Come(int view, float hp) => RoomServiceCustomEvent.OnCreatePlane(new()
+        {
+            planes = [new() { viewId = view, userId = Pilot, position = new(0f, 1500f, 3000f), hp = hp, maxHp = 100f }],
         });
     }
 

@@ -83,7 +83,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
             plates[user] = plate = item.GetOrAdd<PvpInfoTopItem>();
             plate.Init(item);
         }
-        plate.SetData(pilot, plane.unitType == UnitType.PlayerPlane);
+        plate.SetData(pilot, plane);
     }
 
     PvpInfoTopItem? PlateOf(UnitBehaviour unit) =>

@@ -18,12 +18,12 @@ public sealed class PvpInfoTopItem : Component
         buffs = new TeamBuffIcons(plate.buffList, withLevels: true);
     }
 
-    public void SetData(PlayerConfigure pilot, bool own)
+    public void SetData(PlayerConfigure pilot, UnitBehaviour plane)
     {
         plate.skinIcon.Url = SkinIcons.GetSkinIcon(pilot.SkinId);
-        plate.hpBar.Colour = own ? Palette.Own : PvpInfoCom.ColourOf(pilot.Camp);
+        plate.hpBar.Colour = plane.unitType == UnitType.PlayerPlane ? Palette.Own : PvpInfoCom.ColourOf(pilot.Camp);
         plate.reviveGroup.Visible = false;
-        SetBlood(1f);
+        Show(plane);
     }
 
     public void SetBlood(float share) => plate.hpBar.FillAmount = share;
