@@ -132,5 +132,16 @@ public sealed class LoadoutTests : IDisposable
         }
     }
 
+    /// <summary>The window that gives it lies above the editor, which stays.</summary>
+    [Fact]
+    public void TheEditorNamesTheChipPageAsItIsCalledNow()
+    {
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.clips);
+        ChipAnswers.NetReceivePlaneChipPage(new() { nPlaneId = Kestrel, strNick = "Claws" });
+        ChipAnswers.NetReceiveChipPageRename(new() { nPlaneId = Kestrel, strNick = "Claws" });
+        Assert.Equal("Claws", pane.chipCom.ChipPageBtn.Title);
+    }
+
     public void Dispose() => stage.Dispose();
 }

@@ -34,6 +34,7 @@ partial class ChipMainFrame
     {
         this.ListenLobby<MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R>(ReceiveMsg.RECEIVE_PLANE_CHIP, OnChipPlaced);
         this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, OnPageEquipped);
+        this.ListenLobby<int, int, string>(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, (_, _, _) => ShowPageName());
         this.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, OnChipLevelUp);
         foreach (ReceiveMsg change in (ReceiveMsg[])[ReceiveMsg.RECEIVE_CHIP_SELL, ReceiveMsg.RECEIVE_CHIP_ONEKEYUNLOAD, ReceiveMsg.RECEIVE_RECOMMEND_CHIP])
             this.ListenLobby(change, RefreshLibrarySource);
@@ -131,14 +132,19 @@ partial class ChipMainFrame
 
     void RefreshPartLists()
     {
-        MSG_QX_GAME_DATA_CHIP_PAGE_R? page = ChipDataMgr.GetPageInUse(nPos);
-        ChipPageBtn.Title = ChipDataMgr.GetPageName(page, page?.nIndex ?? 0);
+        ShowPageName();
         RefreshMaterialCount();
         for (int index = 0; index < AllChipList.Children.Count; index++)
         {
             PartAt(index).SetData(planeId, index, nPos);
             ((ChipPartTab)PartList.Children[index]).txtLevel.Text = I18n.Translate("menu/level", PartDataMgr.GetPartLevel(planeId, index));
         }
+    }
+
+    void ShowPageName()
+    {
+        MSG_QX_GAME_DATA_CHIP_PAGE_R? page = ChipDataMgr.GetPageInUse(nPos);
+        ChipPageBtn.Title = ChipDataMgr.GetPageName(page, page?.nIndex ?? 0);
     }
 
     void RefreshMaterialCount() => chipUpNum.Text = GameDataManager.GetItemCount(Rows.Silicon).ToString("N0", CultureInfo.InvariantCulture);
