@@ -188,9 +188,9 @@ public sealed class AttendanceTests
         }
     }
 
-    /// <summary>It fell while he was away, and nobody tells him any more.</summary>
+    /// <summary>One fell while he was away, and nobody tells him any more. The others stand there, and are not said to land.</summary>
     [Fact]
-    public void APlayerWhoComesBackSeesNoStrongholdThatHasFallen()
+    public void APlayerWhoComesBackFindsTheStrongholdsAsTheyAre()
     {
         const int Fallen = 990;
         using var match = new Match(2, 2, mode: 10004);
@@ -201,9 +201,12 @@ public sealed class AttendanceTests
         Assert.NotEmpty(standing);
         RoomServiceStrongHold.OnCreateStrongHold(new CreateStrongHold { holdId = Fallen, holdType = HoldWords.Depot, hp = 1, maxHp = 1, weapons = [] });
         StrongholdPvp ghost = RoomServiceStrongHold.Find(Fallen)!;
+        var tips = new List<string>();
+        Messenger.AddEventListener(Constant.BATTLE_TIP, (text, _) => tips.Add(text));
         pilot.Reconnect();
         match.Run(5);
         pilot.World.Enter();
+        Assert.Empty(tips);
         Assert.False(ghost.Exists());
         Assert.Equal(standing, RoomServiceStrongHold.holdDic.Keys);
     }

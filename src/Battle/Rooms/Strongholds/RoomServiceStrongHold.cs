@@ -25,7 +25,9 @@ public static class RoomServiceStrongHold
             return;
         Find(news.holdId)?.Object.Destroy();
         bool fort = news.holdType == HoldWords.Fort;
-        Tip.Show(fort ? 5f : 3.5f, "pvp/hold/" + news.holdType);
+        // whoever comes later finds it standing
+        if (news.moveTime > 0)
+            Tip.Show(fort ? 5f : 3.5f, "pvp/hold/" + news.holdType);
         if (CreateStronghold(news, fort) is not { } hold)
             return;
         int launchers = 0, guns = 0;
