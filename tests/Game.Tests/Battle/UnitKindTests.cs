@@ -84,6 +84,23 @@ public sealed class UnitKindTests : IDisposable
         Assert.Contains(seen.Children, static part => part.GetBelow<MeshRenderer>() is { IsRunning: true });
     }
 
+    /// <summary>The walls of a fallen one stay until the next one stands there. They would hide it from missiles.</summary>
+    [Fact]
+    public void AFortThatLandsWhereOneFellCanBeLocked()
+    {
+        battle.AddPlayer(new Vector3(0f, 200f, 1800f));
+        for (int id = 1; id <= 2; id++)
+        {
+            RoomServiceStrongHold.OnCreateStrongHold(new()
+            {
+                holdId = id, holdType = HoldWords.Fort, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f), weapons = [],
+            });
+            MisLockTgtBehaviour target = RoomServiceStrongHold.Find(id)!.unitManager.targetManager!;
+            Assert.True(battle.Plane.targetLockerManager.Canlock(target, MisTgtType.air, 2500f, checkTerrain: true), $"fort {id} cannot be locked");
+            RoomServiceStrongHold.OnSendCrashStrongHold(new() { holdId = id });
+        }
+    }
+
     /// <summary>And not to a pilot who shoots at it or falls on it.</summary>
     [Fact]
     public void AStrongholdFallsToAPlaneThatStaysAboveIt()

@@ -67,10 +67,20 @@ public static class RoomServiceStrongHold
         handle.targetManager!.targetType = MisTgtType.cantLock;
         hold.SetMovePath(place, news.moveTime, () =>
         {
+            ClearRuins(place);
             body.Enabled = true;
             handle.targetManager.targetType = MisTgtType.air;
         });
         return hold;
+    }
+
+    /// <summary>The walls of a fort that fell there would hide the new one from missiles.</summary>
+    static void ClearRuins(Vector3 place)
+    {
+        const float Within = 1f;
+        var found = new Collider[1];
+        if (World.Current.Collision.Overlap(place, Within, 1 << FightConst.LAYER_TERRAIN, found) > 0)
+            found[0].Object.Destroy();
     }
 
     static void CreateMissileLauncher(StrongholdPvp hold, int armoryId, SceneObject? place) =>
