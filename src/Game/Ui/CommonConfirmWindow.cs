@@ -25,6 +25,12 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
         Pane.frame.closeButton.OnClick.Add(OnClose);
     }
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.btnClick);
+    }
+
     void OnClose()
     {
         UIWindowManager.Instance.GoBack();

@@ -46,6 +46,43 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance).Window);
     }
 
+    /// <summary>Keys and gamepad go on with one press, as on every other screen. After a match, two would make friends with a stranger.</summary>
+    [Theory]
+    [InlineData(nameof(FighterMissionClearWindow))]
+    [InlineData(nameof(FighterMissionFailWindow))]
+    [InlineData(nameof(FighterSurvivalMissionClearWindow))]
+    [InlineData(nameof(FighterSurvivalMissionFailWindow))]
+    [InlineData(nameof(PvpResultDetailWindow))]
+    public void OnePressLeadsOnFromAResult(string result)
+    {
+        Assert.True(PreFightInfo.Instance.SetGameData("10001"));
+        bool left = false;
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, () => left = true);
+        SimpleWindow window = UIWindowManager.Instance.OpenWindow(result, null, new SurvivalBattleResult(), "survival-grade-1")!;
+        window.ContentPane!.Visible = true;
+        stage.Run(1f);
+        stage.World.Ui.Press(UiKey.Accept);
+        stage.Run(1f);
+        Assert.True(left);
+    }
+
+    /// <summary>A free plane takes one press; for one that costs gold, the first only shows what the second would pay for.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    public void ASinglePressDoesNotPayForAPlane(int revives, int presses)
+    {
+        GameDataManager.basicPlayerInfo.llGold = 100_000;
+        bool flies = false;
+        UIWindowManager.Instance.OpenWindow<FighterReviveWindow>().Revive(revives, () => flies = true, () => { });
+        for (int pressed = 0; pressed < presses; pressed++)
+        {
+            Assert.False(flies);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.True(flies);
+    }
+
     [Fact]
     public void NoScoreTableLiesUnderTheResultOfAMatch()
     {

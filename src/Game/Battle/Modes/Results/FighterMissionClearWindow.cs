@@ -58,6 +58,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
         // a newcomer's first lobby begins with it
         Maps.WorldChart.Show(World.Current.View);
         base.OnShown();
+        Root.Focus(Pane.confirmButton);
     }
 
     void RefreshRewardList()

@@ -41,6 +41,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFai
         PreFightInfo.Instance.jumpToSignalModeView = true;
         PreFightInfo.Instance.lostStage = PreFightInfo.Instance.GameStageID;
         base.OnShown();
+        Root.Focus(Pane.confirmButton);
     }
 
     void RefreshRewardList() => MissionResult.TakeRewards(Pane.rewardList, Pane.soldText);

@@ -23,6 +23,9 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
         Pane.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
         Pane.reasonText.Text = I18n.Translate(Reason);
         countdown = Root.Timers.Run(ReviveCountTime());
+        // a single key must not pay
+        if (cost == 0)
+            Root.Focus(Pane.reviveButton);
     }
 
     /// <summary>What became of the plane.</summary>

@@ -7,6 +7,12 @@ public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.Surviva
 
     protected override void Build() => Pane.confirmButton.OnClick.Add(MissionResult.OnReturnClick);
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.confirmButton);
+    }
+
     protected override void Redraw()
     {
         var run = (SurvivalBattleResult)param[0]!;

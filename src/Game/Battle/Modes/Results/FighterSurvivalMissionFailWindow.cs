@@ -7,6 +7,12 @@ public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.Survival
 
     protected override void Build() => Pane.returnButton.OnClick.Add(MissionResult.OnReturnClick);
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.returnButton);
+    }
+
     protected override void Redraw()
     {
         var run = (SurvivalBattleResult)param[0]!;

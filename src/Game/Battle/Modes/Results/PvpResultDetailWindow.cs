@@ -77,6 +77,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     protected override void OnShown()
     {
         base.OnShown();
+        Root.Focus(Pane.closeBtn);
         CheckRankResult();
     }
 
