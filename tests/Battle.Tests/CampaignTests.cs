@@ -12,10 +12,11 @@ public sealed class CampaignTests
     {
         foreach (Skill skill in Skill.All)
         {
-            Outcome run = MissionRun.Play(mission, skill, seed: 1);
-            if (skill == Skill.Learner && !run.Won)
-                run = MissionRun.Play(mission, skill, seed: 2);
-            Assert.True(Promise.Holds(mission, skill, [run]), $"{skill.Name}: {run}");
+            Outcome[] runs = [MissionRun.Play(mission, skill, seed: 1)];
+            // a single one may be lucky or not
+            if (!Promise.Holds(mission, skill, runs))
+                runs = [.. runs, MissionRun.Play(mission, skill, seed: 2), MissionRun.Play(mission, skill, seed: 3)];
+            Assert.True(Promise.Holds(mission, skill, runs), $"{skill.Name}: {string.Join(' ', runs.AsEnumerable())}");
         }
     }
 

@@ -39,6 +39,35 @@ public sealed class UnwatchedTests
         Assert.True(hits >= 25 && dead > 0, $"{hits} hits, {dead} dead");
     }
 
+    /// <summary>A battle can be played again, though loading never takes as long as the last time.</summary>
+    [Fact]
+    public void ABattleGoesTheSameWayWheneverItBegins()
+    {
+        Vector3[] places = Fight(0f);
+        Assert.NotEmpty(places);
+        Assert.Equal(places, Fight(7.3f));
+
+        static Vector3[] Fight(float before)
+        {
+            using var field = new Skirmish(3);
+            field.Run(before);
+            field.AddPlayer(new Vector3(0f, 1000f, -5000f));
+            for (int i = 0; i < 4; i++)
+            {
+                field.AddPlane(1 + i, Camps.Red, new Vector3(i * 300f, 1200f, 0f), 180f);
+                field.AddPlane(21, Camps.Blue, new Vector3(i * 300f, 1200f, -6000f));
+            }
+            var pilot = new Pilot(Skill.Able) { Began = field.World.Clock.Time };
+            field.Run(60f, () =>
+            {
+                field.Fly(pilot);
+                return true;
+            });
+            FightUnitsInfo all = FightUnitsInfo.Instance;
+            return [.. all.enemyUnitMangerList.Concat(all.friendUnitMangerList).Select(static unit => unit.Object.Position)];
+        }
+    }
+
     [Theory]
     [InlineData(UnitSpecificType.AirDefenseGun)]
     [InlineData(UnitSpecificType.Tank)]

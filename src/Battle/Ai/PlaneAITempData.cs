@@ -4,7 +4,8 @@ namespace Saltwing.Battle;
 public enum FireType { All, NoDoAttr, Cannon, Missile }
 
 /// <summary>What an AI pilot knows and has in mind. All its states read and write this one record. Times are battle
-/// time in seconds, distances that end on Sqr are squared.</summary>
+/// time in seconds, distances that end on Sqr are squared. What he has not done yet was long ago, not when the game was
+/// started: else his first minute would hang on how long it has run.</summary>
 public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, FireType fireType)
 {
     const float CruiseEasing = 10f;
@@ -36,13 +37,13 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public float missileChance { get; private set; }
     public float doubleMissileChance { get; private set; }
     public float missileCooldown { get; private set; }
-    public double lastMissileTime { get; set; }
+    public double lastMissileTime { get; set; } = double.NegativeInfinity;
 
     // the current state
     public double stateStartTime { get; set; }
-    public double searchLeftTime { get; set; }
+    public double searchLeftTime { get; set; } = double.NegativeInfinity;
     public Quaternion moveRotation { get; set; } = Quaternion.Identity;
-    public double lastDirectionChange { get; set; }
+    public double lastDirectionChange { get; set; } = double.NegativeInfinity;
 
     // evasive manoeuvres
     public bool manoeuvring { get; set; }

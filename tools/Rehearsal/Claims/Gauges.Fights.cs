@@ -131,7 +131,8 @@ static partial class Gauges
         return Vector3.Distance(place, flight.Plane.Object.Position);
     }
 
-    /// <summary>Share of hunters on the plane's tail who are before its nose afterwards.</summary>
+    /// <summary>Share of hunters on the plane's tail who are before its nose afterwards. They hold their course: those who aim at a plane that
+    /// stops before them ram it as often as not.</summary>
     public static float Passed(Fit fit)
     {
         const int Hunters = 8;
@@ -139,13 +140,20 @@ static partial class Gauges
         for (int i = 0; i < Hunters; i++)
         {
             using var flight = new TestFlight(fit, seed: i);
-            flight.Own.MaxHp = flight.Own.Hp = TestFlight.Endless;
-            Vector3 behind = new(0f, 0f, -150f - 30f * i);
-            UnitWrap hunter = flight.AddPlane(3, Camps.Red, flight.Plane.Object.ToWorld(behind));
-            flight.Fly(3f, () => hunter.Object.SetPose(flight.Plane.Object.ToWorld(behind), flight.Plane.Object.Rotation));
-            Perform(flight);
-            flight.Fly(1f);
-            passed += flight.Plane.Object.ToLocal(hunter.Object.Position).Z > 0f ? 1 : 0;
+            SceneObject plane = flight.Plane.Object;
+            SceneObject hunter = flight.AddStill(3, Camps.Red, plane.ToWorld(new(0f, 0f, -150f - 30f * i))).Object;
+            Vector3 step = plane.Forward * (flight.Own.CurSpeed * Skirmish.Frame);
+            flight.Act();
+            flight.Fly(0.1f, Follow);
+            flight.Until(() =>
+            {
+                Follow();
+                return !flight.Plane.playerControl.IsSA;
+            });
+            flight.Fly(1f, Follow);
+            passed += plane.ToLocal(hunter.Position).Z > 0f ? 1 : 0;
+
+            void Follow() => hunter.Position += step;
         }
         return (float)passed / Hunters;
     }

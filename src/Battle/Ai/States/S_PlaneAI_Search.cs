@@ -13,7 +13,7 @@ public sealed class S_PlaneAI_Search : PlaneAIState
 
     Pursuit pursuit;
     bool first = true;
-    double tailThought;
+    double tailThought = double.NegativeInfinity;
 
     public void Enter(PlaneAITempData d) => d.stateStartTime = d.Now;
 
