@@ -1,5 +1,7 @@
 using System.Globalization;
+using Saltwing.Battle;
 using Saltwing.Engine;
+using Saltwing.Game;
 using Saltwing.Window;
 
 namespace Saltwing;
@@ -55,13 +57,27 @@ static class PictureTaker
     {
         const int Fresh = 4, FreshMilliseconds = 60, Patience = 2000;
         if (moving)
-            window.Frame(0f);
+            Look(window);
         for (int i = 0; paintFirst && !moving && (i < Fresh || window.Busy) && i < Patience; i++)
         {
-            window.Frame(0f);
+            Look(window);
             Thread.Sleep(FreshMilliseconds);
         }
         window.Screenshot(file);
+    }
+
+    /// <summary>A journey goes the same way with a picture as without: its world stands still meanwhile, and only the servers hear that the
+    /// player is there. Among people it cannot stand still.</summary>
+    static void Look(GameWindow window)
+    {
+        if (RoomCustomEvent.Client is not null)
+        {
+            window.Frame(0f);
+            return;
+        }
+        window.Show();
+        if (TcpManager.Exist)
+            TcpManager.Instance.Listen();
     }
 
     static void Take(GameWindow window, bool rests, string file)

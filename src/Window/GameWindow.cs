@@ -86,7 +86,7 @@ public sealed partial class GameWindow : IDisposable
     public bool IsMaximised => Raylib.IsWindowMaximized();
 
     /// <summary>Something that the last picture should have shown is still being painted.</summary>
-    public bool Busy => world.View.Painted < 1f || canvas.Busy;
+    public bool Busy => world.View.Painted < 1f || world.View.IsPainting || canvas.Busy;
 
     /// <summary>Runs until the game wants to end or the window is closed.</summary>
     /// <param name="afterFrame">called after each picture</param>
@@ -113,8 +113,14 @@ public sealed partial class GameWindow : IDisposable
         stickyKeys?.Rest(Raylib.IsWindowFocused());
         awake?.Keep(world.Input.Attended);
         world.Step(seconds);
-        FollowWishes();
         loudspeaker.Update();
+        Show();
+    }
+
+    /// <summary>A picture of the world as it stands: nothing happens in it.</summary>
+    public void Show()
+    {
+        FollowWishes();
         Raylib.BeginDrawing();
         if (!world.Away)
             Draw();

@@ -27,6 +27,7 @@ public sealed class View
 {
     readonly List<Camera> cameras = [];
     Camera? chosen;
+    int beingPainted;
 
     /// <summary>Logical size of the picture: positions on the screen are in its units.</summary>
     public Vector2 ScreenSize { get; set; } = new(1280, 720);
@@ -66,16 +67,27 @@ public sealed class View
     /// <summary>By the names that the interface knows them by.</summary>
     public Dictionary<string, LivePicture> LivePictures { get; } = [];
 
+    /// <summary>Some of them are not finished yet.</summary>
+    public bool IsPainting => beingPainted > 0;
+
     /// <summary>Paints a picture beside the game when it is first wanted, unless no window shows this world.</summary>
     public void PaintOnce(string name, int width, int height, Action<LivePicture> paint)
     {
         if (!Watched || LivePictures.ContainsKey(name))
             return;
         LivePicture picture = LivePictures[name] = new LivePicture(width, height);
+        Interlocked.Increment(ref beingPainted);
         Task.Run(() =>
         {
-            paint(picture);
-            picture.Changed();
+            try
+            {
+                paint(picture);
+                picture.Changed();
+            }
+            finally
+            {
+                Interlocked.Decrement(ref beingPainted);
+            }
         });
     }
 

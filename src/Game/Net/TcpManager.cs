@@ -119,7 +119,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         if (now - lastPollTime >= PollPause)
         {
             lastPollTime = now;
-            PollSockets();
+            Listen();
         }
         if (now >= loginRetryTime)
             RetryLogin();
@@ -131,7 +131,8 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         CountAwaited();
     }
 
-    void PollSockets()
+    /// <summary>Hears what the servers have said and answers them. A game that is held up for longer than a frame has to do it, too.</summary>
+    public void Listen()
     {
         loginClient.Poll();
         gameClient.Poll();

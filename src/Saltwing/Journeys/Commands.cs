@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using qxmsg;
+using Saltwing.Battle;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 using Saltwing.Game;
@@ -68,6 +70,7 @@ static partial class Commands
         ("days N", "moves the server's calendar on", Days),
         ("restart", "ends the game and starts it again", Restart),
         ("log TEXT", "prints a line", Say),
+        ("places", "prints who is where in the battle: where it went the same way, they are the same", Places),
         ("clock", "prints the seconds that have passed, in the game and on the machine", Clock),
         ("quit", "ends the game", Quit),
     ];
@@ -200,10 +203,7 @@ static partial class Commands
         }
         yield return Pause(who, Number(w[2]));
         if (w.Length > 3)
-        {
             who.Picture(w[3]);
-            yield return null;
-        }
         foreach (Key key in keys)
             who.World.Input.Set(key, false);
         yield return null;
@@ -243,23 +243,22 @@ static partial class Commands
         yield break;
     }
 
+    /// <summary>Takes as long as a pause, or as what runs meanwhile.</summary>
     static IEnumerator Film(Traveller who, string[] w)
     {
         const float Rate = 10f;
-        double begin = who.World.Clock.RealTime;
-        int count = (int)(Number(w[1]) * Rate);
+        double begin = who.World.Clock.RealTime, end = begin + Number(w[1]);
         var meanwhile = new Steps();
         if (w.Length > 3)
             meanwhile.Begin(Begin(who, w[3..]));
-        who.Picture($"{w[2]}-000");
-        for (int i = 1; i < count; i++)
+        for (int taken = 0; meanwhile.Advance() || who.World.Clock.RealTime < end;)
         {
-            while (who.World.Clock.RealTime < begin + i / Rate)
+            if (who.World.Clock.RealTime is var now && now < end && now >= begin + taken / Rate)
             {
-                meanwhile.Advance();
-                yield return null;
+                who.Picture($"{w[2]}-{taken:000}", moving: taken > 0);
+                taken++;
             }
-            who.Picture($"{w[2]}-{i:000}", moving: true);
+            yield return null;
         }
     }
 
@@ -321,6 +320,16 @@ static partial class Commands
     static IEnumerator Say(Traveller who, string[] w)
     {
         Console.WriteLine(string.Join(' ', w[1..]));
+        yield break;
+    }
+
+    static IEnumerator Places(Traveller who, string[] w)
+    {
+        foreach (UnitWrap unit in Portrait.Units)
+        {
+            Vector3 place = unit.Object.Position;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"place {unit.unitAction.specificType} {place.X},{place.Y},{place.Z}"));
+        }
         yield break;
     }
 

@@ -15,6 +15,10 @@ static class Portrait
 
     static readonly Vector3 from = Space.Normal(new Vector3(0.8f, 0.25f, 0.6f));
 
+    /// <summary>All who take part in the battle; nobody until it has loaded.</summary>
+    public static IEnumerable<UnitWrap> Units => !FightUnitsInfo.Exist ? []
+        : [.. FightUnitsInfo.Instance.enemyUnitMangerList, .. FightUnitsInfo.Instance.friendUnitMangerList, .. FightUnitsInfo.Instance.thirdPartyUnitMangerList];
+
     public static IEnumerator Take(Traveller who, string kind, float metres, string name)
     {
         if (!Enum.TryParse(kind, ignoreCase: true, out UnitSpecificType wanted))
@@ -51,10 +55,5 @@ static class Portrait
         BattleCamMgr.Instance.CloseMovCam();
     }
 
-    static UnitWrap? Find(UnitSpecificType kind)
-    {
-        FightUnitsInfo all = FightUnitsInfo.Instance;
-        return all.enemyUnitMangerList.Concat(all.friendUnitMangerList).Concat(all.thirdPartyUnitMangerList).FirstOrDefault(unit =>
-            unit.unitAction.specificType == kind);
-    }
+    static UnitWrap? Find(UnitSpecificType kind) => Units.FirstOrDefault(unit => unit.unitAction.specificType == kind);
 }

@@ -33,14 +33,13 @@ public sealed class PlayerPlaneView : Component
         this.Listen<EnergyMissing>(_ => WarnLowEnergy());
         this.Listen(FightConst.BATTLE_OVER, OnBattleOver);
         this.Listen(Constant.MSG_PlayerFlySoundON, OnSoundSwitch);
+        this.Listen(BattleEvents.CAMERA_CHANGED, ShowSpeed);
     }
 
     protected override void OnUpdate()
     {
-        if (rig.speedCtrl is not { } throttle)
-            return;
-        speedLines.Active = throttle.IsRacing && !BattleCamMgr.FromOutside;
-        if (throttle.speedState == SpeedCtrlType.none)
+        ShowSpeed();
+        if (rig.speedCtrl is not { speedState: not SpeedCtrlType.none } throttle)
             return;
         float wanted = throttle.Held switch
         {
@@ -50,6 +49,8 @@ public sealed class PlayerPlaneView : Component
         };
         planeAudioSource.Pitch = Smooth.Damp(planeAudioSource.Pitch, wanted, ref pitchVelocity, throttle.EaseSeconds, Clock.Delta);
     }
+
+    void ShowSpeed() => speedLines.Active = rig.speedCtrl is { IsRacing: true } && !BattleCamMgr.FromOutside;
 
     /// <summary>The camera goes along with a manoeuvre.</summary>
     protected override void OnLateUpdate()

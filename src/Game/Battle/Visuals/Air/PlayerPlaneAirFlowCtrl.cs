@@ -19,19 +19,25 @@ public sealed class PlayerPlaneAirFlowCtrl : Component
         this.Listen(FightConst.SPEED_NORMAL_STEP, () => Towards(Normal));
         this.Listen(FightConst.SA_AIRFLOW_DETACH, OnDetach);
         this.Listen(Constant.AIRFLOW_ENABLE, enabled => on = enabled);
+        this.Listen(BattleEvents.CAMERA_CHANGED, Show);
     }
 
     protected override void OnStarted() => Object.Collect(streaks);
 
     protected override void OnUpdate()
     {
-        bool shown = FightMgr.Inst is not { isInMovie: true } && !BattleCamMgr.FromOutside;
-        foreach (ParticleSystem streak in streaks)
-            streak.Shown = shown;
+        Show();
         if (!detached || !follow.Exists())
             return;
         Object.Position += follow.Position - lastPosition;
         lastPosition = follow.Position;
+    }
+
+    void Show()
+    {
+        bool shown = FightMgr.Inst is not { isInMovie: true } && !BattleCamMgr.FromOutside;
+        foreach (ParticleSystem streak in streaks)
+            streak.Shown = shown;
     }
 
     void Towards(float wanted)
