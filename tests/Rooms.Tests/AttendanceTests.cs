@@ -210,4 +210,19 @@ public sealed class AttendanceTests
         Assert.False(ghost.Exists());
         Assert.Equal(standing, RoomServiceStrongHold.holdDic.Keys);
     }
+
+    [Fact]
+    public void APlayerWhoComesBackLateKnowsThatStrongholdsCountTwice()
+    {
+        using var match = new Match(1, 2, mode: 10004);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        match.Run(match.Plan.Seconds - 60);
+        pilot.World.Enter();
+        bool twice = false;
+        Messenger.AddEventListener(Constant.StrongHoldDoubleScore, on => twice = on);
+        pilot.Reconnect();
+        match.Run(3);
+        Assert.True(twice);
+    }
 }

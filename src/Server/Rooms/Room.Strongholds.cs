@@ -91,6 +91,8 @@ public sealed partial class Room
             Tell(seat, Tell(hold));
         if (plan.IsForStrongholds)
             Tell(seat, HoldScores());
+        if (pointsDouble)
+            Tell(seat, new StrongHoldDoubleScore());
     }
 
     void Shoot(Hold hold)
