@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests.Net;
 
@@ -56,6 +57,32 @@ public sealed class LinkTests
         TcpManager.Instance.OnLogin();
         game.Until(() => server.Heard.Any(static request => request is MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI));
         Assert.Single(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_PIPEI);
+    }
+
+    [Fact]
+    public void EachLineOfTheRoomsMenusAsksForSomethingElse()
+    {
+        const int Leader = 7, Guest = 8;
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        GameDataManager.basicPlayerInfo.nUserId = Leader;
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, byMaxUser = 10 });
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Leader, byOwner = 1 }, new() { nUserId = Guest, eZhenYing = EZY.EZY_B }]);
+        var room = (RoomView.RoomFrame)UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE).ContentPane!;
+        Choose(room.bottomPart.btns_sendChat, "list_QuickChat", 2);
+        Choose(room.customType.user_6, "list", 0);
+        Choose(room.customType.user_6, "list", 1);
+        TcpManager.Instance.OnLogin();
+        game.Until(() => server.Heard.Count(static request => request is not MSG_QX_GAME_LOG_EVENT_R) == 3);
+        Assert.Contains(server.Heard, static request => request is MSG_QX_FRIEND_CHAT chat && chat.strChat == I18n.Translate("room/phrase3"));
+        Assert.Contains(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_KICK_USER { nKickId: Guest });
+        Assert.Contains(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER { nObjId: Guest });
+
+        static void Choose(UiObject opener, string menu, int line)
+        {
+            opener.OnClick.Fire();
+            ((UiButton)((UiList)UiObject.Root.Find(menu)!).ItemAt(line)!).Click();
+        }
     }
 
     [Fact]

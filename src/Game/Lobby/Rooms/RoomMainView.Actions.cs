@@ -1,5 +1,4 @@
 using Saltwing.Engine.Ui;
-using Saltwing.Game.Basics;
 using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
 
 namespace Saltwing.Game;
@@ -9,22 +8,21 @@ public sealed partial class RoomMainView
 {
     static readonly string[] phrases = ["room/phrase1", "room/phrase2", "room/phrase3", "room/phrase4", "room/phrase5", "room/phrase6"];
 
-    PopupMenu? memberMenu;
-    int pressedMember;
+    UiPopupMenu? memberMenu;
 
-    /// <summary>Whom the menu is about; 0 once he has left.</summary>
-    int SelectedMemberId => Room.Users.Exists(user => user.nUserId == pressedMember) ? pressedMember : 0;
+    /// <summary>Whom the menu is about.</summary>
+    int pressedMember;
 
     protected override void OnHide()
     {
         Root.HidePopup(Pane.quickChat);
-        Root.HidePopup(memberMenu);
+        memberMenu?.Hide();
         base.OnHide();
     }
 
     public override void Dispose()
     {
-        memberMenu?.Dispose();
+        memberMenu?.Content.Dispose();
         base.Dispose();
     }
 
@@ -63,7 +61,7 @@ public sealed partial class RoomMainView
         UiList chat = Pane.quickChat.list_QuickChat;
         chat.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(phrases[index]);
         chat.ItemCount = phrases.Length;
-        chat.OnItemClick.Add(() => OnPhraseClick(I18n.Translate(phrases[Math.Max(0, chat.SelectedIndex)])));
+        chat.OnItemClick.Add(press => OnPhraseClick(((UiButton)press.Data!).Title));
         Pane.quickChat.RemoveFromParent();
         Pane.quickChat.Visible = true;
     }
@@ -140,28 +138,19 @@ public sealed partial class RoomMainView
         pressedMember = user.nUserId;
         if (memberMenu is null)
         {
-            memberMenu = PopupMenu.CreateInstance();
-            memberMenu.list.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(index == 0 ? "room/kick" : "room/handOver");
-            memberMenu.list.ItemCount = 2;
-            memberMenu.list.OnItemClick.Add(OnMenuClick);
+            memberMenu = new();
+            memberMenu.AddItem(I18n.Translate("room/kick"), () => AskFor(Requests.NetSendKickUser));
+            memberMenu.AddItem(I18n.Translate("room/handOver"), () => AskFor(Requests.NetSendTranOwner));
         }
-        Root.ShowPopup(memberMenu);
+        memberMenu.Show();
     }
 
-    void OnMenuClick()
+    /// <summary>The member may have left meanwhile.</summary>
+    void AskFor(Action<int> request)
     {
-        Root.HidePopup(memberMenu);
-        if (SelectedMemberId == 0)
-            return;
-        if (memberMenu!.list.SelectedIndex == 0)
-            OnKickClick();
-        else
-            OnTransferOwnerClick();
+        if (Room.Users.Exists(user => user.nUserId == pressedMember))
+            request(pressedMember);
     }
-
-    void OnKickClick() => Requests.NetSendKickUser(SelectedMemberId);
-
-    void OnTransferOwnerClick() => Requests.NetSendTranOwner(SelectedMemberId);
 
     void OnPhraseClick(string phrase)
     {
