@@ -8,8 +8,9 @@ public sealed class PromiseTests
         public int Part { get; init; } = -1;
         public int Chip { get; init; }
         public int Refit { get; init; }
+        public int Level { get; init; } = 1;
 
-        public int PartLevel(int planeId, int part) => part == Part ? 2 : 1;
+        public int PartLevel(int planeId, int part) => part == Part ? 2 : Level;
 
         public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => Fittings.ChipTotals([Chip], pvp);
 
@@ -21,7 +22,7 @@ public sealed class PromiseTests
     public void EveryPartChipAndRefitChangesThePlane()
     {
         using var field = new Skirmish();
-        float[] plain = Numbers(new());
+        float[] plain = Numbers(field, new());
         IEnumerable<Owner> fittings =
         [
             .. Enumerable.Range(0, 7).Select(static part => new Owner { Part = part }),
@@ -29,20 +30,33 @@ public sealed class PromiseTests
             .. EquipmentMgr.Instance.tableData.mDataMap.Values.Select(static refit => new Owner { Refit = int.Parse(refit.id) }),
         ];
         foreach (Owner owner in fittings)
-            Assert.True(Numbers(owner).Zip(plain).Any(static pair => MathF.Abs(pair.First - pair.Second) > 0.005f * pair.Second),
-                $"part {owner.Part}, chip {owner.Chip}, refit {owner.Refit} does nothing");
-
-        float[] Numbers(Owner owner)
-        {
-            field.Tables.Player = owner;
-            var (plane, missile, cannon) = AttributePack.PackAll(Rows.FirstPlaneCode, WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon);
-            return
-            [
-                plane.RotateSpeed, plane.MaxHp, plane.BaseSpeed, plane.MaxEnergy, plane.EnergyRecover, plane.InterferLockRange, missile.baseDamage,
-                missile.rotAnglePerSec, missile.lockRange, missile.cd, cannon.baseDamage, cannon.frequency, cannon.cd,
-            ];
-        }
+            Assert.True(Differ(Numbers(field, owner), plain), $"part {owner.Part}, chip {owner.Chip}, refit {owner.Refit} does nothing");
     }
+
+    /// <summary>A refit adds a share of what is there. Where a new part has nothing, the shop says so.</summary>
+    [Fact]
+    public void WhoBuysARefitReadsWhenItHelps()
+    {
+        using var field = new Skirmish();
+        float[] plain = Numbers(field, new() { Level = 0 });
+        foreach (Configs.EquipmentData refit in EquipmentMgr.Instance.tableData.mDataMap.Values)
+            Assert.True(Differ(Numbers(field, new() { Level = 0, Refit = int.Parse(refit.id) }), plain) || refit.desc.Contains("from its level 1 on"),
+                $"{refit.name} does nothing for a new plane: {refit.desc}");
+    }
+
+    static float[] Numbers(Skirmish field, Owner owner)
+    {
+        field.Tables.Player = owner;
+        var (plane, missile, cannon) = AttributePack.PackAll(Rows.FirstPlaneCode, WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon);
+        return
+        [
+            plane.RotateSpeed, plane.MaxHp, plane.BaseSpeed, plane.MaxEnergy, plane.EnergyRecover, plane.InterferLockRange, missile.baseDamage,
+            missile.rotAnglePerSec, missile.lockRange, missile.cd, cannon.baseDamage, cannon.frequency, cannon.cd,
+        ];
+    }
+
+    static bool Differ(float[] numbers, float[] plain) =>
+        numbers.Zip(plain).Any(static pair => MathF.Abs(pair.First - pair.Second) > 0.005f * pair.Second);
 
     /// <summary>Those that were once empty: ./rehearse promises knows all of them.</summary>
     [Theory]
