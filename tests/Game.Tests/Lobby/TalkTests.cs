@@ -145,6 +145,21 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void AHalfWrittenLineOutlastsTheChatThatCloses()
+    {
+        Open().inputText.Type("Meet me");
+        UIWindowManager.Instance.CloseWindow<ChatView>();
+        ChatPage.ChatFrame chat = Open();
+        chat.inputText.Type(" at nine");
+        Assert.Equal("Meet me at nine", chat.inputText.Text);
+        chat.sendBtn.Click();
+        UIWindowManager.Instance.CloseWindow<ChatView>();
+        Assert.Equal("", Open().inputText.Text);
+
+        static ChatPage.ChatFrame Open() => (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT).ContentPane!;
+    }
+
+    [Fact]
     public void ADotInTheRoomLeadsToWhatATeammateHasWritten()
     {
         GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }, new() { nUserId = Ann }]);

@@ -62,7 +62,15 @@ public sealed class ChatView : Screen<ChatFrame>
         base.OnShown();
         Pane.slide.Play();
         ShowPage();
+        Pane.inputText.Text = Chats.Draft;
         Root.Focus(Pane.inputText);
+        Pane.inputText.Caret = Chats.Draft.Length;
+    }
+
+    protected override void OnHide()
+    {
+        Chats.Draft = Pane.inputText.Text;
+        base.OnHide();
     }
 
     protected override void Redraw() => Show(toEnd: false);
