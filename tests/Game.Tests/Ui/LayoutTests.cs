@@ -1,3 +1,4 @@
+using System.Numerics;
 using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
@@ -20,6 +21,24 @@ public sealed class LayoutTests
             if (address.StartsWith("icon:"))
                 Icons.Add(address[5..]);
         }
+    }
+
+    sealed class UncutCanvas : BlankCanvas
+    {
+        public override void Clip(Rect area, float fadeEdge = 0f) => Assert.Fail("a part is cut off");
+    }
+
+    [Theory]
+    [InlineData("ring")]
+    [InlineData("clock")]
+    [InlineData("heat")]
+    [InlineData("reload")]
+    [InlineData("gauge")]
+    public void ADialIsSeenWholeWhateverItShows(string look)
+    {
+        using var stage = new GameStage();
+        stage.World.Ui.AddChild(new UiImage { Look = look, Size = new Vector2(100f), FillAmount = 0.6f });
+        stage.World.Ui.DrawAll(new UncutCanvas());
     }
 
     [Fact]

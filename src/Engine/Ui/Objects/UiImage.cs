@@ -45,8 +45,8 @@ static class Pictures
     {
         if (picture.FillAmount <= 0f)
             return;
-        // these run off like the hand of a clock
-        bool cut = picture.FillAmount < 1f && thing.Look is not ("ring" or "clock");
+        // these draw the amount themselves, on a ground that is always whole
+        bool cut = picture.FillAmount < 1f && thing.Look is not ("ring" or "clock" or "heat" or "reload" or "gauge");
         if (cut)
         {
             Rect part = Part(picture.FillFrom, picture.FillAmount);
