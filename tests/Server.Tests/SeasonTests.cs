@@ -41,6 +41,33 @@ public sealed class SeasonTests
         Assert.Equal((7, 30, 9, 12), server.Ask(world => Season.Of(world.Player(player)) is var now ? (now.Level, now.Points, now.Best, now.Fights) : default));
     }
 
+    /// <summary>Whatever the clock does. Who rises after a wrong end is paid for that at the right one.</summary>
+    [Fact]
+    public void ASeasonIsPaidOnce()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player = server.NumberOf("ada");
+        server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number}, 7, 30, 7, 7, 0, 12)"));
+        void Turn(params int[] days)
+        {
+            foreach (int some in days)
+            {
+                server.Skip(TimeSpan.FromDays(some));
+                server.Play("ada").Dispose();
+            }
+        }
+        Turn(28, -28);
+        server.Ask(world => world.Data.Run($"UPDATE season SET level = 9, best = 9 WHERE player = {player}"));
+        Turn(28, -28, 28);
+
+        using Client game = server.Play("ada");
+        Assert.Equal(
+            game.Heard.OfType<MSG_QX_RANK_DBDATA_LEVEL_R>().Single().ltRank.Single(level => level.nLevel == 9).ltRankReward
+                .Select(reward => (reward.nItemId, reward.nItemNum)).Order(),
+            game.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Where(letter => letter.strTitle!.StartsWith("Season", StringComparison.Ordinal))
+                .SelectMany(letter => letter.ltData).GroupBy(reward => reward.nItemId).Select(same => (same.Key, same.Sum(one => one.nItemNum))).Order());
+    }
+
     /// <summary>It was written in one language and may be read in another.</summary>
     [Fact]
     public void TheLetterOfASeasonNamesTheRankToItsReader()

@@ -63,8 +63,9 @@ public sealed class Season : Module
             })],
         });
         // the game takes the last one for the season that runs
-        Past(player).ForEach(past => TellWhole(player, past));
-        TellWhole(player, Of(player));
+        Standing now = Of(player);
+        Past(player).FindAll(past => past.Season < now.Season).ForEach(past => TellWhole(player, past));
+        TellWhole(player, now);
         TellPenalty(player);
     }
 
@@ -125,12 +126,20 @@ public sealed class Season : Module
     static List<(int Item, int Count)> AtTheEnd(Configs.rankData row) =>
         [.. new[] { (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3), (row.rewardId4, row.rewardNum4) }.Where(reward => reward.Item1 != 0)];
 
+    /// <summary>A season that a wrong clock has ended before was paid then: only what the pilot has risen since is still due.</summary>
+    static List<(int Item, int Count)> Due(Player player, Standing ended)
+    {
+        List<(int Item, int Count)> paid =
+            RankMgr.Instance.GetRankData(Past(player).Find(past => past.Season == ended.Season).Best) is { } row ? AtTheEnd(row) : [];
+        return [.. AtTheEnd(RankMgr.Instance.GetRankData(ended.Best)!)
+            .Select(reward => reward with { Count = reward.Count - paid.Find(before => before.Item == reward.Item).Count }).Where(reward => reward.Count > 0)];
+    }
+
     /// <summary>Either the clock was ahead, and the season that seemed to be over goes on; or it is behind now, and what has been flown for stays.</summary>
     static void ReturnFromFuture(Player player, Standing future)
     {
         if (future.Fights > 0 || Past(player).Find(past => past.Season == Number) is not { Season: > 0 } kept)
             return;
-        player.Data.Run($"DELETE FROM past_season WHERE player = {player.Id} AND season >= {Number}");
         Save(player, kept with { Reached = future.Reached });
     }
 
@@ -146,14 +155,14 @@ public sealed class Season : Module
         }
         if (old.Fights > 0)
         {
-            Configs.rankData best = RankMgr.Instance.GetRankData(old.Best)!;
+            List<(int Item, int Count)> due = Due(player, old);
             player.Data.Run($"""
                 INSERT INTO past_season (player, season, level, points, best, fights)
                 VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})
                 ON CONFLICT DO UPDATE SET level = excluded.level, points = excluded.points, best = excluded.best, fights = excluded.fights
                 """);
-            Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season,
-                Mailbox.Rank(old.Best));
+            if (due.Count > 0)
+                Mailbox.Write(player, "season", string.Join('|', due.Select(reward => $"{reward.Item},{reward.Count}")), old.Season, Mailbox.Rank(old.Best));
         }
         int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.Instance.GetById(parameterMagr.SeasonDrop).value : 0));
         Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));
