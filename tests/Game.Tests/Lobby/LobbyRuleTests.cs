@@ -64,6 +64,19 @@ public sealed class LobbyRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2, "shop/cardTaken")]
+    [InlineData(1, "layout/Taken")]
+    public void ACardPromisesNoDayAfterItsLast(int days, string says)
+    {
+        BasicEmailProxy.Instance.ReceiveEmailTka(new()
+        {
+            ltData = [new() { nTKAId = Rows.PatrolCard, nLeftTimes = TimeUtil.ServerNow() + days * 86400 - 3600 }],
+        });
+        var cards = (MoonCardView.MoonCardFrame)UIWindowManager.Instance.OpenWindow<MoonCarMainView>().ContentPane!;
+        Assert.Equal(I18n.Translate(says), cards.moonCarCom.getBtn.Title);
+    }
+
+    [Theory]
     [InlineData(75, 30, 0.5f, 55)]
     [InlineData(75, 74, 0.01f, 1)]
     [InlineData(75, 0, 1f, 100)]

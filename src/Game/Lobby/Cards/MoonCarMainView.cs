@@ -51,7 +51,7 @@ namespace Saltwing.Game.MoonCardView
                 activateBtn.Title = activateBtn.Greyed ? I18n.Translate("hangar/shopLater", offer.nLimttParam)
                     : I18n.Translate(left >= 0 ? "shop/cardLonger" : "shop/cardPrice", price);
             }
-            RefreshClaimButton(left >= 0);
+            RefreshClaimButton(left);
         }
 
         partial void OnConstructed()
@@ -60,13 +60,15 @@ namespace Saltwing.Game.MoonCardView
             activateBtn.OnClick.Add(BuyMonthCard);
         }
 
-        void RefreshClaimButton(bool active)
+        /// <summary>A card ends at midnight: after its last day there is no more to come.</summary>
+        void RefreshClaimButton(int left)
         {
+            const int Day = 24 * 60 * 60;
             claimTask = BasicActProxy.Instance.GetActMsg(card)?.actDetail?.LastOrDefault()?.nActId ?? 0;
             bool waits = BasicActProxy.Instance.GetActStateMap().GetValueOrDefault(claimTask)?.nStatus == BasicActProxy.ReadyToClaim;
             getBtn.isHave.SelectedIndex = waits ? 0 : 1;
-            getBtn.Title = I18n.Translate(waits ? "shop/cardTake" : "shop/cardTaken");
-            getBtn.Greyed = !active || !waits;
+            getBtn.Title = I18n.Translate(waits ? "shop/cardTake" : left > Day ? "shop/cardTaken" : "layout/Taken");
+            getBtn.Greyed = left < 0 || !waits;
         }
 
         void ClaimCardReward() => getBtn.Ask(() => BasicActProxy.Instance.SendGetAct(claimTask));
