@@ -131,6 +131,9 @@ public sealed partial class UiRoot
         if (from.Focusable && !from.Greyed)
         {
             found.Add(from);
+            // a row may have buttons of its own
+            if (from is UiComponent row)
+                found.AddRange(row.Children.OfType<UiButton>().Where(static own => own is { IsShown: true, Touchable: true, Greyed: false, HearsClicks: true }));
             return;
         }
         if (from is not UiComponent component)

@@ -195,6 +195,19 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void KeysReachWhatCanBeDoneWithAFriend()
+    {
+        Meet(Ann, "Ann");
+        var row = (FriendView.FriendDataItem)((FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!)
+            .list_FriendList.ItemAt(0)!;
+        UiRoot ui = stage.World.Ui;
+        var reached = new HashSet<UiObject?>();
+        while (reached.Add(ui.Focused))
+            ui.Press(UiKey.Next);
+        Assert.Superset(new HashSet<UiObject?> { row.com_FriendChat, row.com_DelFriend }, reached);
+    }
+
+    [Fact]
     public void NewLinesDoNotDisturbAPlayerWhoReadsOldOnes()
     {
         for (int i = 0; i < 40; i++)
