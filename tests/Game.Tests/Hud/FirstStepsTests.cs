@@ -17,16 +17,17 @@ public sealed class FirstStepsTests : IDisposable
     public void Dispose() => display.Dispose();
 
     [Theory]
-    [InlineData(true, 2500f, false, true)]
-    [InlineData(true, -2500f, false, false)]
-    [InlineData(true, 2500f, true, false)]
-    [InlineData(false, 2500f, false, false)]
-    public void OnlyPlanesAheadAreCaughtUpWith(bool plane, float ahead, bool turns, bool told)
+    [InlineData(true, 2500f, false, false, true)]
+    [InlineData(true, 2500f, true, false, false)]
+    [InlineData(true, -2500f, false, false, false)]
+    [InlineData(true, 2500f, false, true, false)]
+    [InlineData(false, 2500f, false, false, false)]
+    public void OnlyPlanesThatFlyAheadAreCaughtUpWith(bool plane, float ahead, bool comes, bool turns, bool told)
     {
         SceneObject player = display.Battle.Player;
         Vector3 place = player.Position + player.Forward * ahead;
         if (plane)
-            display.Battle.AddStill(3, Camps.Red, place);
+            display.Battle.AddStill(3, Camps.Red, place).Object.Rotation = comes ? Space.Look(-player.Forward) : player.Rotation;
         else
             AddStore(place);
         display.Battle.World.Input.Set(Key.D, turns);

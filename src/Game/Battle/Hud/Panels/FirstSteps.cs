@@ -106,8 +106,9 @@ public sealed class FirstSteps : Component
     static bool IsFarBelow(UnitWrap? target, Vector3 here) => target is { unitAction.unitType: not UnitType.AIPlane }
         && here - target.Object.Position is { Y: > GunRange } way && (way with { Y = 0f }).Length() < way.Y;
 
-    /// <summary>Only planes have to be caught up with.</summary>
+    /// <summary>Only planes have to be caught up with, and not those that come.</summary>
     static bool FliesAhead(UnitWrap? target, SceneObject plane) => target is { unitAction.unitType: UnitType.AIPlane }
+        && Vector3.Dot(target.Object.Forward, plane.Forward) > 0f
         && Vector3.Dot(Vector3.Normalize(target.Object.Position - plane.Position), plane.Forward) > Ahead;
 
     /// <param name="ahead">counts only those who are there; none: all around</param>
