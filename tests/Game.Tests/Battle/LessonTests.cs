@@ -127,6 +127,20 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void NothingOfTheMissilesIsSeenBeforeTheirLesson()
+    {
+        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
+        bool told = false, early = false;
+        FightMgr.Inst!.Listen<LessonStep>(step => told |= step.Row.specialOp == "Missile");
+        Learn(1f, asked =>
+        {
+            early |= !told && page.weaponGroup.Visible && (page.missileBtn.Visible || page.misFreshL1.Visible);
+            Do(asked, 0f);
+        });
+        Assert.False(early);
+    }
+
+    [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
     /// <summary>The pupil learns it all, loses no plane, stays where he was high, and is not called back.</summary>

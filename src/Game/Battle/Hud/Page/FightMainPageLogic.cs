@@ -28,6 +28,12 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
     {
         page = view;
         view.handCom.Visible = false;
+        // before the panels hear of the plane: the flight school hides again what it has not explained yet
+        this.Listen(FightConst.PLAYER_CREATED, _ =>
+        {
+            ResetAllBtnState();
+            PlayerDead(false);
+        });
         AddPanels(view);
         PreFightInfo battle = PreFightInfo.Instance;
         view.survivalTopGroup.Visible = battle.GameMode == GameModes.Map_Survival;
@@ -42,11 +48,6 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             view.pvpRoomInfo.Visible = view.pvpKillInfo.Visible = false;
         view.quitBtn.OnClick.Add(OnQuitBtnClick);
         this.Listen(FightConst.PLAYER_DEAD, () => PlayerDead(true));
-        this.Listen(FightConst.PLAYER_CREATED, _ =>
-        {
-            ResetAllBtnState();
-            PlayerDead(false);
-        });
         this.Listen<MissionEnded>(_ => joystickControl?.RemoveListen());
         this.Listen(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
         this.Listen(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);

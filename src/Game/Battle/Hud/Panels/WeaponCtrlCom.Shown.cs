@@ -98,11 +98,12 @@ public sealed partial class WeaponCtrlCom
         RefreshWeapon(WeaponType.Cannon);
     }
 
-    /// <summary>A cell for each round that there can be.</summary>
+    /// <summary>A cell beside the button for each round that there can be.</summary>
     void SetUiMisComCount(Magazine rounds)
     {
+        int cells = page.missileBtn.Visible ? rounds.Capacity : 0;
         for (int i = 0; i < misFreshComs.Count; i++)
-            misFreshComs[i].Show(i < rounds.Capacity ? rounds.Share(i) : null);
+            misFreshComs[i].Show(i < cells ? rounds.Share(i) : null);
     }
 
     void ShowAttackIcon()

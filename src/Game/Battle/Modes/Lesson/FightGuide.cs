@@ -66,15 +66,12 @@ public sealed partial class FightGuide : Component
         ShowWayOut();
         page.radarMapObj.Visible = false;
         logic.saCtrl!.disableCtrl = task?.Group != page.aeroGroup;
-        if (task is null)
-            return;
-        task.Group.Visible = true;
-        if (task.Group != page.weaponGroup)
-            return;
-        page.missileBtn.Visible = task.Control == page.missileBtn;
-        page.cannonBtn.Visible = task.Control == page.cannonBtn;
-        page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = task.Control == page.speWeaponSwitchBtn1;
+        page.missileBtn.Visible = task?.Control == page.missileBtn;
+        page.cannonBtn.Visible = task?.Control == page.cannonBtn;
+        page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = task?.Control == page.speWeaponSwitchBtn1;
         page.switchTarget.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = false;
+        if (task is not null)
+            task.Group.Visible = true;
     }
 
     /// <summary>A key leads out of the school; a finger needs a button for it.</summary>
