@@ -52,6 +52,18 @@ public sealed class TalkTests : IDisposable
         Assert.InRange(chat.partnerList.FirstInView, 1, Partners - 1);
     }
 
+    [Fact]
+    public void AStrangerWhoWasPraisedAfterABattleStandsAmongThePartners()
+    {
+        const int Stranger = 100_008;
+        PvpResultDetailWindow table = UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>();
+        table.SetData(new(0, 0, 0, 0, RoomOutcome.Draw, [new() { id = Stranger, nickName = "Ida", planeCode = "1012" }]));
+        ((Pvp.InfoItemCom)((Pvp.PvpResultDetail)table.ContentPane!).blueInfoList.ItemAt(0)!).fabulousBtn.Click();
+        Say(new MSG_QX_FRIEND_DATA_CHAT_R { eChannel = Channel.PRIVATE, nSendId = Me, nRecvId = Stranger, strChat = "Good flying!" });
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
+        Assert.Equal("Ida", ((ChatPage.PrivateFriendItem)chat.partnerList.ItemAt(0)!).Title);
+    }
+
     /// <summary>A search lasts half a minute, and news of the shop may run as long.</summary>
     [Fact]
     public void ASearchForPilotsDoesNotWaitBehindTheNewsOfTheShop()

@@ -82,6 +82,15 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         Answering.Post(ReceiveMsg.GO_TO_FRIEND_CHAT_VIEW, PrivateTab);
     }
 
+    /// <summary>People take other names and rise.</summary>
+    public PrivateFriendData Know(int id, string nick, int level, byte online)
+    {
+        if (!FriendItems.TryGetValue(id, out PrivateFriendData? partner))
+            FriendItems[id] = partner = new() { nFriendID = id };
+        (partner.strNick, partner.nLevel, partner.bOnline) = (nick, level, online);
+        return partner;
+    }
+
     /// <summary>What was said stays, though no server keeps it.</summary>
     protected override void BeginAnew() => before = [.. PrivateChats.Values.SelectMany(lines => lines)];
 
@@ -103,15 +112,6 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         TouchRecentFriend(partner);
         curUpdateFriendID = partner;
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
-    }
-
-    /// <summary>People take other names and rise.</summary>
-    PrivateFriendData Know(int id, string nick, int level, byte online)
-    {
-        if (!FriendItems.TryGetValue(id, out PrivateFriendData? partner))
-            FriendItems[id] = partner = new() { nFriendID = id };
-        (partner.strNick, partner.nLevel, partner.bOnline) = (nick, level, online);
-        return partner;
     }
 
     void TouchRecentFriend(int friendId)

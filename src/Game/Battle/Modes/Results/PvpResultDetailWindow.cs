@@ -115,6 +115,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     static void OnLikeClick(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.fabulousBtn.Visible = false;
+        // the line begins a conversation, with a stranger as with a friend
+        GameDataManager.basicChatDataInfo.Know(row.id, row.nickName, row.lv, online: 1);
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, (int)MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE, row.id,
             I18n.Translate("room/phrase5"));
         NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/liked", row.nickName));
