@@ -207,16 +207,23 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void KeysReachWhatCanBeDoneWithAFriend()
+    public void ArrowKeysReachWhatCanBeDoneWithAFriend()
     {
         Meet(Ann, "Ann");
         var row = (FriendView.FriendDataItem)((FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!)
             .list_FriendList.ItemAt(0)!;
         UiRoot ui = stage.World.Ui;
-        var reached = new HashSet<UiObject?>();
-        while (reached.Add(ui.Focused))
-            ui.Press(UiKey.Next);
-        Assert.Superset(new HashSet<UiObject?> { row.com_FriendChat, row.com_DelFriend }, reached);
+        List<UiObject> reached = [ui.Focused!];
+        for (int i = 0; i < reached.Count; i++)
+            foreach (UiKey way in (UiKey[])[UiKey.Up, UiKey.Down, UiKey.Left, UiKey.Right])
+            {
+                ui.Focus(reached[i]);
+                ui.Press(way);
+                if (!reached.Contains(ui.Focused!))
+                    reached.Add(ui.Focused!);
+            }
+        Assert.Contains(row.com_FriendChat, reached);
+        Assert.Contains(row.com_DelFriend, reached);
     }
 
     [Fact]

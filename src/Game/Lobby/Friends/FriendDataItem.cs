@@ -6,6 +6,9 @@ partial class FriendDataItem
     Action<int, FriendBehavior>? act;
     int user;
 
+    /// <summary>Only its buttons do something.</summary>
+    public override bool Focusable => false;
+
     public void SetFriend(MSG_QX_FRIEND_DATA_UPDATE_R friend, Action<int, FriendBehavior> action)
     {
         SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nIconId, friend.nRankLevel, action);
