@@ -39,6 +39,30 @@ public sealed class UnwatchedTests
         Assert.True(hits >= 25 && dead > 0, $"{hits} hits, {dead} dead");
     }
 
+    /// <summary>Also one that brakes, and one that stops in a manoeuvre.</summary>
+    [Theory]
+    [InlineData(SAType.None)]
+    [InlineData(SAType.Sanke)]
+    [InlineData(SAType.BF)]
+    public void HuntersDoNotRamThePlaneTheyAimAt(SAType type)
+    {
+        for (int seed = 1; seed <= 8; seed++)
+        {
+            using var field = new Skirmish(seed);
+            field.AddPlayer(new Vector3(0f, 2000f, 0f));
+            PlaneAttribute own = field.Player!.planeProperty;
+            own.MaxHp = own.Hp = 1e6f;
+            UnitWrap hunter = field.AddPlane(4, Camps.Red, new Vector3(0f, 2000f, -400f));
+            field.Run(4f + 0.5f * seed);
+            if (type == SAType.None)
+                Skirmish.Order(static now => now with { Speed = SpeedCtrlType.down });
+            else
+                Assert.True(PlayerPlaneCommondMgr.Inst.FingerSwipe(type));
+            field.Run(30f, hunter.Exists);
+            Assert.True(hunter.Exists(), $"seed {seed}: rammed after {field.Time:0.0} s");
+        }
+    }
+
     /// <summary>A battle can be played again, though loading never takes as long as the last time.</summary>
     [Fact]
     public void ABattleGoesTheSameWayWheneverItBegins()

@@ -11,6 +11,9 @@ public static partial class PlaneAIAPI
     /// <summary>What pilots take for the speed of a target, whatever it flies.</summary>
     const float AssumedTargetSpeed = 200f;
 
+    /// <summary>Pilots fly past what they would run into in so many seconds, by so many metres.</summary>
+    const float PassTime = 0.5f, PassRoom = 30f;
+
     public static void TurnTo(PlaneAITempData d, Quaternion wanted, float rate)
     {
         Quaternion from = d.planeObject.Rotation;
@@ -23,18 +26,30 @@ public static partial class PlaneAIAPI
 
     public static void TurnToTarget(PlaneAITempData d, float rate)
     {
-        if (d.target.Exists())
+        if (d.target.Exists() && !FliesPast(d, d.target, rate))
             TurnToPoint(d, d.target.Position, rate);
     }
 
     /// <summary>Aims where the target will be when a round gets there.</summary>
     public static void TurnToLead(PlaneAITempData d, float rate)
     {
-        if (!d.target.Exists())
+        if (!d.target.Exists() || FliesPast(d, d.target, rate))
             return;
         float bulletSpeed = MathF.Max(PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(PAttrType.CannonBulletSpeed), 1f);
         float time = TargetDistance(d) / bulletSpeed;
         TurnToPoint(d, d.target.Position + d.target.Forward * (AssumedTargetSpeed * time), rate);
+    }
+
+    /// <summary>Nobody can follow a plane that suddenly stops before him. Whoever would run into his target flies past it.</summary>
+    static bool FliesPast(PlaneAITempData d, SceneObject target, float rate)
+    {
+        Vector3 way = target.Position - d.planeObject.Position;
+        float distance = way.Length(), closing = (d.aimedDistance - distance) / (float)(d.Now - d.aimedTime);
+        (d.aimedDistance, d.aimedTime) = (distance, d.Now);
+        if (distance > PassRoom + closing * PassTime)
+            return false;
+        TurnToPoint(d, target.Position + Vector3.UnitY * (way.Y > 0f ? -PassRoom : PassRoom), rate);
+        return true;
     }
 
     public static float BankAngle(Quaternion from, Quaternion to)

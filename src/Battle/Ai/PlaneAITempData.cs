@@ -39,6 +39,10 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public float missileCooldown { get; private set; }
     public double lastMissileTime { get; set; } = double.NegativeInfinity;
 
+    /// <summary>How far away the target was when the plane was last steered at it, and when that was.</summary>
+    public float aimedDistance { get; set; }
+    public double aimedTime { get; set; } = double.NegativeInfinity;
+
     // the current state
     public double stateStartTime { get; set; }
     public double searchLeftTime { get; set; } = double.NegativeInfinity;

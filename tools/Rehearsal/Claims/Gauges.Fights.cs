@@ -131,8 +131,7 @@ static partial class Gauges
         return Vector3.Distance(place, flight.Plane.Object.Position);
     }
 
-    /// <summary>Share of hunters on the plane's tail who are before its nose afterwards. They hold their course: those who aim at a plane that
-    /// stops before them ram it as often as not.</summary>
+    /// <summary>Share of hunters on the plane's tail who are before its nose afterwards. Whoever rams it is not.</summary>
     public static float Passed(Fit fit)
     {
         const int Hunters = 8;
@@ -140,20 +139,12 @@ static partial class Gauges
         for (int i = 0; i < Hunters; i++)
         {
             using var flight = new TestFlight(fit, seed: i);
-            SceneObject plane = flight.Plane.Object;
-            SceneObject hunter = flight.AddStill(3, Camps.Red, plane.ToWorld(new(0f, 0f, -150f - 30f * i))).Object;
-            Vector3 step = plane.Forward * (flight.Own.CurSpeed * Skirmish.Frame);
-            flight.Act();
-            flight.Fly(0.1f, Follow);
-            flight.Until(() =>
-            {
-                Follow();
-                return !flight.Plane.playerControl.IsSA;
-            });
-            flight.Fly(1f, Follow);
-            passed += plane.ToLocal(hunter.Position).Z > 0f ? 1 : 0;
-
-            void Follow() => hunter.Position += step;
+            flight.Own.MaxHp = flight.Own.Hp = TestFlight.Endless;
+            UnitWrap hunter = flight.AddPlane(3, Camps.Red, flight.Plane.Object.ToWorld(new(0f, 0f, -400f)));
+            flight.Fly(4f + 0.5f * i);
+            Perform(flight);
+            flight.Fly(1f);
+            passed += hunter.Exists() && flight.Plane.Object.ToLocal(hunter.Object.Position).Z > 0f ? 1 : 0;
         }
         return (float)passed / Hunters;
     }
