@@ -231,11 +231,14 @@ public sealed class ControlTests
         display.Battle.Run(0.5f);
         Assert.True(plane.Get<PlaneDrops>() is { dropAimOn: true, Landing: not null });
         Assert.True(CrossHair.Instance.isVisible);
+        (string, string) Signs() => (display.Page.flashBombBtn.TitleDrawing, display.Page.missileBtn.TitleDrawing);
         Tap(on => input.Set(MouseButton.Right, on));
         Assert.Equal((2, missiles), (Drops(), PlayerPlaneCommondMgr.Inst.Orders.Missiles));
+        Assert.Equal(("mouse-right", ""), Signs());
         Tap(on => input.Set(Key.V, on));
         Tap(on => input.Set(MouseButton.Right, on));
         Assert.Equal((2, missiles + 1), (Drops(), PlayerPlaneCommondMgr.Inst.Orders.Missiles));
+        Assert.Equal(("", "mouse-right"), Signs());
     }
 
     /// <summary>On a slow machine a key or a button goes down and up between two pictures.</summary>

@@ -16,7 +16,7 @@ public sealed partial class PlayerControls : Component
     FightPage.FighterMainFrame page = null!;
     float targetHeld = -1f;
     bool flying, firing, onTop;
-    Device? labelled;
+    (Device, bool)? labelled;
 
     Input Input => World.Input;
 
@@ -121,16 +121,18 @@ public sealed partial class PlayerControls : Component
     /// <summary>Each button says what presses it, on the device that steers.</summary>
     void LabelButtons(Device device)
     {
-        if (device == labelled)
+        bool looksDown = LooksDown;
+        if ((device, looksDown) == labelled)
             return;
-        labelled = device;
+        labelled = (device, looksDown);
         Label(page.cannonBtn, KeyTable.Cannon);
-        Label(page.missileBtn, KeyTable.Missile);
+        // the mouse has one button for both, see Drops
+        Label(page.missileBtn, KeyTable.Missile, byFreeHand: looksDown);
         Label(page.switchTarget, KeyTable.NextTarget);
         Label(page._speedUp, KeyTable.Boost);
         Label(page._speedDown, KeyTable.Slow);
         Label(page.suppliesBtn, KeyTable.Drop);
-        Label(page.flashBombBtn, KeyTable.Drop);
+        Label(page.flashBombBtn, KeyTable.Drop, byFreeHand: !looksDown);
         // on the gamepad it is the button of the weapon in hand, which has its own label; a finger needs no key
         page.misSwitchBtn.keyText.Text = device == Device.Gamepad ? "" : Short(KeyTable.Missiles);
         page.speWeaponSwitchBtn1.keyText.Text = Short(KeyTable.Special1);
@@ -138,8 +140,11 @@ public sealed partial class PlayerControls : Component
         page.changeFightBtn.Title = KeyOf(KeyTable.View);
         page.quitBtn.Title = KeyOf(KeyTable.Pause);
         page.scoreboardBtn.Title = Short(KeyTable.Scores);
-        void Label(UiButton button, string action) =>
-            (button.Title, button.TitleDrawing) = (KeyTable.Label(action, device), KeyTable.Drawing(action, device));
+        void Label(UiButton button, string action, bool byFreeHand = false)
+        {
+            Device hand = byFreeHand ? FreeHand : device;
+            (button.Title, button.TitleDrawing) = (KeyTable.Label(action, hand), KeyTable.Drawing(action, hand));
+        }
         string Short(string action) => device == Device.Screen ? "" : KeyOf(action);
     }
 
@@ -165,7 +170,9 @@ public sealed partial class PlayerControls : Component
     }
 
     /// <summary>A transport has no missiles, and a mouse no other button left for a pilot who looks down.</summary>
-    bool Drops => !page.missileBtn.IsShown || logic.weaponCtrl is { isLockCamare: true } && MouseFights && Input.Pressed(KeyTable.WithMouse(KeyTable.Missile));
+    bool Drops => !page.missileBtn.IsShown || LooksDown && MouseFights && Input.Pressed(KeyTable.WithMouse(KeyTable.Missile));
+
+    bool LooksDown => logic.weaponCtrl is { isLockCamare: true };
 
     /// <summary>A tap takes the next target; holding the key looks at the one that is chosen.</summary>
     void MindTarget()
