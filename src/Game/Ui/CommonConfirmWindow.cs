@@ -9,6 +9,8 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 
     public override bool IsPopup => true;
 
+    public override bool ComesByItself => true;
+
     public void SetData(string title, string text, Callback? whenClosed)
     {
         Pane.frame.Title = title;

@@ -205,6 +205,27 @@ public sealed class WindowTests : IDisposable
         Assert.False(tip.IsShowing);
     }
 
+    /// <summary>It says why his battle is over, and one press closes it.</summary>
+    [Fact]
+    public void APlayerWhoStillFiresWhenAMessageComesCanReadIt()
+    {
+        NoticeMgr.Instance.ShowConfirmTip("", "");
+        for (int press = 0; press < 4; press++)
+            Fire();
+        Assert.IsType<CommonConfirmWindow>(stage.World.Ui.TopWindow);
+        stage.Run(0.6f);
+        Fire();
+        Assert.IsNotType<CommonConfirmWindow>(stage.World.Ui.TopWindow);
+
+        void Fire()
+        {
+            stage.World.Input.Set(Key.Space, true);
+            stage.Run(0.1f);
+            stage.World.Input.Set(Key.Space, false);
+            stage.Run(0.2f);
+        }
+    }
+
     [Fact]
     public void ANoticeRunsTheActionThatItShowsLast()
     {
