@@ -159,16 +159,19 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void AHalfWrittenLineOutlastsTheChatThatCloses()
     {
-        Open().inputText.Type("Meet me");
+        Open(ChatBehavior.PRIVATE_CHAT).inputText.Type("Meet me");
         UIWindowManager.Instance.CloseWindow<ChatView>();
-        ChatPage.ChatFrame chat = Open();
+        // the lobby opens the chat of all
+        Assert.Equal("", Open(ChatBehavior.WORLD_CHAT).inputText.Text);
+        UIWindowManager.Instance.CloseWindow<ChatView>();
+        ChatPage.ChatFrame chat = Open(ChatBehavior.PRIVATE_CHAT);
         chat.inputText.Type(" at nine");
         Assert.Equal("Meet me at nine", chat.inputText.Text);
         chat.sendBtn.Click();
         UIWindowManager.Instance.CloseWindow<ChatView>();
-        Assert.Equal("", Open().inputText.Text);
+        Assert.Equal("", Open(ChatBehavior.PRIVATE_CHAT).inputText.Text);
 
-        static ChatPage.ChatFrame Open() => (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT).ContentPane!;
+        static ChatPage.ChatFrame Open(ChatBehavior tab) => (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, tab).ContentPane!;
     }
 
     [Fact]

@@ -28,8 +28,8 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
     /// <summary>By partner, with the lines of both.</summary>
     public Dictionary<int, List<MSG_QX_FRIEND_DATA_CHAT_R>> PrivateChats { get; } = [];
 
-    /// <summary>What the player had written, but not sent, when the chat closed.</summary>
-    public string Draft { get; set; } = "";
+    /// <summary>What the player had written, but not sent, when the chat closed: by the tab, and whom it was meant for there.</summary>
+    public Dictionary<(int Tab, int Partner), string> Drafts { get; } = [];
 
     /// <summary>The conversation on the screen.</summary>
     public List<MSG_QX_FRIEND_DATA_CHAT_R> curPrivateChatList { get; set; } = [];

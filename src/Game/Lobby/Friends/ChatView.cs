@@ -22,6 +22,9 @@ public sealed class ChatView : Screen<ChatFrame>
 
     int Tab => Math.Max(World, Pane.tabList.SelectedIndex);
 
+    /// <summary>Whom a line is for; 0 where all can read it.</summary>
+    int Partner => Tab == Private ? Chats.curSelectFriendID : 0;
+
     public override bool IsPopup => true;
 
     public void SelectTab(int tab)
@@ -30,7 +33,7 @@ public sealed class ChatView : Screen<ChatFrame>
             return;
         Pane.tabList.Select(tab);
         ShowPage();
-        Root.Focus(Pane.inputText);
+        BeginToWrite();
     }
 
     protected override void Build()
@@ -62,21 +65,31 @@ public sealed class ChatView : Screen<ChatFrame>
         base.OnShown();
         Pane.slide.Play();
         ShowPage();
-        Pane.inputText.Text = Chats.Draft;
-        Root.Focus(Pane.inputText);
-        Pane.inputText.Caret = Chats.Draft.Length;
+        BeginToWrite();
     }
 
     protected override void OnHide()
     {
-        Chats.Draft = Pane.inputText.Text;
+        if (Pane.inputText.Text.Length > 0)
+            Chats.Drafts[(Tab, Partner)] = Pane.inputText.Text;
         base.OnHide();
     }
 
     protected override void Redraw() => Show(toEnd: false);
 
-    /// <summary>A page begins with what was said last.</summary>
-    void ShowPage() => Show(toEnd: true);
+    /// <summary>A page begins with what was said last, and with what the player had begun to say there.</summary>
+    void ShowPage()
+    {
+        Show(toEnd: true);
+        if (Pane.inputText.Text.Length == 0 && Chats.Drafts.Remove((Tab, Partner), out string? draft))
+            Pane.inputText.Text = draft;
+    }
+
+    void BeginToWrite()
+    {
+        Root.Focus(Pane.inputText);
+        Pane.inputText.Caret = Pane.inputText.Text.Length;
+    }
 
     void Show(bool toEnd)
     {
@@ -179,14 +192,14 @@ public sealed class ChatView : Screen<ChatFrame>
         string text = Pane.inputText.Text;
         Pane.inputText.Text = "";
         string? refusal = text.Length == 0 ? "chat/nothing"
-            : Tab == Private && Chats.curSelectFriendID == 0 ? "chat/nobody"
+            : Tab == Private && Partner == 0 ? "chat/nobody"
             : DirtyConfigMgr.HasBannedWords(text) ? "chat/banned" : null;
         if (refusal is not null)
         {
             NoticeMgr.Instance.ShowTip(I18n.Translate(refusal));
             return;
         }
-        BasicFriendProxy.Instance.SendFriendChat(new() { strChat = text, nRecvId = Tab == Private ? Chats.curSelectFriendID : 0, eChannel = (Channel)Tab });
+        BasicFriendProxy.Instance.SendFriendChat(new() { strChat = text, nRecvId = Partner, eChannel = (Channel)Tab });
         Root.Focus(Pane.inputText);
     }
 }
