@@ -162,9 +162,9 @@ public sealed class TalkTests : IDisposable
         Open(ChatBehavior.PRIVATE_CHAT).inputText.Type("Meet me");
         UIWindowManager.Instance.CloseWindow<ChatView>();
         // the lobby opens the chat of all
-        Assert.Equal("", Open(ChatBehavior.WORLD_CHAT).inputText.Text);
-        UIWindowManager.Instance.CloseWindow<ChatView>();
-        ChatPage.ChatFrame chat = Open(ChatBehavior.PRIVATE_CHAT);
+        ChatPage.ChatFrame chat = Open(ChatBehavior.WORLD_CHAT);
+        Assert.Equal("", chat.inputText.Text);
+        ((UiButton)chat.tabList.ItemAt((int)ChatBehavior.PRIVATE_CHAT)!).Click();
         chat.inputText.Type(" at nine");
         Assert.Equal("Meet me at nine", chat.inputText.Text);
         chat.sendBtn.Click();

@@ -33,7 +33,7 @@ public sealed class ChatView : Screen<ChatFrame>
             return;
         Pane.tabList.Select(tab);
         ShowPage();
-        BeginToWrite();
+        Root.Focus(Pane.inputText);
     }
 
     protected override void Build()
@@ -65,7 +65,7 @@ public sealed class ChatView : Screen<ChatFrame>
         base.OnShown();
         Pane.slide.Play();
         ShowPage();
-        BeginToWrite();
+        Root.Focus(Pane.inputText);
     }
 
     protected override void OnHide()
@@ -81,14 +81,12 @@ public sealed class ChatView : Screen<ChatFrame>
     void ShowPage()
     {
         Show(toEnd: true);
-        if (Pane.inputText.Text.Length == 0 && Chats.Drafts.Remove((Tab, Partner), out string? draft))
-            Pane.inputText.Text = draft;
-    }
-
-    void BeginToWrite()
-    {
+        if (Pane.inputText.Text.Length > 0 || !Chats.Drafts.Remove((Tab, Partner), out string? draft))
+            return;
+        Pane.inputText.Text = draft;
         Root.Focus(Pane.inputText);
-        Pane.inputText.Caret = Pane.inputText.Text.Length;
+        // he goes on with it
+        Pane.inputText.Caret = draft.Length;
     }
 
     void Show(bool toEnd)
