@@ -28,6 +28,15 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void WhoHasNeverFoughtHearsOfANewSeasonToo()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client game = server.Play("ada");
+        server.Skip(TimeSpan.FromDays(28));
+        Assert.Equal(server.Ask(static _ => Season.Number), game.Await<MSG_QX_RANK_DATA_USER_SEASON_R>().nRankId);
+    }
+
+    [Fact]
     public void ASeasonGoesOnWhenTheClockWasWrong()
     {
         using var server = new RunningServer(wholeGame: true);

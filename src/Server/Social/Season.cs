@@ -69,9 +69,10 @@ public sealed class Season : Module
         TellPenalty(player);
     }
 
+    /// <summary>Before his first battle nothing is written of a pilot, so that nothing tells which season he knows.</summary>
     public override void NewDay(Player player)
     {
-        if (Of(player).Season != Number)
+        if (Of(player) is var now && (now.Season != Number || now.Fights == 0))
             Greet(player);
     }
 
