@@ -24,6 +24,17 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void TheDaysOfALetterPassWhileTheGameStandsOpen()
+    {
+        const int Day = 86_400;
+        using var server = new RunningServer();
+        using Client game = server.Play("ada");
+        int left = game.Last<MSG_QX_EMAIL_UPDATE_R>().nLeftTimes;
+        server.Skip(TimeSpan.FromDays(1));
+        Assert.InRange(game.Await<MSG_QX_EMAIL_UPDATE_R>().nLeftTimes, left - Day - 60, left - Day);
+    }
+
+    [Fact]
     public void EachPlayerReadsHisOwnLanguage()
     {
         using var server = new RunningServer(wholeGame: true);

@@ -53,6 +53,12 @@ public sealed class Mailbox : Module
         int away = player.AwaySince > 0 ? (World.Now - player.AwaySince) / SecondsADay : 0;
         if (away >= DaysAway)
             Write(player, "back", null, away);
+        NewDay(player);
+    }
+
+    /// <summary>Each letter has a day less to stay.</summary>
+    public override void NewDay(Player player)
+    {
         Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND until <= {World.Now}"));
         Tell(player);
     }
