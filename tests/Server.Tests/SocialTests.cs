@@ -34,6 +34,20 @@ public sealed class SocialTests
         Assert.InRange(game.Await<MSG_QX_EMAIL_UPDATE_R>().nLeftTimes, left - Day - 60, left - Day);
     }
 
+    /// <summary>His own server has ended with his game, and began again with it.</summary>
+    [Fact]
+    public void WhoComesBackAfterAWeekIsGreetedOnce()
+    {
+        using var server = new RunningServer();
+        server.Play("ada").Dispose();
+        server.Restart();
+        server.Skip(TimeSpan.FromDays(9));
+        using (Client back = server.Play("ada"))
+            Assert.Equal("9", back.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last(letter => letter.strTitle == "Back").strDes);
+        using Client again = server.Play("ada");
+        Assert.Single(again.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>(), letter => letter.strTitle == "Back");
+    }
+
     [Fact]
     public void EachPlayerReadsHisOwnLanguage()
     {

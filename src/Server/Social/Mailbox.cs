@@ -10,6 +10,9 @@ public sealed class Mailbox : Module
     const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
     const char Between = '|', RankSign = '#';
 
+    /// <summary>The last day on which the player was here. His own server ends with his game, so it has to be written down.</summary>
+    const string Here = "here";
+
     /// <summary>Keeps only which letter it is and the words for its gaps: the reader's language gives the rest.</summary>
     /// <param name="text">a row of the table MailText</param>
     /// <param name="rewards">instead of those of the table</param>
@@ -50,8 +53,7 @@ public sealed class Mailbox : Module
     {
         if (player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, 'welcome', 0)") == 1)
             Write(player, "welcome");
-        int away = player.AwaySince > 0 ? (World.Now - player.AwaySince) / SecondsADay : 0;
-        if (away >= DaysAway)
+        if (player.DaysSince(Here) is var away and >= DaysAway)
             Write(player, "back", null, away);
         NewDay(player);
     }
@@ -59,6 +61,7 @@ public sealed class Mailbox : Module
     /// <summary>Each letter has a day less to stay.</summary>
     public override void NewDay(Player player)
     {
+        player.BeginDaily(Here, World.Today);
         Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND until <= {World.Now}"));
         Tell(player);
     }

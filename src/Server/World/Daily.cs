@@ -28,6 +28,9 @@ public static class Daily
     public static void BeginDaily(this Player player, string what, int day) =>
         player.Data.Run($"INSERT INTO daily (player, what, next) VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
 
+    /// <summary>Since the day that was written last; 0 when none was.</summary>
+    public static int DaysSince(this Player player, string what) => Math.Max(0, World.Today - Next(player, what));
+
     /// <summary>Until midnight.</summary>
     public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;
 
