@@ -175,6 +175,19 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void DaysThatAPlayerMissesBeforeHisFirstOneWaitToo()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("fay");
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+        game.Await<MSG_QX_GAME_USER_DATA_LOTTERY_R>(static draws => draws.ltData.Count > 0);
+        server.Skip(TimeSpan.FromDays(2));
+        Assert.Equal(3, game.Await<MSG_QX_GAME_USER_DATA_LOTTERY_R>().ltData[0].nLeftNum);
+        Assert.Equal([0, 0, 0, MSG_QX_GAME_QIANDAO_R.ERR_QD],
+            Enumerable.Range(0, 4).Select(_ => game.Ask<MSG_QX_GAME_QIANDAO_R>(new MSG_QX_GAME_QIANDAO()).e));
+    }
+
+    [Fact]
     public void WhatWasTakenWhileTheClockWasAheadDoesNotWaitForThatDay()
     {
         using var server = new RunningServer(developer: true);

@@ -97,6 +97,8 @@ public sealed class Draws : Module
     static MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY Record(Player player, Configs.DrawData draw)
     {
         bool isFree = draw.freeHours > 0;
+        if (isFree)
+            player.OpenDaily(Free(draw));
         int waiting = isFree ? player.Waiting(Free(draw)) : 0;
         return new()
         {

@@ -35,11 +35,20 @@ public sealed class SignIn : Module
 
     public override void NewDay(Player player) => Tell(player);
 
+    /// <summary>It opens with its function.</summary>
+    public override void Count(Player player, Deed deed, int count, int detail)
+    {
+        if (deed == Deed.PilotLevel)
+            Tell(player);
+    }
+
     static int Signed(Player player) => (int)player.Data.One<long>($"SELECT signed FROM sign_in WHERE player = {player.Id}");
 
     /// <summary>The game counts the bits. A full round stays to be seen until the next one can begin.</summary>
     static void Tell(Player player)
     {
+        if (player.IsOpen((int)FunctionOpenType.SIGN))
+            player.OpenDaily(Day);
         bool isOpen = player.Waiting(Day) > 0;
         int signed = Signed(player), round = signed % Days.Count;
         if (round == 0 && signed > 0 && !isOpen)

@@ -28,6 +28,10 @@ public static class Daily
     public static void BeginDaily(this Player player, string what, int day) =>
         player.Data.Run($"INSERT INTO daily (player, what, next) VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
 
+    /// <summary>As soon as there is one a day for this player: days that he misses before he takes his first one wait, too.</summary>
+    public static void OpenDaily(this Player player, string what) =>
+        player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, {what}, {World.Today})");
+
     /// <summary>Since the day that was written last; 0 when none was.</summary>
     public static int DaysSince(this Player player, string what) => Math.Max(0, World.Today - Next(player, what));
 
