@@ -40,11 +40,13 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         Root.Timers.Add(1f, 0, WatchPorts);
     }
 
-    /// <summary>A server may be let through at one port and not at the next.</summary>
+    /// <summary>A server may be let through at one port and not at the next. Once it has answered, it is called no longer.</summary>
     void WatchPorts()
     {
         if (TcpManager.Instance.SilentPort is var port and > 0)
             ShowTrouble(port);
+        else if (TcpManager.ServerConnectState)
+            Pane.statusText.Text = "";
     }
 
     /// <summary>A player who has typed an address, or opened ports for friends, learns what is wrong with it.</summary>

@@ -45,6 +45,19 @@ public sealed class StartTests : IDisposable
         Assert.True(TcpManager.ServerConnectState);
     }
 
+    [Fact]
+    public void AServerThatAnswersAtLastIsNotSaidToBeSilentWhileANameIsChosen()
+    {
+        using World world = Begin();
+        server.Stop();
+        PressStart(world);
+        var status = (UiText)UiObject.Root.Find("statusText")!;
+        Until(world, () => status.Text == I18n.Translate("start/noAnswer"));
+        server.Start();
+        Until(world, () => Top<CommonRenameView>() is not null);
+        Until(world, () => status.Text.Length == 0);
+    }
+
     /// <summary>All that a screen shows is told anew while it is open.</summary>
     [Fact]
     public void NoScreenOfTheLobbyMindsALostLink()
