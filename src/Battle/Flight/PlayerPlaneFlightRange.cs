@@ -35,9 +35,15 @@ public sealed class PlayerPlaneFlightRange : Component
     protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         Enabled = false;
+        LetGo();
+    });
+
+    /// <summary>Whoever is put elsewhere flies on from there himself.</summary>
+    public void LetGo()
+    {
         if (IsAutoPiloting)
             StopReturnFlight();
-    });
+    }
 
     public static bool IsOutOfBounds(Vector3 place) =>
         place.Y >= TerrainFlyRange.maxHeigh || IsOutsideArea(place);
