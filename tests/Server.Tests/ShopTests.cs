@@ -208,6 +208,20 @@ public sealed class ShopTests
         Assert.Equal((0, MSG_QX_GAME_QIANDAO_R.ERR_QD), (Sign(back), Sign(back)));
     }
 
+    [Fact]
+    public void AnOpenGameHearsHowLongACardLastsWhenTheDateChanges()
+    {
+        const int Days = 86_400;
+        using var server = new RunningServer(developer: true);
+        server.Skip(TimeSpan.FromDays(400));
+        using Client game = server.Play("hal");
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+        Purse(game, 0, 90);
+        Assert.Equal(0, Buy(game, Card));
+        server.Skip(TimeSpan.FromDays(-400));
+        Assert.InRange(game.Await<MSG_QX_EMAIL_TKA_R>().ltData[0].nLeftTimes - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), 28 * Days, 31 * Days);
+    }
+
     /// <summary>The game counts from the server's time to the next free draw, so it needs the time first.</summary>
     [Fact]
     public void PlayersHearOfAClockThatWasSetAndOfDrawsAnew()

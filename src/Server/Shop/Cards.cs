@@ -55,7 +55,8 @@ public sealed class Cards : Module
         Tell(player);
     }
 
-    public override void NewDay(Player player) => SendTheRest(player);
+    /// <summary>Screens that stand open say how long a card lasts.</summary>
+    public override void NewDay(Player player) => Greet(player);
 
     /// <summary>Days that the player has not collected by the end of a card come by mail.</summary>
     static void SendTheRest(Player player)
