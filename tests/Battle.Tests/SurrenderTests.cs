@@ -35,6 +35,7 @@ public sealed class SurrenderTests
         }
         Assert.True(mission.IsDecided && toldEarly);
         Assert.True(Assert.Single(Enemies(Bream)).unitAction.isParalysis);
+        Assert.All(FightUnitsInfo.Instance.enemyUnitMangerList, static unit => Assert.False(unit.CanLocked(MisTgtType.air), $"{unit} is still a target"));
 
         SceneObject player = FightUnitsInfo.Instance.Player!;
         UnitAttribute plane = player.Get<UnitWrap>()!.unitAction.unitProperty;

@@ -34,6 +34,7 @@ public abstract class HullBehaviour : SiteBehaviour
                 specificType = kind,
                 grade = group.unitConfigId,
                 camp = camp,
+                combatId = group.combatId,
                 body = BodyPaths.Turret + gun,
                 position = Object.ToWorld(DeckPlace(new Vector3(group.posX[i], group.posY[i], group.posZ[i]), mount)),
                 rotation = Object.Rotation * Space.Euler(0f, mount.Heading, 0f),
