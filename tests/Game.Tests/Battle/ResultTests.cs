@@ -48,12 +48,17 @@ public sealed class ResultTests : IDisposable
 
     /// <summary>Keys and gamepad go on with one press, as on every other screen. After a match, two would make friends with a stranger.</summary>
     [Theory]
-    [InlineData(nameof(FighterMissionClearWindow))]
-    [InlineData(nameof(FighterMissionFailWindow))]
-    [InlineData(nameof(FighterSurvivalMissionClearWindow))]
-    [InlineData(nameof(FighterSurvivalMissionFailWindow))]
-    [InlineData(nameof(PvpResultDetailWindow))]
-    public void OnePressLeadsOnFromAResult(string result)
+    [InlineData(nameof(FighterMissionClearWindow), UiKey.Accept)]
+    [InlineData(nameof(FighterMissionClearWindow), UiKey.Back)]
+    [InlineData(nameof(FighterMissionFailWindow), UiKey.Accept)]
+    [InlineData(nameof(FighterMissionFailWindow), UiKey.Back)]
+    [InlineData(nameof(FighterSurvivalMissionClearWindow), UiKey.Accept)]
+    [InlineData(nameof(FighterSurvivalMissionClearWindow), UiKey.Back)]
+    [InlineData(nameof(FighterSurvivalMissionFailWindow), UiKey.Accept)]
+    [InlineData(nameof(FighterSurvivalMissionFailWindow), UiKey.Back)]
+    [InlineData(nameof(PvpResultDetailWindow), UiKey.Accept)]
+    [InlineData(nameof(PvpResultDetailWindow), UiKey.Back)]
+    public void OnePressLeadsOnFromAResult(string result, UiKey key)
     {
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         bool left = false;
@@ -61,7 +66,7 @@ public sealed class ResultTests : IDisposable
         SimpleWindow window = UIWindowManager.Instance.OpenWindow(result, null, new SurvivalBattleResult(), "survival-grade-1")!;
         window.ContentPane!.Visible = true;
         stage.Run(1f);
-        stage.World.Ui.Press(UiKey.Accept);
+        stage.World.Ui.Press(key);
         stage.Run(1f);
         Assert.True(left);
     }

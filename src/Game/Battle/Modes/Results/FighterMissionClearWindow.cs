@@ -18,6 +18,8 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
 
     public override bool ComesByItself => true;
 
+    public override UiButton? BackButton => Pane.confirmButton;
+
     /// <param name="kills">enemies that the player's side brought down</param>
     public void Show(int kills)
     {

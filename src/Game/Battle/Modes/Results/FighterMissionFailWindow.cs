@@ -1,9 +1,13 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>The mission is lost; what was won before stays.</summary>
 public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFailFrame>
 {
     public override bool ComesByItself => true;
+
+    public override UiButton? BackButton => Pane.confirmButton;
 
     public void Show(Defeat why)
     {

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>A survival run is over, won or not: how far it came, and what the teacher says to it.</summary>
@@ -5,7 +7,11 @@ public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.Surviva
 {
     public override bool ComesByItself => true;
 
-    protected override void Build() => Pane.confirmButton.OnClick.Add(MissionResult.OnReturnClick);
+    public override UiButton? BackButton => Pane.confirmButton;
+
+    protected override void Build() { }
+
+    protected override void OnBackClick() => MissionResult.OnReturnClick();
 
     protected override void OnShown()
     {

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>The plane was lost in a survival run; the waves until then are paid.</summary>
@@ -5,7 +7,11 @@ public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.Survival
 {
     public override bool ComesByItself => true;
 
-    protected override void Build() => Pane.returnButton.OnClick.Add(MissionResult.OnReturnClick);
+    public override UiButton? BackButton => Pane.returnButton;
+
+    protected override void Build() { }
+
+    protected override void OnBackClick() => MissionResult.OnReturnClick();
 
     protected override void OnShown()
     {
