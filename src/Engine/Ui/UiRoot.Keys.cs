@@ -85,12 +85,23 @@ public sealed partial class UiRoot
             // a wide row lies ahead of whatever stands above any part of it
             float aside = off < Vector2.Dot(other.Size / 2, across) ? off / 4 : off;
             float cost = ahead + 2 * aside + (aside > ahead ? Beside : 0f);
-            if (other == Focused || ahead < 4f || cost >= nearest)
+            if (other == Focused || ahead < 4f || cost >= nearest || IsScrolledAway(other))
                 continue;
             (best, nearest) = (other, cost);
         }
         if (best is not null)
             Show(best);
+    }
+
+    /// <summary>In a list without the focus, which is entered where it is seen: else rows that it hides lie before the buttons around it.</summary>
+    bool IsScrolledAway(UiObject row)
+    {
+        for (UiObject o = row; o.Parent is { } parent && !parent.Holds(Focused); o = parent)
+        {
+            if (parent.Scroll?.Shows(o.Bounds) == false)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>The shoulder buttons turn pages, wherever the focus is.</summary>

@@ -273,6 +273,20 @@ public sealed class TouchTests : Stage
     }
 
     [Fact]
+    public void ArrowKeysPassByRowsThatAreScrolledAway()
+    {
+        Package(("Row", "button 100x60"),
+            ("Form", "component 400x300\nbutton a  at 0 0 40x40\nbutton b  at 260 0 40x40\nlist rows  at 100 100 100x100  column 0  items Row"));
+        UiComponent form = Make<UiComponent>("Form");
+        UiList rows = form.Child<UiList>("rows");
+        rows.ItemCount = 4;
+        rows.Scroll!.ToBottom();
+        Root.Focus(form.GetChild("a"));
+        Root.Press(UiKey.Right);
+        Assert.Equal("b", Root.Focused?.Name);
+    }
+
+    [Fact]
     public void ATimerIsKnownByItsCallbackAndRunsWhilePaused()
     {
         World.Clock.Scale = Clock.Paused;

@@ -138,6 +138,10 @@ public sealed class UiScroll
             Set(Within(position));
     }
 
+    /// <summary>Is a part of an area of the content in view?</summary>
+    internal bool Shows(Rect area) => area.Right > position.X && area.X < position.X + ViewSize.X
+        && area.Bottom > position.Y && area.Y < position.Y + ViewSize.Y;
+
     internal bool Wheel(float notches)
     {
         Vector2 target = duration > 0f ? to : position;
