@@ -33,19 +33,19 @@ public sealed partial class UiRoot
             return;
         switch (key)
         {
+            case UiKey.Back when popups.Count > 0:
+                HidePopup(popups[^1]);
+                break;
+            // whatever goes on "wherever you touch it" does so with a key, too
+            case UiKey.Accept or UiKey.Back when (Focused is null || IsRead(Focused)) && TopWindow is not null && Reachable().TrueForAll(IsRead):
+                if (ObjectAt(Size / 2f) is { } middle)
+                    Click(middle);
+                break;
             case UiKey.Accept when Focused is { Enabled: true } focused:
                 if (focused is UiButton button)
                     button.Click(pressedLook: true);
                 else
                     Click(focused);
-                break;
-            case UiKey.Back when popups.Count > 0:
-                HidePopup(popups[^1]);
-                break;
-            // whatever goes on "wherever you touch it" does so with a key, too
-            case UiKey.Accept or UiKey.Back when Focused is null && TopWindow is not null && Reachable().Count == 0:
-                if (ObjectAt(Size / 2f) is { } middle)
-                    Click(middle);
                 break;
             // a key that was held when a window came must not press anything there: the first press only shows the focus
             case UiKey.Accept when Focused is null:
@@ -66,9 +66,11 @@ public sealed partial class UiRoot
     public void Type(string text) => (Focused as UiTextInput)?.Type(text);
 
     /// <summary>To the nearest object in a direction. What lies beside the way counts as farther, and what lies more beside
-    /// than before it only when there is nothing else: else some pins of a map are never reached.</summary>
+    /// than before it only when there is nothing else: else some pins of a map are never reached. What is read scrolls to its end first.</summary>
     void MoveFocus(Vector2 way)
     {
+        if (Focused is UiComponent { Scroll: { } text } && text.Turn(way))
+            return;
         List<UiObject> all = Reachable();
         if (Focused is null)
         {
@@ -92,6 +94,9 @@ public sealed partial class UiRoot
         if (best is not null)
             Show(best);
     }
+
+    /// <summary>A long text or list without buttons: it has the focus only to be scrolled.</summary>
+    static bool IsRead(UiObject thing) => thing is UiComponent { Focusable: false, HearsClicks: false, Scroll: not null };
 
     /// <summary>In a list without the focus, which is entered where it is seen: else rows that it hides lie before the buttons around it.</summary>
     bool IsScrolledAway(UiObject row)
@@ -152,8 +157,9 @@ public sealed partial class UiRoot
         int before = found.Count;
         foreach (UiObject child in component.Children)
             Collect(child, found);
-        // what answers to a click is a button, whatever it is made of; a whole window that does so needs no focus
-        if (found.Count == before && component is { HearsClicks: true, Greyed: false, Parent: not UiWindow })
+        // what answers to a click is a button, whatever it is made of; a whole window that does so needs no focus. Whoever cannot turn a
+        // wheel scrolls a long text, too
+        if (found.Count == before && (component is { HearsClicks: true, Greyed: false, Parent: not UiWindow } || component.Scroll is { IsLong: true }))
             found.Add(component);
     }
 }

@@ -273,6 +273,23 @@ public sealed class TouchTests : Stage
     }
 
     [Fact]
+    public void ArrowKeysReadALongTextToItsEndAndGoOn()
+    {
+        Package(("Rules", "component 300x100  scrolls\nimage -  at 0 0 300x200"),
+            ("Form", "component 400x300\nbutton first  at 0 0 300x40\nRules rules  at 0 60\nbutton last  at 0 200 300x40"));
+        UiComponent form = Make<UiComponent>("Form");
+        Root.Focus(form.GetChild("first"));
+        UiScroll read = form.Child<UiComponent>("rules").Scroll!;
+        for (int presses = 0; Root.Focused?.Name != "last" && presses < 10; presses++)
+        {
+            Root.Press(UiKey.Down);
+            Steps(0.3f);
+        }
+        Assert.Equal("last", Root.Focused?.Name);
+        Assert.Equal(1f, read.Share);
+    }
+
+    [Fact]
     public void ArrowKeysPassByRowsThatAreScrolledAway()
     {
         Package(("Row", "button 100x60"),

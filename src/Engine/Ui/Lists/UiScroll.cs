@@ -84,7 +84,13 @@ public sealed class UiScroll
         }
     }
 
+    /// <summary>Where it will come to rest.</summary>
+    Vector2 Aim => duration > 0f ? to : position;
+
     Vector2 Most => Vector2.Max(Vector2.Zero, ContentSize - ViewSize);
+
+    /// <summary>There is more than fits.</summary>
+    internal bool IsLong => Down && Most.Y > 1f || Across && Most.X > 1f;
 
     /// <summary>One item, page or wheel step.</summary>
     Vector2 Step => Paged ? ViewSize : Snaps && owner is UiList list ? list.StepSize : new Vector2(WheelStep);
@@ -142,10 +148,17 @@ public sealed class UiScroll
     internal bool Shows(Rect area) => area.Right > position.X && area.X < position.X + ViewSize.X
         && area.Bottom > position.Y && area.Y < position.Y + ViewSize.Y;
 
+    /// <summary>A step by an arrow key. False at the end.</summary>
+    internal bool Turn(Vector2 way)
+    {
+        Vector2 before = Aim;
+        Wheel(Down ? -way.Y : -way.X);
+        return Aim != before;
+    }
+
     internal bool Wheel(float notches)
     {
-        Vector2 target = duration > 0f ? to : position;
-        target -= (Down ? Vector2.UnitY : Vector2.UnitX) * notches * Step;
+        Vector2 target = Aim - (Down ? Vector2.UnitY : Vector2.UnitX) * notches * Step;
         target = Within(target);
         if (target == position && duration == 0f)
             return false;
@@ -242,7 +255,7 @@ public sealed class UiScroll
         Looks.FillRect(canvas, bar, Colour.White.Fade(IsMoving ? 0.55f : 0.28f));
     }
 
-    void StepBy(Vector2 way, bool animated) => MoveTo(Rest((duration > 0f ? to : position) + way * Step), animated);
+    void StepBy(Vector2 way, bool animated) => MoveTo(Rest(Aim + way * Step), animated);
 
     void Set(Vector2 value)
     {
