@@ -26,8 +26,8 @@ abstract class Hands(Traveller who)
 
     protected Input Input => who.World.Input;
 
-    /// <summary>Presses the middle of something that can be seen.</summary>
-    public abstract IEnumerator Press(UiObject target, Vector2 place);
+    /// <summary>Presses what can be seen at a place of the window.</summary>
+    public abstract IEnumerator Press(Vector2 place);
 
     /// <param name="turn">shares of the tightest turn, x right, y down</param>
     public abstract void Steer(Vector2 turn);
@@ -55,20 +55,19 @@ abstract class Hands(Traveller who)
         yield return null;
     }
 
-    /// <summary>Walks the focus to something and presses it.</summary>
-    protected IEnumerator Walk(UiObject target, Func<UiObject?, Action<bool>> step, Action<bool> accept)
+    /// <summary>Walks the focus to what a mouse would press at a place, and presses it.</summary>
+    protected IEnumerator Walk(Vector2 place, Func<UiObject, Action<bool>> step, Action<bool> accept)
     {
         // some windows go on wherever one presses: there is nothing to walk to
         const int Patience = 80, Nothing = 3;
         UiRoot ui = Who.World.Ui;
-        for (int i = 0; i < Patience && !IsThere(ui.Focused, target) && (i < Nothing || ui.Focused is not null); i++)
-            yield return Tap(step(ui.Focused));
-        if (ui.Focused is not null && !IsThere(ui.Focused, target))
+        UiObject target = Traveller.Answering(ui.ObjectAt(ui.FromWindow(place))) ?? throw new JourneyFailure("nothing answers to a press there");
+        for (int i = 0; i < Patience && ui.Focused != target && (i < Nothing || ui.Focused is not null); i++)
+            yield return Tap(step(target));
+        if (ui.Focused is not null && ui.Focused != target)
             throw new JourneyFailure($"the focus never comes to {target.Path}");
         yield return Tap(accept);
     }
-
-    static bool IsThere(UiObject? focused, UiObject target) => focused is not null && (target.Holds(focused) || focused.Holds(target));
 }
 
 /// <summary>Touches the screen. In the air it takes a gamepad.</summary>
@@ -76,7 +75,7 @@ sealed class FingerHands(Traveller who) : PadHands(who)
 {
     const int Finger = 77;
 
-    public override IEnumerator Press(UiObject target, Vector2 place) => Tap(down =>
+    public override IEnumerator Press(Vector2 place) => Tap(down =>
     {
         if (down)
             Input.TouchBegin(Finger, place);
@@ -90,7 +89,7 @@ class MouseHands(Traveller who) : Hands(who)
     /// <summary>Logical pixels from the nose to the point that makes the plane turn as tightly as it can, and that a hand moves in a frame.</summary>
     const float Reach = 150f, QuickestHand = 60f;
 
-    public override IEnumerator Press(UiObject target, Vector2 place)
+    public override IEnumerator Press(Vector2 place)
     {
         Input.MovePointer(place);
         return Tap(down => Input.Set(MouseButton.Left, down));
@@ -126,7 +125,7 @@ sealed class DesktopHands(Traveller who) : MouseHands(who)
 {
     public Desk Desk { get; } = new();
 
-    public override IEnumerator Press(UiObject target, Vector2 place)
+    public override IEnumerator Press(Vector2 place)
     {
         Desk.Point(place);
         return Tap(Desk.Press);
@@ -143,8 +142,8 @@ sealed class KeyHands(Traveller who) : Hands(who)
 
     double touched;
 
-    public override IEnumerator Press(UiObject target, Vector2 place) =>
-        Walk(target, _ => Down(Key.Tab), Down(Key.Enter));
+    public override IEnumerator Press(Vector2 place) =>
+        Walk(place, _ => Down(Key.Tab), Down(Key.Enter));
 
     public override void Steer(Vector2 turn)
     {
@@ -178,8 +177,8 @@ class PadHands(Traveller who) : Hands(who)
     UiObject? before;
     int tries;
 
-    public override IEnumerator Press(UiObject target, Vector2 place) =>
-        Walk(target, now => Towards(target, now), down => Input.Set(PadButton.South, down));
+    public override IEnumerator Press(Vector2 place) =>
+        Walk(place, Towards, down => Input.Set(PadButton.South, down));
 
     public override void Steer(Vector2 turn)
     {
@@ -204,8 +203,9 @@ class PadHands(Traveller who) : Hands(who)
     }
 
     /// <summary>Along the longer way first; along the other when that leads nowhere, and then somewhere.</summary>
-    Action<bool> Towards(UiObject target, UiObject? now)
+    Action<bool> Towards(UiObject target)
     {
+        UiObject? now = Who.World.Ui.Focused;
         Vector2 way = now is null ? Vector2.UnitY : target.LocalToRoot(target.Size / 2f) - now.LocalToRoot(now.Size / 2f);
         tries = now == before ? tries + 1 : 0;
         before = now;

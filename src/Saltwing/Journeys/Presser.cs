@@ -84,7 +84,7 @@ sealed class Presser(Traveller who)
         pressed[Named(thing)] = TimesPressed(thing) + 1;
         bool back = chance.Range(0, Back) == 0;
         Log.Info($"press {(back ? "back" : thing.Path)}");
-        yield return back ? GoBack() : who.Hands.Press(thing, all[thing] * who.World.Ui.PixelScale);
+        yield return back ? GoBack() : who.Hands.Press(all[thing] * who.World.Ui.PixelScale);
         yield return Rest(world, chance.Value);
     }
 
@@ -131,17 +131,12 @@ sealed class Presser(Traveller who)
         {
             for (float x = Grid / 2f; x < ui.Width; x += Grid)
             {
-                UiObject? thing = ui.ObjectAt(new Vector2(x, y));
-                while (thing is not null && !Answers(thing))
-                    thing = thing.Parent;
-                if (thing is not null && !IsForbidden(thing))
+                if (Traveller.Answering(ui.ObjectAt(new Vector2(x, y))) is { } thing && !IsForbidden(thing))
                     found.TryAdd(thing, new Vector2(x, y));
             }
         }
         return found;
     }
-
-    static bool Answers(UiObject thing) => !thing.Greyed && (thing.Focusable || thing.OnClick.Count > 0);
 
     static bool IsForbidden(UiObject? thing) => thing is not null && forbidden.Contains(thing.Name);
 }

@@ -12,9 +12,6 @@ static partial class Reader
 {
     static readonly (float Width, float Height)[] shapes = [(1280, 720), (2560, 1080), (1024, 768)];
 
-    /// <summary>They close a window, and so does Escape.</summary>
-    static readonly string[] closers = ["closeButton", "clickPanel"];
-
     public static IEnumerator Read(Traveller who)
     {
         var faults = new SortedSet<string>();
@@ -70,6 +67,7 @@ static partial class Reader
     /// <summary>What a mouse can press, but neither Tab nor the arrows reach.</summary>
     static IEnumerable<string> Unreached(Traveller who)
     {
+        const int LongText = 100;
         UiRoot ui = who.World.Ui;
         UiObject? before = ui.Focused;
         var byTab = new HashSet<UiObject>();
@@ -84,8 +82,9 @@ static partial class Reader
             foreach (UiKey way in (ReadOnlySpan<UiKey>)[UiKey.Up, UiKey.Down, UiKey.Left, UiKey.Right])
             {
                 ui.Focus(from);
-                // through a text the caret walks first
-                for (int steps = (from as UiTextInput)?.Text.Length + 2 ?? 1; steps > 0 && ui.Focused == from; steps--)
+                // through a text the caret walks first, and a long one scrolls
+                int steps = from switch { UiTextInput text => text.Text.Length + 2, UiComponent { Scroll: not null } => LongText, _ => 1 };
+                for (; steps > 0 && ui.Focused == from; steps--)
                     ui.Press(way);
                 open.Enqueue(ui.Focused!);
             }
@@ -93,7 +92,9 @@ static partial class Reader
         ui.Focus(before);
         // a window that goes on wherever one presses does so with a key, too
         IEnumerable<UiObject> mouse = byTab.Count == 0 ? [] : new Presser(who).Pressable().Keys;
-        return mouse.Where(m => !closers.Contains(m.Name) && !byTab.Any(t => t.Holds(m) || m.Holds(t))).Select(static m => $"Tab never comes to {m.Path}")
+        // what fills the screen closes a window for who presses beside it, as Escape does; a mark on a row does what the row does
+        return mouse.Where(m => m.Size != ui.Size && !byTab.Contains(m) && (m.OnClick.Count > 0 || !byTab.Any(t => t.Holds(m))))
+            .Select(static m => $"Tab never comes to {m.Path}")
             .Concat(byTab.Except(byArrows).Select(static t => $"no arrow leads to {t.Path}"));
     }
 

@@ -91,7 +91,15 @@ sealed class Traveller
         UiObject? hit = world.Ui.ObjectAt(place);
         if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
             throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");
-        yield return Hands.Press(target, place * world.Ui.PixelScale);
+        yield return Hands.Press(place * world.Ui.PixelScale);
+    }
+
+    /// <summary>What answers to a press on an object: itself, or what it is a part of.</summary>
+    public static UiObject? Answering(UiObject? pressed)
+    {
+        while (pressed is { Focusable: false, OnClick.Count: 0 })
+            pressed = pressed.Parent;
+        return pressed is { Greyed: true } ? null : pressed;
     }
 
     static bool IsSeen(UiObject thing) => thing.IsShown && (thing.Parent is not { } parent || IsSeen(parent));
