@@ -103,6 +103,21 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsTakenOutOfARoomWhileHeIsElsewhereDoesNotComeBackToIt()
+    {
+        _ = EventNotifyLogic.Instance;
+        windows.OpenWindow<First>();
+        windows.CloseCurrent();
+        GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
+        windows.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        windows.CloseCurrent();
+        Second loadout = windows.OpenWindow<Second>();
+        TeamAnswers.NetReceiveLeaveTeam(new() { nLeaveType = MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE });
+        Leave(loadout);
+        Assert.IsType<First>(windows.CurrentWindow());
+    }
+
+    [Fact]
     public void APlayerWhoIsSentHomeDoesNotComeBackToWhereHeWas()
     {
         First left = windows.OpenWindow<First>();

@@ -67,8 +67,11 @@ public sealed partial class EventNotifyLogic
             return;
         Answering.Post(DATA_REFRESH_TEAM_INFO, false);
         Answering.Post(REFRESH_CHAT_TYPE);
-        if (answer.nLeaveType == MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE)
-            NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
+        if (answer.nLeaveType != MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE)
+            return;
+        // back from his loadout he would open a room of his own
+        UIWindowManager.Instance.Forget<RoomMainView>();
+        NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
     }
 
     [On(RECEIVE_ROOM_INFO)]
