@@ -102,17 +102,27 @@ public sealed class WindowTests : IDisposable
         Assert.IsType<MainMenuView>(windows.CurrentWindow());
     }
 
-    [Fact]
-    public void WhoIsTakenOutOfARoomWhileHeIsElsewhereDoesNotComeBackToIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsTakenOutOfATeamWhileHeIsElsewhereDoesNotComeBackToIt(bool ranked)
     {
         _ = EventNotifyLogic.Instance;
+        GameDataManager.basicPlayerInfo.nUserId = 1;
         windows.OpenWindow<First>();
         windows.CloseCurrent();
-        GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
-        windows.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        if (ranked)
+            BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Add(new() { nUserId = 1 });
+        else
+            GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
+        windows.OpenWindow(ranked ? nameof(QualifyingRoomView) : nameof(RoomMainView), null, ranked ? false : RoomMatchType.CUSTOM_TYPE);
         windows.CloseCurrent();
         Second loadout = windows.OpenWindow<Second>();
-        TeamAnswers.NetReceiveLeaveTeam(new() { nLeaveType = MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE });
+        if (ranked)
+            BasicRankProxy.Instance.ReceiveRankTeamDataUserLeave(new() { nLeaveId = 1, nLeaveType = (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE });
+        else
+            TeamAnswers.NetReceiveLeaveTeam(new() { nLeaveId = 1, nLeaveType = MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE });
+        Assert.Equal(RoomMatchType.None, GameDataManager.teamType);
         Leave(loadout);
         Assert.IsType<First>(windows.CurrentWindow());
     }

@@ -14,7 +14,17 @@ public sealed partial class BasicRankProxy
     {
         _msg_qx_rank_team_data_user_leave_r = answer;
         Post(DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
+        if (!IsTakenOut)
+            return;
+        // he may be at his loadouts, from where the way back would lead to the team as it was
+        _msg_qx_rank_team_data_info_r = new();
+        UIWindowManager.Instance.Forget<QualifyingRoomView>();
+        NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
     }
+
+    /// <summary>The last who left a team was the player himself, and it was the leader's wish.</summary>
+    internal bool IsTakenOut => _msg_qx_rank_team_data_user_leave_r is var left && left.nLeaveId == GameDataManager.basicPlayerInfo.nUserId
+        && left.nLeaveType == (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE;
 
     public MSG_QX_RANK_TEAM_DATA_USER_INV_R _msg_qx_rank_team_data_user_inv_r = new();
 

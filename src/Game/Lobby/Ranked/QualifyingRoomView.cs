@@ -145,11 +145,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void OnMemberLeft()
     {
-        MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R left = Ranked._msg_qx_rank_team_data_user_leave_r;
-        if (left.nLeaveId != GameDataManager.basicPlayerInfo.nUserId || left.nLeaveType != (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE)
-            return;
-        NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
-        LeaveRoomView();
+        if (Ranked.IsTakenOut)
+            LeaveRoomView();
     }
 
     void LeaveRoomView() => GameDataManager.LeaveTeams(this);
