@@ -130,7 +130,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     public bool FingerSwipe(SAType type)
     {
         if (SAMgr.Find(type) is not { } kind || Kind == PlaneType.Transport || !Ready || TimeEx.IsPaused || playerControl is not { Destroyed: false }
-            || FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.isApplyEP || flightRange is { IsAutoPiloting: true } || playerControl.IsSA)
+            || FightMgr.Inst is { isInMovie: true } || !playerControl.Get<SACtrl>()!.CanStartManoeuvre)
             return false;
         if (playerControl.IsHover)
         {

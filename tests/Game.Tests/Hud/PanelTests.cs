@@ -264,13 +264,15 @@ public sealed class PanelTests : IDisposable
         Assert.Same(arms.Missiles, arms.InHand);
     }
 
-    /// <summary>One thing at a time, and the keys for it: first the flares, and in the last moment the manoeuvre that the plane carries.</summary>
+    /// <summary>One thing at a time, and the keys for it: first the flares, and in the last moment the manoeuvre that the plane carries.
+    /// None, while a pulse takes the manoeuvres.</summary>
     [Theory]
     [InlineData(0, false, "Side Roll: Q + ←")]
     [InlineData(1, false, "Side Roll: Q + →")]
     [InlineData(2, false, "Side Roll: Q + ↑")]
     [InlineData(2, true, "Side Roll: Q + ↓")]
-    public void AMissileIsAnsweredByOneOrder(int place, bool turned, string last)
+    [InlineData(0, false, null)]
+    public void AMissileIsAnsweredByOneOrder(int place, bool turned, string? last)
     {
         FlyCtrlOutput.SetYReversal(turned);
         int[] manoeuvres = new int[4];
@@ -285,6 +287,8 @@ public sealed class PanelTests : IDisposable
         SceneObject plane = display.Battle.Player;
         UnitWrap chaser = display.Battle.AddStill(3, Camps.Red, plane.Position - Vector3.UnitZ * 1000f);
         chaser.Get<AIPlaneBehaviour>()!.FireMissileFromPose(plane, chaser.Object.Position, chaser.Object.Rotation, 400f);
+        if (last is null)
+            FightUnitsInfo.Instance.ApplyElectromagneticPulse(15f);
         var orders = new List<string>();
         display.Battle.Run(15f, () =>
         {
@@ -293,7 +297,7 @@ public sealed class PanelTests : IDisposable
                 orders.Add(said[1].Trim());
             return plane.Exists();
         });
-        Assert.Equal(["Press 2 for flares", last], orders);
+        Assert.Equal(last is null ? ["Press 2 for flares"] : ["Press 2 for flares", last], orders);
     }
 
     /// <summary>Gold praises a player who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>

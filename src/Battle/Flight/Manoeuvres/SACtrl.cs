@@ -8,7 +8,8 @@ public sealed class SACtrl : Component
 
     PlayerPlaneCompentMgr rig = null!;
 
-    public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA;
+    /// <summary>A pulse takes the manoeuvres for its seconds.</summary>
+    public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA && !FightUnitsInfo.Instance.isApplyEP;
 
     /// <summary>A missile is so close that a manoeuvre shakes it off.</summary>
     public bool IsLastMoment => WillHitWithin(LastMoment);
