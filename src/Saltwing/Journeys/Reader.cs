@@ -92,8 +92,9 @@ static partial class Reader
         ui.Focus(before);
         // a window that goes on wherever one presses does so with a key, too
         IEnumerable<UiObject> mouse = byTab.Count == 0 ? [] : new Presser(who).Pressable().Keys;
-        // what fills the screen closes a window for who presses beside it, as Escape does; a mark on a row does what the row does
-        return mouse.Where(m => m.Size != ui.Size && !byTab.Contains(m) && (m.OnClick.Count > 0 || !byTab.Any(t => t.Holds(m))))
+        // what fills the screen closes a window for who presses beside it, as Escape does; a panel hears the presses of its buttons, and a
+        // mark on a row does what the row does
+        return mouse.Where(m => m.Size != ui.Size && !byTab.Any(m.Holds) && (m.OnClick.Count > 0 || !byTab.Any(t => t.Holds(m))))
             .Select(static m => $"Tab never comes to {m.Path}")
             .Concat(byTab.Except(byArrows).Select(static t => $"no arrow leads to {t.Path}"));
     }
