@@ -159,6 +159,24 @@ public sealed class RadarTests
         Assert.True(foot < top, $"the arrow ends at {foot}, the button begins at {top}");
     }
 
+    /// <summary>Who circles slowly above a place sees where its middle is: the round buttons that show brake and boost cover no arrow.</summary>
+    [Theory]
+    [InlineData(Key.LeftControl)]
+    [InlineData(Key.LeftShift)]
+    public void NoArrowStandsUnderTheButtonsForTheSpeed(Key speed)
+    {
+        using var display = new DisplayStage();
+        display.Input.Set(speed, true);
+        UnitWrap place = display.Battle.AddStill(3, Camps.Red, new Vector3(0f, 1500f, 2000f));
+        place.unitAction.isGoal = true;
+        Follow(display.Battle, [place], new Vector3(500f, -800f, 300f));
+        FightPage.EdgeIndicator arrow = place.unitAction.targetRect!.radarItem!.View;
+        UiButton button = speed == Key.LeftControl ? display.Page._speedDown : display.Page._speedUp;
+        Assert.True(arrow.IsShown && button.Alpha == 1f);
+        float apart = Vector2.Distance(arrow.icon.LocalToRoot(arrow.icon.Size / 2f), button.LocalToRoot(button.Size / 2f));
+        Assert.True(apart > (arrow.icon.Width + button.Width) / 2f, $"the button lies on the arrow: their middles are {apart} pixels apart");
+    }
+
     /// <summary>A whole squadron in one direction: the arrows stand side by side, and closer when there are many.</summary>
     [Theory]
     [InlineData(5, 28f)]

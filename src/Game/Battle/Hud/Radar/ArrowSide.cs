@@ -48,7 +48,8 @@ sealed class ArrowSide(float side)
             float high = (UiObject.Root.Height / 2f - page.pvpKillInfo.Y - BelowPlates) / half.Y;
             top = MathF.Max(top, MathF.Acos(Smooth.Clamp01(high)) * Space.ToDegrees);
         }
-        (float end, float turnAt) = side > 0f && page is { speedCtrlGroup.Visible: true, _speedUp.Alpha: > 0f } ? besideButtons : free;
+        (float end, float turnAt) = side > 0f && page is { speedCtrlGroup.Visible: true } and ({ _speedUp.Alpha: > 0f } or { _speedDown.Alpha: > 0f })
+            ? besideButtons : free;
         points[0] = new Vector2(0f, Foot);
         points[1] = new Vector2(side * end, Foot);
         points[2] = new Vector2(side * turnAt, Foot - Elbow);
