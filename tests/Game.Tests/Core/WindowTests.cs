@@ -170,6 +170,21 @@ public sealed class WindowTests : IDisposable
         }
     }
 
+    /// <summary>Whoever takes his seat next is not about to be removed.</summary>
+    [Fact]
+    public void TheMenuOfATeamMateGoesWithHim()
+    {
+        GameDataManager.basicPlayerInfo.nUserId = 1;
+        var team = BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser;
+        team.AddRange([new() { nUserId = 1, byOwner = 1 }, new() { nUserId = 2 }]);
+        QualifyingView.QualifyingPlayerHeadCom mate = ((QualifyingView.QualifyingRoomFrame)windows.OpenWindow<QualifyingRoomView>(null, false).ContentPane!).player2Com;
+        stage.World.Ui.Click(mate.showHead);
+        Assert.Equal(1, mate.ctor_show.SelectedIndex);
+        team[1] = new() { nUserId = 3 };
+        BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
+        Assert.Equal(0, mate.ctor_show.SelectedIndex);
+    }
+
     [Fact]
     public void AKeptScreenOpensAgainThoughItIsStillTheCurrentOne()
     {

@@ -16,7 +16,10 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     const int Owner = 0, Member = 1;
 
     QualifyingPlayerHeadCom[] heads = [];
-    int selectedSlot = -1;
+
+    /// <summary>Whose menu is open; 0 for nobody's.</summary>
+    int selectedUser;
+
     SearchState searchState;
 
     static BasicRankProxy Ranked => BasicRankProxy.Instance;
@@ -162,7 +165,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         for (int slot = 0; slot < heads.Length; slot++)
         {
             _USERSHOW? user = Users.ElementAtOrDefault(slot);
-            yield return new RankTeamMember(user, isClick: slot == selectedSlot && Leads && user is { byOwner: 0 });
+            yield return new RankTeamMember(user, isClick: Leads && user is { byOwner: 0 } && user.nUserId == selectedUser);
         }
     }
 
@@ -183,13 +186,21 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void OnMemberHeadClick(int slot)
     {
-        selectedSlot = selectedSlot == slot ? -1 : slot;
+        int user = Users[slot].nUserId;
+        selectedUser = selectedUser == user ? 0 : user;
         Redraw();
     }
 
-    static void KickMember(int slot) => Ranked.SendRankTeamKickUser(new() { nKickId = Users[slot].nUserId });
+    void KickMember(int slot) => Ranked.SendRankTeamKickUser(new() { nKickId = CloseMenu(slot) });
 
-    static void TransferOwner(int slot) => Ranked.SendRankTeamTranOwner(new() { nObjId = Users[slot].nUserId });
+    void TransferOwner(int slot) => Ranked.SendRankTeamTranOwner(new() { nObjId = CloseMenu(slot) });
+
+    /// <returns>whom it was about</returns>
+    int CloseMenu(int slot)
+    {
+        selectedUser = 0;
+        return Users[slot].nUserId;
+    }
 
     /// <summary>Or back into the battle that runs.</summary>
     void StartMatching()
