@@ -70,8 +70,12 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.ReLogin);
     }
 
-    /// <summary>Adds the battle to the scene that leads into it.</summary>
-    public static Loading LoadSceneAdditiveAsync() => Scenes.LoadBeside(SceneNames.Fight);
+    /// <summary>Adds the battle to the scene that leads into it. A question of the lobby would lead back there in the middle of the flight.</summary>
+    public static Loading LoadSceneAdditiveAsync()
+    {
+        NoticeMgr.Instance.HideNotice();
+        return Scenes.LoadBeside(SceneNames.Fight);
+    }
 
     /// <summary>Adds the hangar to the lobby.</summary>
     public static Loading LoadSceneAdditive() => Scenes.LoadBeside(SceneNames.Hangar);

@@ -303,6 +303,14 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void AQuestionOfTheLobbyDoesNotComeAlongIntoABattle()
+    {
+        NoticeMgr.Instance.ShowNotice("This place is closed", "Go to the parts?", null);
+        SceneMgr.LoadSceneAdditiveAsync();
+        Assert.Empty(stage.World.Ui.Windows);
+    }
+
+    [Fact]
     public void TheNameDialogStaysUntilTheNameWasTaken()
     {
         var names = new List<string>();
