@@ -42,6 +42,23 @@ public sealed class UnitKindTests : IDisposable
         Assert.False(unit.Exists());
     }
 
+    /// <summary>Who has to stay above it flies low: nothing but the keep is as high as he.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APlaneMayFlyLowOverTheWallsOfAFort(bool amongPeople)
+    {
+        var place = new Vector3(0f, 0f, 3000f);
+        if (amongPeople)
+            RoomServiceStrongHold.OnCreateStrongHold(new() { holdId = 1, holdType = HoldWords.Fort, hp = 100, maxHp = 100, position = place, weapons = [] });
+        else
+            UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1, position = place });
+        battle.Run(0.1f);
+        Assert.Equal((true, false, true), (Touches(new(30f, 8f, 0f)), Touches(new(30f, 22f, 0f)), Touches(new(0f, 22f, 0f))));
+
+        bool Touches(Vector3 from) => battle.World.Collision.Overlap(place + from, 5f, 1 << FightConst.LAYER_UNIT, new Collider[1]) > 0;
+    }
+
     [Theory]
     [InlineData(UnitSpecificType.AirDefenseGun, 15f)]
     [InlineData(UnitSpecificType.AirDefenceMissile, 25f)]

@@ -62,13 +62,14 @@ public static class RoomServiceStrongHold
         (hold.needDestoryBuilding, hold.gameInstanceId, hold.baseBuilding) = (!fort, news.holdId, site.Find(StrongholdBodies.Turning)?.Get<FollowTargetRot>());
         holdDic[news.holdId] = hold;
         // a stronghold cannot be hit while it is still on its way
-        Collider body = site.Get<Collider>()!;
-        body.Enabled = false;
+        var bodies = new List<Collider>();
+        site.Collect(bodies);
+        bodies.ForEach(static body => body.Enabled = false);
         handle.targetManager!.targetType = MisTgtType.cantLock;
         hold.SetMovePath(place, news.moveTime, () =>
         {
             ClearRuins(place);
-            body.Enabled = true;
+            bodies.ForEach(static body => body.Enabled = true);
             handle.targetManager.targetType = MisTgtType.air;
         });
         return hold;

@@ -11,7 +11,13 @@ public sealed class StrongholdBodies : IContent
 
     public const int Places = 6;
 
-    static readonly Vector3 fort = new(130f, 60f, 130f), depot = new(90f, 50f, 90f);
+    /// <summary>From the middle of a fort to its weapons, and how high its walls are there.</summary>
+    const float Rampart = 34f, RampartHeight = 10.4f;
+
+    /// <summary>Between two places of one kind. A fort seldom has more than two weapons of each: they look to all sides.</summary>
+    const float Apart = 150f, GunsTurned = 75f;
+
+    static readonly (Vector3, Vector3)[] depot = [(new(46f, 14f, 46f), new(0f, 6f, 0f))];
 
     /// <summary>Between the huts of a depot.</summary>
     static readonly Vector3 yard = new(-4f, 0f, 13f);
@@ -20,9 +26,9 @@ public sealed class StrongholdBodies : IContent
     {
         Templates.Register(FightConst.PATH_STRONGHOLD_A, static () =>
         {
-            SceneObject site = Site("Fort", fort);
-            Ring(new SceneObject(Launchers, site), fort.X * 0.4f, 0f);
-            Ring(new SceneObject(Guns, site), fort.X * 0.4f, 30f);
+            SceneObject site = Site("Fort", StrongholdUnitAction.Walls);
+            Ring(new SceneObject(Launchers, site), 0f);
+            Ring(new SceneObject(Guns, site), GunsTurned);
             return site;
         });
         Templates.Register(FightConst.PATH_STRONGHOLD_B, static () =>
@@ -35,13 +41,19 @@ public sealed class StrongholdBodies : IContent
         Templates.Register(FightConst.PATH_STRONGHOLD_GUN, static () => Weapon(new StrongholdGun()));
     }
 
-    static SceneObject Site(string name, Vector3 size) => UnitBody.Build(name, size, new Vector3(0f, size.Y / 2f, 0f));
+    static SceneObject Site(string name, (Vector3 Size, Vector3 Centre)[] boxes)
+    {
+        SceneObject site = UnitBody.Build(name, boxes[0].Size, boxes[0].Centre);
+        foreach (var (size, centre) in boxes.Skip(1))
+            site.Add(new Collider { Size = size, Centre = centre });
+        return site;
+    }
 
-    static void Ring(SceneObject group, float radius, float turn)
+    static void Ring(SceneObject group, float turn)
     {
         for (int i = 1; i <= Places; i++)
             new SceneObject(i.ToString(CultureInfo.InvariantCulture), group).LocalPosition =
-                Space.Rotate(Space.Euler(0f, turn + 360f * i / Places, 0f), new Vector3(0f, 25f, radius));
+                Space.Rotate(Space.Euler(0f, turn + Apart * i, 0f), new Vector3(0f, RampartHeight, Rampart));
     }
 
     static SceneObject Weapon(StrongholdWeapon weapon)

@@ -3,10 +3,13 @@ namespace Saltwing.Battle;
 /// <summary>A place to be taken: its HP are the seconds that the player has to stay above it.</summary>
 public sealed class StrongholdUnitAction : SiteBehaviour
 {
+    /// <summary>The ring of walls and the keep in its middle: who has to stay above them may fly low over the walls.</summary>
+    public static readonly (Vector3 Size, Vector3 Centre)[] Walls = [(new(92, 15, 92), new(0, 6.5f, 0)), (new(28, 28, 28), new(0, 14, 0))];
+
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Stronghold)
     {
-        Row = static grade => StrongholdAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
-        Size = new(92, 33, 92), Centre = new(0, 15.5f, 0), Gun = (new(34, 23.1f, 35.3f), new(34, 23.1f, 42.8f)), LockRule = Locks.Hidden,
+        Row = static grade => StrongholdAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land, LockRule = Locks.Hidden,
+        Body = static () => SiteBody.Build(nameof(UnitSpecificType.Stronghold), Walls, (new(34, 23.1f, 35.3f), new(34, 23.1f, 42.8f))),
     };
 
     Configs.StrongholdAttrData row = null!;
