@@ -67,16 +67,19 @@ public static class LoginAnswers
     internal static void AskToLogIn()
     {
         TcpManager.Instance.StayAway();
-        if (SceneMgr.isFightScene)
-            BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, Ask);
-        else
+        // once, however often he is told; a battle that begins now takes the question away
+        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, Ask);
+        if (!SceneMgr.isFightScene)
             Ask();
 
-        static void Ask()
+        static void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
+            LogIn, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
+
+        static void LogIn()
         {
             BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
-                SceneMgr.EnterReLoginScene, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
+            SceneMgr.EnterReLoginScene();
         }
     }
 }

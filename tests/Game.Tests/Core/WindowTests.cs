@@ -310,6 +310,16 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(stage.World.Ui.Windows);
     }
 
+    /// <summary>Nothing else leads back to the server.</summary>
+    [Fact]
+    public void WhoseAccountIsInUseIsAskedAgainAfterABattleThatBeganMeanwhile()
+    {
+        LoginAnswers.NetReceiveConnectGame(new() { e = MSG_QX_GAME_USER_LOGIN_R._ERR.USER_RELOGIN });
+        SceneMgr.LoadSceneAdditiveAsync();
+        BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringLobby);
+        Assert.IsType<NoticeWindow>(stage.World.Ui.TopWindow);
+    }
+
     [Fact]
     public void TheNameDialogStaysUntilTheNameWasTaken()
     {
