@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>Takes the game from one scene to the next, and sees to what each change needs.</summary>
@@ -70,10 +72,12 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.ReLogin);
     }
 
-    /// <summary>Adds the battle to the scene that leads into it. A question of the lobby would lead back there in the middle of the flight.</summary>
+    /// <summary>Adds the battle to the scene that leads into it. What the player could have closed in the lobby would lie over the flight, and its answers
+    /// lead back there.</summary>
     public static Loading LoadSceneAdditiveAsync()
     {
-        NoticeMgr.Instance.HideNotice();
+        foreach (PopupWindow window in UiObject.Root.Windows.OfType<PopupWindow>().Where(static window => window.BackButton is { Visible: true }).ToArray())
+            window.Hide();
         return Scenes.LoadBeside(SceneNames.Fight);
     }
 

@@ -303,8 +303,10 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void AQuestionOfTheLobbyDoesNotComeAlongIntoABattle()
+    public void NothingThatTheLobbyAskedOrExplainedComesAlongIntoABattle()
     {
+        NoticeMgr.Instance.ShowHelpTip("How teams are made");
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", static _ => { }, null, "Loadout");
         NoticeMgr.Instance.ShowNotice("This place is closed", "Go to the parts?", null);
         SceneMgr.LoadSceneAdditiveAsync();
         Assert.Empty(stage.World.Ui.Windows);
