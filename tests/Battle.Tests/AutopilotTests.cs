@@ -22,30 +22,48 @@ public sealed class AutopilotTests
     [Fact]
     public void ItLetsGoOfAPilotWhoIsPutBelowTheRocket()
     {
-        const int Stage = 30002, Mission = 12, RocketWave = 11202;
-        using var field = new Skirmish(1, TerrainNames.Map_Islandcloudy);
+        using Skirmish field = LeaveInWave(30002, TerrainNames.Map_Islandcloudy, mission: 12, wave: 11202, awaitEnemy: true);
+        field.Run(1.5f);
+        SceneObject rocket = FightUnitsInfo.Instance.enemyUnitMangerList[0].Object;
+        Vector3 way = Vector3.Normalize(rocket.Position - field.Player!.Object.Position);
+        Assert.InRange(Vector3.Dot(field.Player.Object.Forward, way), 0.99f, 1.01f);
+    }
+
+    /// <summary>The Admiral speaks over a plane that flies straight on, and does not hang in the turn that led it back.</summary>
+    [Fact]
+    public void ItLetsGoOfAPilotWhomTheAdmiralSpeaksTo()
+    {
+        using Skirmish field = LeaveInWave(40005, TerrainNames.Map_Gobi_Night, mission: 20, wave: 12002, awaitEnemy: false);
+        field.Run(5f);
+        Assert.True(FightMgr.Inst!.isInMovie);
+        float lean = field.Player!.Object.Get<PlayerPlaneCompentMgr>()!.FightRotate.LocalEulerAngles.Z;
+        Assert.InRange(Smooth.DeltaAngle(lean, 0f), -5f, 5f);
+    }
+
+    /// <summary>Plays a mission until a wave, in which the player has just left the area.</summary>
+    /// <param name="awaitEnemy">whether he waits for the first of its enemies</param>
+    static Skirmish LeaveInWave(int stage, TerrainNames land, int mission, int wave, bool awaitEnemy)
+    {
+        var field = new Skirmish(1, land);
         FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Islandcloudy);
-        int wave = 0;
-        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
+        fight.Plan = new BattlePlan(stage, GameModes.Map_Ship, mission, land);
+        int now = 0;
+        fight.Listen<WaveBegan>(begun => now = begun.Wave);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, mission)!);
         field.Run(100f, () =>
         {
             field.Player?.SetLockHp(field.Player.planeProperty.Hp);
             field.Player?.Object.Position = new Vector3(3000f, 1500f, -6000f);
             if (FightUnitsInfo.Instance.enemyUnitMangerList is not [var enemy, ..])
-                return true;
-            if (wave < RocketWave)
+                return now < wave || awaitEnemy;
+            if (now < wave)
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
-            return wave < RocketWave;
+            return now < wave;
         });
         field.Player!.Object.Position = TerrainFlyRange.centerPoint + new Vector3(0f, 0f, TerrainFlyRange.horizLimit.Y + 300f);
         field.Run(0.5f);
         Assert.True(field.Player!.Object.Get<PlayerPlaneFlightRange>()!.IsAutoPiloting);
-        field.Run(1.5f);
-        SceneObject rocket = FightUnitsInfo.Instance.enemyUnitMangerList[0].Object;
-        Vector3 way = Vector3.Normalize(rocket.Position - field.Player.Object.Position);
-        Assert.InRange(Vector3.Dot(field.Player.Object.Forward, way), 0.99f, 1.01f);
+        return field;
     }
 }

@@ -15,6 +15,13 @@ public abstract partial class StoryMission
     /// <summary>The player has been shot down and is not back yet.</summary>
     protected bool IsPlayerMissingAtWave() => !playerObject.Exists();
 
+    /// <summary>Behind a curtain. He flies on from there himself, also when he was being flown back into the area.</summary>
+    protected void PutPlayer(Vector3 place, Quaternion rotation)
+    {
+        playerObject!.Get<PlayerPlaneFlightRange>()!.LetGo();
+        playerObject.Get<UnitWrap>()!.Jump(place, rotation);
+    }
+
     protected static IEnumerable<Configs.MapStroyCombatData> RowsOf(Configs.MapStroyData wave) =>
         wave.spawnCombatIds.Where(static id => id != 0).Select(MapStroyCombatMgr.Instance.GetById);
 

@@ -62,8 +62,7 @@ public sealed class MapCtl_Stroy_12 : StoryMission
         {
             Vector3 below = rocket.Position - new Vector3(0f, Rise.Height, 0f);
             below.Y = MathF.Max(below.Y, Ground.HeightAt(below.X, below.Z) + Rise.Height / 10f);
-            playerObject!.Get<PlayerPlaneFlightRange>()!.LetGo();
-            playerObject!.Get<UnitWrap>()!.Jump(below, Space.Look(rocket.Position - below, -playerObject.Forward));
+            PutPlayer(below, Space.Look(rocket.Position - below, -playerObject!.Forward));
         }
         yield return CurtainSeconds;
         Messenger.Tell(new CurtainMoved(Closed: false, CurtainSeconds));

@@ -67,8 +67,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         Messenger.Tell(new CurtainMoved(Closed: true, Fade));
         yield return Fade;
         yield return Wait.While(IsPlayerMissingAtWave);
-        playerObject!.Get<UnitWrap>()!.Jump(stagePosition, Space.Euler(0f, -90f, 0f));
-        Messenger.Tell(new SceneBegan(playerObject));
+        PutPlayer(stagePosition, Space.Euler(0f, -90f, 0f));
+        Messenger.Tell(new SceneBegan(playerObject!));
         yield return Fade;
         Messenger.Tell(new CurtainMoved(Closed: false, Fade));
         yield return 2f;
