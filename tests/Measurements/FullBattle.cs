@@ -34,7 +34,8 @@ public sealed class FullBattle : Measurement
         List<UnitWrap> planes = Begin(world, crowd);
         Surround();
         Salvo(world, planes, crowd);
-        for (int i = 0; i < steps * 3; i++)
+        // until each drone has been lost once: its line for the log is kept
+        for (int i = 0; i < steps * 5; i++)
             Step(world, planes, crowd);
         GC.Collect();
         double start = Cpu.Milliseconds;

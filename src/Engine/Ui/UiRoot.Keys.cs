@@ -66,7 +66,8 @@ public sealed partial class UiRoot
     public void Type(string text) => (Focused as UiTextInput)?.Type(text);
 
     /// <summary>To the nearest object in a direction. What lies beside the way counts as farther, and what lies more beside
-    /// than before it only when there is nothing else: else some pins of a map are never reached. What is read scrolls to its end first.</summary>
+    /// than before it only when there is nothing else: else some pins of a map are never reached. What is read scrolls to its end first,
+    /// and a list is left behind its last row, whatever lies nearer beside it.</summary>
     void MoveFocus(Vector2 way)
     {
         if (Focused is UiComponent { Scroll: { } text } && text.Turn(way))
@@ -77,6 +78,9 @@ public sealed partial class UiRoot
             Focus(all.FirstOrDefault());
             return;
         }
+        UiComponent? list = Focused.Parent;
+        while (list is not null && list.Scroll?.Turns(way) != true)
+            list = list.Parent;
         Vector2 across = new(MathF.Abs(way.Y), MathF.Abs(way.X)), from = Focused.LocalToRoot(Focused.Size / 2);
         UiObject? best = null;
         float nearest = float.PositiveInfinity;
@@ -86,7 +90,7 @@ public sealed partial class UiRoot
             float ahead = Vector2.Dot(to, way), off = MathF.Abs(Vector2.Dot(to, across));
             // a wide row lies ahead of whatever stands above any part of it
             float aside = off < Vector2.Dot(other.Size / 2, across) ? off / 4 : off;
-            float cost = ahead + 2 * aside + (aside > ahead ? Beside : 0f);
+            float cost = ahead + 2 * aside + (aside > ahead || list?.Holds(other) == false ? Beside : 0f);
             if (other == Focused || ahead < 4f || cost >= nearest || IsScrolledAway(other))
                 continue;
             (best, nearest) = (other, cost);

@@ -70,8 +70,9 @@ sealed class Presser(Traveller who)
             yield return all.Count == 0 ? GoBack() : null;
             all = Pressable();
         }
-        // names of planes fly over each other
-        if (who.Top is not FighterMainWindow && read.Add(Words()))
+        // names of planes fly over each other, also while the result of a match waits for the last one to fall
+        bool flies = world.Ui.Windows.Any(window => window is FighterMainWindow && all.Keys.Any(window.Holds));
+        if (!flies && read.Add(Words()))
         {
             yield return Rest(world, Opening);
             yield return Read();

@@ -303,6 +303,24 @@ public sealed class TouchTests : Stage
         Assert.Equal("b", Root.Focused?.Name);
     }
 
+    /// <summary>The tab above it is nearer than the row that is scrolled away behind it.</summary>
+    [Fact]
+    public void ArrowKeysLeaveAListOnlyBehindItsLastRow()
+    {
+        Package(("Row", "button 100x60"), ("Form", "component 400x300\nbutton tab  at 100 70 100x20\nlist rows  at 100 100 100x100  column 0  items Row"));
+        UiComponent form = Make<UiComponent>("Form");
+        UiList rows = form.Child<UiList>("rows");
+        rows.ItemCount = 4;
+        rows.Scroll!.ToBottom();
+        Root.Focus(rows.Children[^1]);
+        foreach (UiObject above in rows.Children.Reverse().Skip(1).Append(form.GetChild("tab")!))
+        {
+            Root.Press(UiKey.Up);
+            Steps(0.5f);
+            Assert.Same(above, Root.Focused);
+        }
+    }
+
     [Fact]
     public void ATimerIsKnownByItsCallbackAndRunsWhilePaused()
     {

@@ -90,7 +90,7 @@ public sealed class UiScroll
     Vector2 Most => Vector2.Max(Vector2.Zero, ContentSize - ViewSize);
 
     /// <summary>There is more than fits.</summary>
-    internal bool IsLong => Down && Most.Y > 1f || Across && Most.X > 1f;
+    internal bool IsLong => Turns(Vector2.UnitY) || Turns(Vector2.UnitX);
 
     /// <summary>One item, page or wheel step.</summary>
     Vector2 Step => Paged ? ViewSize : Snaps && owner is UiList list ? list.StepSize : new Vector2(WheelStep);
@@ -147,6 +147,9 @@ public sealed class UiScroll
     /// <summary>Is a part of an area of the content in view?</summary>
     internal bool Shows(Rect area) => area.Right > position.X && area.X < position.X + ViewSize.X
         && area.Bottom > position.Y && area.Y < position.Y + ViewSize.Y;
+
+    /// <summary>And it lies along this way.</summary>
+    internal bool Turns(Vector2 way) => way.Y != 0f ? Down && Most.Y > 1f : Across && Most.X > 1f;
 
     /// <summary>A step by an arrow key. False at the end.</summary>
     internal bool Turn(Vector2 way)
