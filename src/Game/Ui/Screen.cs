@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 public abstract class Screen<T> : SimpleWindow<T> where T : UiComponent
 {
     /// <summary>Once, when the pane stands: what its buttons do, how its rows look.</summary>
-    protected abstract void Build();
+    protected virtual void Build() { }
 
     /// <summary>Shows what is true now.</summary>
     protected abstract void Redraw();

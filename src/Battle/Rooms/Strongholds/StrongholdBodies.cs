@@ -26,27 +26,19 @@ public sealed class StrongholdBodies : IContent
     {
         Templates.Register(FightConst.PATH_STRONGHOLD_A, static () =>
         {
-            SceneObject site = Site("Fort", StrongholdUnitAction.Walls);
+            SceneObject site = UnitBody.Build("Fort", StrongholdUnitAction.Walls);
             Ring(new SceneObject(Launchers, site), 0f);
             Ring(new SceneObject(Guns, site), GunsTurned);
             return site;
         });
         Templates.Register(FightConst.PATH_STRONGHOLD_B, static () =>
         {
-            SceneObject site = Site("Depot", depot);
+            SceneObject site = UnitBody.Build("Depot", depot);
             new SceneObject(Turning, site) { LocalPosition = yard }.Add(new FollowTargetRot { ignoreAngleX = true, ignoreAngleZ = true });
             return site;
         });
         Templates.Register(FightConst.PATH_STRONGHOLD_MISSILE, static () => Weapon(new StrongholdMissile()));
         Templates.Register(FightConst.PATH_STRONGHOLD_GUN, static () => Weapon(new StrongholdGun()));
-    }
-
-    static SceneObject Site(string name, (Vector3 Size, Vector3 Centre)[] boxes)
-    {
-        SceneObject site = UnitBody.Build(name, boxes[0].Size, boxes[0].Centre);
-        foreach (var (size, centre) in boxes.Skip(1))
-            site.Add(new Collider { Size = size, Centre = centre });
-        return site;
     }
 
     static void Ring(SceneObject group, float turn)

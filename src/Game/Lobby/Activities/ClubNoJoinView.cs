@@ -6,7 +6,5 @@ public sealed class ClubNoJoinView : Screen<ClubView.ClubNoJoinFrame>
     public override bool DestroyOnClose => false;
 
     /// <summary>There is only the way back, which all screens have.</summary>
-    protected override void Build() { }
-
     protected override void Redraw() { }
 }

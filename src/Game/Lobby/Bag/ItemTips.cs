@@ -32,8 +32,6 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
         Redraw();
     }
 
-    protected override void Build() { }
-
     protected override void OnHide()
     {
         Pane.planeContainer.Clear();

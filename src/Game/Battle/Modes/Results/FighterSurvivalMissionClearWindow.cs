@@ -3,21 +3,9 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>A survival run is over, won or not: how far it came, and what the teacher says to it.</summary>
-public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.SurvivalClearFrame>
+public sealed class FighterSurvivalMissionClearWindow : SurvivalResult<FightPage.SurvivalClearFrame>
 {
-    public override bool ComesByItself => true;
-
     public override UiButton? BackButton => Pane.confirmButton;
-
-    protected override void Build() { }
-
-    protected override void OnBackClick() => MissionResult.OnReturnClick();
-
-    protected override void OnShown()
-    {
-        base.OnShown();
-        Root.Focus(Pane.confirmButton);
-    }
 
     protected override void Redraw()
     {

@@ -3,21 +3,9 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The plane was lost in a survival run; the waves until then are paid.</summary>
-public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.SurvivalFailFrame>
+public sealed class FighterSurvivalMissionFailWindow : SurvivalResult<FightPage.SurvivalFailFrame>
 {
-    public override bool ComesByItself => true;
-
     public override UiButton? BackButton => Pane.returnButton;
-
-    protected override void Build() { }
-
-    protected override void OnBackClick() => MissionResult.OnReturnClick();
-
-    protected override void OnShown()
-    {
-        base.OnShown();
-        Root.Focus(Pane.returnButton);
-    }
 
     protected override void Redraw()
     {
