@@ -13,6 +13,9 @@ public sealed class Turns
 {
     const int FramesATurn = 8, TickMilliseconds = 100;
 
+    /// <summary>With nobody here and no copy to write, the calendar is all that the thread looks at.</summary>
+    const int IdleTickMilliseconds = 1000;
+
     /// <summary>An answer waits at most this long for others to join in, and behind at most so many bytes.</summary>
     const int LongestGroupMilliseconds = 8, LargestGroupBytes = 256 << 10;
 
@@ -28,7 +31,7 @@ public sealed class Turns
     readonly List<Action> done = [];
     List<Line.Waiting> resting = [];
     long tick, groupSince, carefulUntil;
-    bool grouping, playerWaits;
+    bool grouping, playerWaits, copying;
     volatile bool stopping;
 
     public Turns(World world, GameService game, Copies copies)
@@ -47,6 +50,7 @@ public sealed class Turns
     public void Stop()
     {
         stopping = true;
+        line.Add(static () => { });
         thread.Join();
     }
 
@@ -74,7 +78,7 @@ public sealed class Turns
         // links without a player never stop asking; no player's answer waits for them
         if (playerWaits && !line.HasPlayers)
             EndGroup();
-        int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
+        int rest = grouping ? 0 : (int)Math.Max(0, tick - Environment.TickCount64);
         if (line.TryTake(rest, out Line.Waiting next))
         {
             if (next.Link is not null)
@@ -89,7 +93,7 @@ public sealed class Turns
             EndGroup();
         if (now < tick)
             return;
-        tick = now + TickMilliseconds;
+        tick = now + (copying || links.Count > 0 ? TickMilliseconds : IdleTickMilliseconds);
         List<Line.Waiting> rested = resting;
         resting = [];
         rested.ForEach(line.Add);
@@ -97,7 +101,7 @@ public sealed class Turns
         EndGroup();
         Do(() => game.Tick(links));
         EndGroup();
-        copies.Step(world.Data);
+        copying = copies.Step(world.Data);
     }
 
     void Turn(Link link)

@@ -11,7 +11,7 @@ namespace Saltwing.Server;
 public sealed class RoomService : ILineListener, IDisposable
 {
     /// <summary>Milliseconds. Without a battle nobody waits but players who ask for one that is over.</summary>
-    const int BusyPause = 3, IdlePause = 250;
+    const int BusyPause = 3, IdlePause = 500;
 
     /// <summary>Seconds for which a player who asks for a battle that is over hears so.</summary>
     const double Memory = 600;

@@ -32,14 +32,7 @@ internal sealed class MeasuredServer : IDisposable
         }
     }
 
-    public double ProcessorSeconds
-    {
-        get
-        {
-            process.Refresh();
-            return process.TotalProcessorTime.TotalSeconds;
-        }
-    }
+    public double ProcessorMilliseconds => Cpu.MillisecondsOf(process);
 
     public void Dispose()
     {
