@@ -77,6 +77,22 @@ public sealed class UnitKindTests : IDisposable
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
     }
 
+    [Fact]
+    public void ASubmarineFiresAtWhoeverIsNearestNow()
+    {
+        var order = new UnitCreateInfo { specificType = UnitSpecificType.Submarine, grade = 1, position = new Vector3(0f, 45f, 0f) };
+        var boat = (SubmarineUnitAction)UnitsCreator.CreateUnit(order)!.Get<UnitWrap>()!.unitAction;
+        UnitWrap first = battle.AddStill(23, Camps.Blue, new Vector3(0f, 500f, -400f));
+        UnitWrap second = battle.AddStill(23, Camps.Blue, new Vector3(0f, 500f, 1000f));
+        boat.doAttack = true;
+        battle.Run(5f);
+        Assert.Equal(first.Object, boat.target);
+        second.Object.Position = new Vector3(0f, 500f, 200f);
+        List<MisBehaviorWrap> fired = FightMgr.Inst!.MissilesOf(Camps.Red);
+        battle.Run(20f, () => fired.Count == 0);
+        Assert.Equal(second.Object, Assert.Single(fired).target);
+    }
+
     /// <summary>A fort shows the gun that fires; a depot hides it, but the gun in its yard is seen to turn along.</summary>
     [Theory]
     [InlineData(HoldWords.Fort)]

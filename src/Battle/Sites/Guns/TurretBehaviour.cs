@@ -88,7 +88,7 @@ public abstract class TurretBehaviour : SiteBehaviour
             target = null;
     }
 
-    SceneObject? SearchNearestTarget()
+    protected SceneObject? SearchNearestTarget()
     {
         FightUnitsInfo units = FightUnitsInfo.Instance;
         List<UnitWrap>? enemies = playerType switch

@@ -86,7 +86,8 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         if (isEtc)
             TorpedoFire(enemy);
         else
-            Run(MissileFire(enemy));
+            // at whoever is nearest now, not at whom it saw first
+            Run(MissileFire(target = SearchNearestTarget() ?? enemy));
         Reload();
     }
 
