@@ -74,6 +74,34 @@ public sealed class TalkTests
         StoryMission Begin() => fight.Object.Add((StoryMission)Missions.Create(GameModes.Map_Ship, 4)!);
     }
 
+    /// <summary>What is said of the leader is said while she leads.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodySpeaksOfALeaderWhoHasFallen(bool falls)
+    {
+        const int RedTail = 1032, OfHer = 1010311, Patrol = 1031;
+        using var field = new Skirmish(1, TerrainNames.Map_Islandday);
+        FightMgr fight = FightMgr.Inst!;
+        (fight.Show, fight.Plan) = (new Listener(), new BattlePlan(10001, GameModes.Map_Ship, 1, TerrainNames.Map_Islandday));
+        var said = new List<int>();
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, _) => said.Add(spoken.storyId));
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 1)!);
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(120f, () =>
+        {
+            Shoot(static row => row < Patrol);
+            return !enemies.Exists(static enemy => enemy.unitAction.combatId == RedTail);
+        });
+        if (falls)
+            Shoot(static row => row == RedTail);
+        field.Run(70f);
+        Assert.Equal(!falls, said.Contains(OfHer));
+
+        void Shoot(Predicate<int> row) =>
+            enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+    }
+
     /// <summary>Nobody can wait for the end of a mission in the dark: a patrol comes, and Control says so.</summary>
     [Fact]
     public void APlayerWhoCirclesInTheDarkIsLookedFor()

@@ -28,7 +28,11 @@ public abstract partial class StoryMission
     {
         int[] all = Wave.progressStoryIds;
         if (talks < all.Length && playerObject.Exists() && Progress() * (all.Length + 1) >= talks + 1)
-            Run(TalkInFight(all[talks++]));
+        {
+            int story = all[talks++];
+            if (IsStillSo(story))
+                Run(TalkInFight(story));
+        }
         else if (Clock.Time - spokenUntil is var silent && silent > Math.Min(Silence + Longer * quietTalks, LongSilence))
             FillSilence(silent);
     }
@@ -53,7 +57,7 @@ public abstract partial class StoryMission
         Jokes told = Session.Get<Jokes>();
         foreach (int story in Wave.quietStoryIds)
         {
-            if (!told.Contains(story))
+            if (!told.Contains(story) && IsStillSo(story))
                 return story;
         }
         if (silent < LongSilence)
@@ -63,6 +67,10 @@ public abstract partial class StoryMission
             any++;
         return StroyDataMgr.Instance.tableData.Find(any) is null ? null : any;
     }
+
+    /// <summary>Nobody speaks of a ship that has sunk as if she still swam.</summary>
+    static bool IsStillSo(int story) =>
+        StroyDataMgr.Instance.tableData.Find(story) is not { about: > 0 and var row } || PasFields.UnitsOf(row).Count > 0;
 
     /// <summary>0 to 1. What counts as one is as far as its hull has suffered.</summary>
     protected virtual float Progress()

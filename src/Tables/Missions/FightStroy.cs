@@ -15,6 +15,8 @@ partial class Configs
         [Shown] public string lineText = "";
         /// <summary>seconds that the line stands at least: long enough to be read in every language</summary>
         public int duration;
+        /// <summary>whom it is about, or who says it: in a fight nobody begins this talk once they are gone</summary>
+        [RowOf(typeof(MapStroyCombat), OrNone = true)] public int about;
     }
 }
 

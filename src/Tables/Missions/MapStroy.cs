@@ -22,7 +22,7 @@ partial class Configs
         [RowOf(typeof(FightStroy), OrNone = true)] public int endStoryId;
         /// <summary>talks during the fight, spread evenly over its progress</summary>
         [RowOf(typeof(FightStroy))] public int[] progressStoryIds = [];
-        /// <summary>talks for when the radio was silent for a while; they fit any moment of the wave, and each is said once an evening</summary>
+        /// <summary>talks for when the radio was silent for a while; each fits any moment of the wave, or names whom it is about, and is said once an evening</summary>
         [RowOf(typeof(FightStroy))] public int[] quietStoryIds = [];
         /// <summary>0 untimed, 1 timed, 2 goes on with the time of the wave before</summary>
         [Limits(0, 2)] public int waveKind;
