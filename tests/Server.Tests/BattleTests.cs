@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Protocol;
 using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
@@ -109,6 +110,35 @@ public sealed class BattleTests
         // the first is free, the second is not, whatever the game says, and there is no third
         Assert.Equal([0, 0, 1], Enumerable.Range(0, 3).Select(_ => (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e));
         Assert.Equal(gold - 100, Gold(server, "tess"));
+    }
+
+    [Fact]
+    public void EachSurvivalRunBeginsWithAFreeRevival()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("ivo");
+        var revive = new MSG_QX_TV_GK_DEL_GOLD { nGKId = 50001, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 0 };
+        // he comes home without a single wave, or closes the game on the way and begins anew
+        foreach (BasicMsgStruct next in (BasicMsgStruct[])[new MSG_QX_EQUP_PVE_SET_NUM(), new MSG_QX_GAME_LOG_EVENT_R { nEId = 4 }, new MSG_QX_GAME_PING()])
+        {
+            Assert.Equal(0, (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e);
+            game.Send(next);
+        }
+        Assert.Equal(3000, Gold(server, "ivo"));
+    }
+
+    [Fact]
+    public void ASurvivalRunIsPaidWholeWhenTheLinkWasLostOnTheWay()
+    {
+        using var server = new RunningServer(inHaste: false);
+        server.Play("ann").Dispose();
+        Later(server, 100);
+        using (Client back = server.Play("ann"))
+        {
+            Later(server, 10);
+            back.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 2, nTimes = 90 });
+            Assert.Equal(3250, back.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+        }
     }
 
     [Fact]

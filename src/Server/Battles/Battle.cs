@@ -18,15 +18,18 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     {
         Battle last = Of(player);
         // he may have flown while he could not say so, but neither during his last battle nor while he was heard
-        int begun = World.Now - player.Entered > SecondsToCatchUp ? World.Now : Math.Max(Math.Max(last.Ended, player.AwaySince),
-            (int)player.Data.One<long>($"SELECT created FROM player WHERE id = {player.Id}"));
+        int begun = World.Now - player.Entered > SecondsToCatchUp ? World.Now : Math.Max(Earliest(player, last), player.AwaySince);
         new Battle(stage, begun, last.Ended, 0).Save(player);
     }
 
-    /// <summary>A survival run: nothing tells its begin, so it may have begun as soon as the last battle was over.</summary>
+    /// <summary>A survival run: nothing tells its begin, so it may have begun as soon as the last battle was over. That he has come in since
+    /// says nothing: who loses the link flies on.</summary>
     public static Battle Run(Player player, int stage) => Of(player) is var last && last.Stage == stage
         ? last
-        : new(stage, Math.Max(last.Ended, player.Entered), last.Ended, 0);
+        : new(stage, Earliest(player, last), last.Ended, 0);
+
+    static int Earliest(Player player, Battle last) =>
+        Math.Max(last.Ended, (int)player.Data.One<long>($"SELECT created FROM player WHERE id = {player.Id}"));
 
     /// <summary>Ends it. Each battle ends once.</summary>
     /// <param name="shortest">seconds that it takes at least</param>

@@ -10,6 +10,9 @@ public sealed class Missions : Module
     /// <summary>What the game's log calls the beginning of a mission; its text is the stage.</summary>
     const int Begun = 12;
 
+    /// <summary>And what it says of a player who stands before the survival runs.</summary>
+    const int ChoosesRun = 4;
+
     const int StagesAChapter = 10_000;
 
     public override void Register(Registry registry)
@@ -19,6 +22,9 @@ public sealed class Missions : Module
         {
             if (log.nEId == Begun && int.TryParse(log.strEData, CultureInfo.InvariantCulture, out int stage) && stage > 0)
                 Battle.Begin(player, stage);
+            // a game that was closed in the middle of a run has not said that it is over
+            else if (log.nEId == ChoosesRun && Battle.Of(player) is var run && SurvivalStageMgr.Instance.GetById(run.Stage) is not null)
+                run.End(player, shortest: 0);
         });
 
         registry.Answer<MSG_QX_GAME_USER_STAGE, MSG_QX_GAME_USER_STAGE_R>((player, request, answer) =>
@@ -35,10 +41,11 @@ public sealed class Missions : Module
         });
 
         // The game says this whenever it comes back to the lobby. A mission that is not won by then is lost; a lesson cannot be lost.
+        // A survival run that brought nothing ends without any other word, and the first revival of the next one is free again.
         registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
         {
             int stage = Battle.Of(player).Stage;
-            if (GamestageMgr.Instance.tableData.Find(stage) is { } left && Battle.End(player, stage, BattlePay.For("missionLost").shortest) && !IsLesson(left))
+            if (Battle.End(player, stage, BattlePay.For("missionLost").shortest) && GamestageMgr.Instance.tableData.Find(stage) is { } left && !IsLesson(left))
                 player.PayBattle("missionLost", left: stage);
             // arms never run out, whatever was shot
             foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
