@@ -96,16 +96,20 @@ public sealed class SeasonTests
         }
     }
 
+    static void Stand(RunningServer server, int player, int level, int points) => server.Ask(world => world.Data.Run(
+        $"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number}, {level}, {points}, {level}, {level}, 0, 3)"));
+
     [Fact]
     public void APlayerWhoLeavesARankedBattlePaysAndWaits()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.PlayGrown();
+        Stand(server, ada.User, level: 2, points: 5);
         ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
         ada.Await<MSG_QX_RANK_ROOM_DATA_FIGHT_R>();
         ada.Ask<MSG_QX_RANK_TEAM_LEAVE_R>(new MSG_QX_RANK_TEAM_LEAVE());
-        Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
+        Assert.Equal(20, Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData);
         ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
         MSG_QX_RANK_TEAM_PIPEI_R refused = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO, refused.e);
@@ -127,9 +131,10 @@ public sealed class SeasonTests
         int player;
         using (Client ada = server.PlayGrown())
             player = ada.User;
+        Stand(server, player, level: 1, points: 5);
         server.Do(world => Season.Desert(new Player(world, null, player)));
         using (Client ada = server.Play("ada"))
-            Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
+            Assert.Equal(5, Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData);
         using (Client ada = server.Play("ada"))
             Assert.Empty(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>());
     }
