@@ -88,6 +88,16 @@ public sealed class ResultTests : IDisposable
         Assert.True(flies);
     }
 
+    /// <summary>A pilot who came late is graded like all others, but gets less than the grade brings otherwise.</summary>
+    [Fact]
+    public void AMatchShowsWhatItHasGivenBesideTheGrade()
+    {
+        BasicGameProxy.Instance.fightOver = new() { nPlaneScr = 3, ltData = [new() { nItemId = 101, nItemNum = 1 }] };
+        UIWindowManager.Instance.OpenWindow(nameof(PlaneExpSettlementMainView), null, new PvpResultDetailItemData { planeCode = "1012" });
+        var page = (PlaneExpSettlementView.SettlementView)Shown<PlaneExpSettlementMainView>().ContentPane!;
+        Assert.Equal(("A", 1), (page.scrText.Text, page.expItemList.ItemCount));
+    }
+
     [Fact]
     public void NoScoreTableLiesUnderTheResultOfAMatch()
     {

@@ -56,14 +56,11 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     {
         gained = Answer?.nPlaneGetExp ?? 0;
         (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : CountBack();
-        if (planeXpScoreMgr.Instance.GetById(Answer?.nPlaneScr ?? 0) is { } grade)
-        {
-            string[] things = grade.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries);
-            Pane.scrText.Text = grade.scoreText;
-            Pane.expItemList.ItemRenderer = (index, row) => ((PlaneExpSettlementView.expItem)row).icon.Url =
-                ItemURLUtil.GetItemUrl(int.Parse(things[index], CultureInfo.InvariantCulture));
-            Pane.expItemList.ItemCount = things.Length;
-        }
+        Pane.scrText.Text = planeXpScoreMgr.Instance.GetById(Answer?.nPlaneScr ?? 0)?.scoreText ?? "";
+        // a pilot who was there for a small part of the battle has a grade, and nothing besides
+        List<_ITEM> things = Answer?.ltData ?? [];
+        Pane.expItemList.ItemRenderer = (index, row) => ((PlaneExpSettlementView.expItem)row).icon.Url = ItemURLUtil.GetItemUrl(things[index].nItemId);
+        Pane.expItemList.ItemCount = things.Count;
         Pane.dayCurExyText.Text = (Answer?.nPlaneDateExp ?? 0).ToString("N0", CultureInfo.InvariantCulture);
         Pane.dayMaxEXPText.Text = I18n.Translate("plane/ofToday", Answer?.nPlaneMaxExp ?? 0);
         Show(0f);
