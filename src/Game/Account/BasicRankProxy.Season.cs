@@ -5,6 +5,10 @@ public sealed partial class BasicRankProxy
     /// <summary>"Season 3"; nothing before the server has told it.</summary>
     public static string SeasonText(int season) => season == 0 ? "" : I18n.Translate("rank/season", season);
 
+    /// <summary>How far a pilot is with his tier. Above the highest there is none to reach: its points only add up.</summary>
+    public static string PointsText(Configs.rankData tier, int points) =>
+        I18n.Translate(RankMgr.Instance.GetRankData(tier.id + 1) is null ? "rank/highest" : "rank/points", tier.name, points, tier.points);
+
     public string GetSeasonDateText() => DateText(_msg_qx_rank_dbdata_season_r);
 
     /// <summary>"2026-01-01 – 2026-03-31"; nothing without a season.</summary>

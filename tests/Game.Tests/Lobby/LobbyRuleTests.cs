@@ -44,6 +44,17 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal(window, MainScene.FirstWindow(team, battle).Window);
     }
 
+    /// <summary>There the points only add up.</summary>
+    [Theory]
+    [InlineData(17, 50, "Legend 2, 50 of 180 points")]
+    [InlineData(18, 250, "Legend 3, 250 points")]
+    public void NoTierIsPromisedAboveTheHighest(int tier, int points, string text)
+    {
+        BasicRankProxy.Instance._msg_qx_rank_data_user_season_r = new() { nRankId = 1, nLevel = tier, nLevelMax = tier, nExp = points };
+        SimpleWindow season = UIWindowManager.Instance.OpenWindow<QualifyingMainView>();
+        Assert.Equal(text, ((QualifyingView.QualifyingMainFrame)season.ContentPane!).rankInfoCom.txtRankStar.Text);
+    }
+
     [Theory]
     [InlineData(1, ESTATUS.EST_PIPEI, typeof(MainMenuView))]
     [InlineData(2, ESTATUS.EST_PIPEI, typeof(RoomMainView))]

@@ -41,7 +41,7 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
         RankInfoCom info = Pane.rankInfoCom;
         info.rankSlot.SetRank(Season.nLevel);
         Configs.rankData? level = RankMgr.Instance.GetRankData(Season.nLevel);
-        info.txtRankStar.Text = level is null ? "" : I18n.Translate("rank/points", level.name, Season.nExp, level.points);
+        info.txtRankStar.Text = level is null ? "" : BasicRankProxy.PointsText(level, Season.nExp);
         (info.rankExpBar.Max, info.rankExpBar.Value) = (RankMgr.Instance.GetRankData(Season.nLevelMax)?.points ?? 1, Season.nExp);
     }
 

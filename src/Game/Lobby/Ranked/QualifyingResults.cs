@@ -32,7 +32,7 @@ static class RankedResult
         places.Arrange();
         int streak = Ranked._msg_qx_rank_gameover_r?.nWinCur ?? 0;
         bottom.ctor_win.SelectedIndex = won && streak >= LongStreak ? 0 : 1;
-        bottom.txtRankResult.Text = I18n.Translate("rank/points", present.name, now.nExp, present.points);
+        bottom.txtRankResult.Text = BasicRankProxy.PointsText(present, now.nExp);
         bottom.txtWinCount.Text = won ? I18n.Translate("rank/streak", streak) : "";
         int change = Change(now);
         UiText changed = won ? bottom.txtWinColor : bottom.txtLoseColor;
