@@ -132,6 +132,20 @@ public sealed class LoadoutTests : IDisposable
         }
     }
 
+    /// <summary>They open those of the loadout's plane, and would do so beside the picture of another one.</summary>
+    [Fact]
+    public void PaintAndPartsAreOfferedBesideThePlaneThatHasThem()
+    {
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.Plane);
+        foreach (int card in (int[])[0, 1, 0])
+        {
+            pane.lstPlane.Select(card);
+            pane.lstPlane.OnItemClick.Fire();
+            Assert.Equal((card == 0, card == 0), (pane.btnSkin.IsShown, pane.btnSupply.IsShown));
+        }
+    }
+
     /// <summary>The window that gives it lies above the editor, which stays.</summary>
     [Fact]
     public void TheEditorNamesTheChipPageAsItIsCalledNow()

@@ -147,7 +147,12 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         }
     }
 
-    void ShowPlaneDetail(Candidate plane, CardState state) => ShowGoodsDetail(plane, state, ValueRows.Plane(plane.Id, Slot.nPlaneId));
+    void ShowPlaneDetail(Candidate plane, CardState state)
+    {
+        ShowGoodsDetail(plane, state, ValueRows.Plane(plane.Id, Slot.nPlaneId));
+        // both lead on to the plane that the loadout flies
+        Pane.btnSkin.Visible = Pane.btnSupply.Visible = state == CardState.Fitted;
+    }
 
     void ShowMissileDetail(Candidate missile, CardState state) => ShowGoodsDetail(missile, state, ValueRows.Weapon(Slot.nPlaneId, missile.Id, Slot.nMisId));
 
