@@ -106,5 +106,16 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal([Warhead + 3, Warhead + 2, 900062], plan.Select(chip => chip.Result));
     }
 
+    [Theory]
+    [InlineData(100, "chip/silicon", 70)]
+    [InlineData(10, "chip/lacks", 20)]
+    public void ALevelOfAChipSaysWhatIsLeftOrMissing(int owned, string says, int rest)
+    {
+        Have(Silicon, owned);
+        ChipLevelUpData step = new() { chipId = Warhead, levelUpNum = 1, money = 30 };
+        var pane = (Hangar.ChipLevelUpWindow)UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, new List<ChipLevelUpData> { step }).ContentPane!;
+        Assert.Equal(I18n.Translate(says, owned, rest), pane.money.Text);
+    }
+
     public void Dispose() => stage.Dispose();
 }

@@ -42,7 +42,7 @@ public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
         }
         int cost = plan.Sum(chip => chip.money);
         long owned = GameDataManager.GetItemCount(Rows.Silicon);
-        Pane.money.Text = I18n.Translate("chip/silicon", owned, Math.Max(0, owned - cost));
+        Pane.money.Text = I18n.Translate(owned < cost ? "chip/lacks" : "chip/silicon", owned, Math.Abs(owned - cost));
         Pane.ChipLevelUpBtn.Title = I18n.Translate("chip/raiseFor", cost);
         Pane.ChipLevelUpBtn.Greyed = owned < cost;
     }
