@@ -16,8 +16,6 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.reNameBtn.OnClick.Add(() =>
             NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
         Pane.com_CopyUID.OnClick.Add(() => Root.Clipboard.Text = Pane.txt_UID.Text);
-        // there is one account a profile, and no other to switch to
-        Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
         Pane.btn_QuitGame.OnClick.Add(() =>
             NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
         ShowName(Player.strNick ?? "");
