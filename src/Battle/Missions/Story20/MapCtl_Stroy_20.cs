@@ -13,6 +13,10 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     const int Staff = 4005;
 
+    /// <summary>The row of Red Tail, who says where she is: there she stays until it has been heard.</summary>
+    const int RedTail = 20024;
+    const float HeardAfter = 10f;
+
     /// <summary>Right, up and ahead of the player.</summary>
     static readonly Vector3[] formation = [new(0f, 500f, 3500f), new(-1600f, 300f, 4500f), new(1600f, 300f, 4500f)];
 
@@ -95,6 +99,28 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         PlayMissionVoice("m20-wave2-1");
         yield return 4f;
         PlayMissionVoice("m20-wave2-2");
+    }
+
+    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        base.OnJoined(unit, row);
+        if (row.combatId == RedTail)
+            Run(FlyBeside(unit, new Vector3(row.posX[0], row.posY[0], row.posZ[0])));
+    }
+
+    IEnumerator<Wait> FlyBeside(SceneObject friend, Vector3 place)
+    {
+        const float LeastHeight = 50f;
+        PlaneAICtrl pilot = friend.Get<PlaneAICtrl>()!;
+        pilot.Enabled = false;
+        for (double end = Clock.Time + HeardAfter; Clock.Time < end && friend.Exists() && playerObject.Exists();)
+        {
+            Vector3 there = playerObject.ToWorld(place);
+            friend.SetPose(there with { Y = MathF.Max(there.Y, Ground.HeightAt(there.X, there.Z) + LeastHeight) }, playerObject.Rotation);
+            yield return Wait.Frame;
+        }
+        if (friend.Exists())
+            pilot.Enabled = true;
     }
 
     /// <summary>The first shot of the night is commented on.</summary>
