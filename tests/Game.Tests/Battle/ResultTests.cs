@@ -98,6 +98,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(("A", 1), (page.scrText.Text, page.expItemList.ItemCount));
     }
 
+    /// <summary>A match that was too short pays nothing, and the one before was left early.</summary>
+    [Theory]
+    [InlineData(7, "170")]
+    [InlineData(8, "+0")]
+    public void AResultNamesThePayOfItsOwnMatch(int room, string gold)
+    {
+        BasicGameProxy.Instance.fightOver = new() { nRoomId = 7, nUserGold = 170 };
+        RoomServiceLobby.Instance.Connect(room, 0, "127.0.0.1", "");
+        PvpResultDetailWindow window = UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>();
+        window.SetData(new PvpResultData(0, 0, 0, 0, RoomOutcome.Victory, []));
+        Assert.Equal(gold, ((Pvp.PvpResultDetail)window.ContentPane!).txtGoldNum.Text);
+    }
+
     [Fact]
     public void NoScoreTableLiesUnderTheResultOfAMatch()
     {

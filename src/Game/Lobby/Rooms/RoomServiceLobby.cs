@@ -56,6 +56,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         DisconnectRoom();
         IsShutOut = false;
+        // whoever left an earlier battle has read in the lobby what it brought; who comes back into this one finds its pay
+        if (BasicGameProxy.Instance.fightOver?.nRoomId != roomId)
+            (BasicGameProxy.Instance.fightOver, BasicGameProxy.Instance.lastPlaneData) = (null, null);
         string where = string.IsNullOrEmpty(host) ? Session.Get<ServerSettings>().RoomHost : host;
         place = (where, port, new RoomTicket(roomId, GameDataManager.basicPlayerInfo.nUserId, url));
         Settings.LastRoomName.Value = Digits.Of(roomId);
