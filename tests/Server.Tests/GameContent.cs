@@ -26,7 +26,7 @@ public static class GameContent
         Map("planeLv", """{"id":1,"exp1":100}""", """{"id":2,"exp1":100}"""),
         Map("BattlePay", """{"id":"missionWon","exp":100,"gold":200,"material":2,"rewards":"101,1","shortest":90}""",
             """{"id":"missionLost","exp":35,"gold":60,"shortest":120}""", """{"id":"wave","exp":11,"rewards":"5,2","shortest":12}"""),
-        Map("parameter", """{"id":301,"value":1}""", """{"id":302,"value":7}""", """{"id":321,"value":28}""", """{"id":322,"value":3}""", """{"id":303,"value":3000}""", """{"id":304,"value":999}""", """{"id":201,"value":3}""", """{"id":305,"value":3}"""),
+        Map("parameter", """{"id":301,"value":1}""", """{"id":302,"value":7}""", """{"id":321,"value":28}""", """{"id":322,"value":3}""", """{"id":303,"value":3000}""", """{"id":304,"value":999}""", """{"id":201,"value":3}""", """{"id":305,"value":3}""", """{"id":306,"value":100}"""),
         Map("battlePage", """{"id":0}""", """{"id":1,"unlockType":1,"unlockCost":50}"""),
         Map("levelUp", """{"id":1,"exp":100}""", """{"id":2,"exp":200}""", """{"id":3,"exp":300}"""),
         Map("Gamestage", """{"id":10001,"nextStageId":10002,"gameModeName":"Map_Ship","rewards":"2,500|1,20|5,3"}""",

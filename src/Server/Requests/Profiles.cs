@@ -6,8 +6,6 @@ namespace Saltwing.Server;
 /// <summary>Names and cards of players, and the end of an account.</summary>
 public sealed class Profiles : Module
 {
-    const int RenamePrice = 100;
-
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_GAME_USER_MODIFY_NICK, MSG_QX_GAME_USER_MODIFY_NICK_R>((player, request, answer) =>
@@ -19,7 +17,7 @@ public sealed class Profiles : Module
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.ERR_NICK;
             else if (Names.IsTaken(player.Data, name, except: player.Id))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.EXIST;
-            else if (!player.Pay(Rows.Diamonds, RenamePrice))
+            else if (!player.Pay(Rows.Diamonds, parameterMagr.Instance.GetById(parameterMagr.NewName).value))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.LESS_DIA;
             else
             {

@@ -22,6 +22,8 @@ public class parameterMagr : ConfigDataMgr<parameterMagr, Configs.parameter>
     /// <summary>Level of all parts of a plane that joins others, so that it is worth flying at once.</summary>
     public const int PartsOfLaterPlanes = 305;
 
+    public const int NewName = 306;
+
     public const int SeasonDays = 321, SeasonDrop = 322, DesertionPoints = 323, DesertionMinutes = 324;
 
     public Configs.parameterData GetById(int id) => tableData.Get(id);

@@ -23,6 +23,7 @@ public sealed partial class ActivitiesView
         Pane.SighViewList.ItemRenderer = RenderDay;
         Pane.SighViewList.ItemCount = days.Count;
         Pane.itemSign.reddot.Visible = sign.CanSignToday();
+        Pane.txtMissed.Text = I18n.Translate("activity/missed", parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value);
     }
 
     void RenderDay(int index, UiObject row)

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>The pilot's record, beside his plane.</summary>
 public sealed class UserInfoMainView : Screen<UserInfoFrame>
 {
-    const int RenamePrice = 100;
+    static int RenamePrice => parameterMagr.Instance.GetById(parameterMagr.NewName).value;
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
