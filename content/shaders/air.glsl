@@ -33,7 +33,7 @@ uniform float brightestHaze;
 uniform vec2 fog; // turns metres into a place in the second row
 
 vec3 hazeTowards(vec3 look) {
-    vec3 root = textureLod(blend, vec2(sunwards(look) * 0.99609375 + 0.001953125, 0.25), 0.0).rgb;
+    vec3 root = textureLod(blend, vec2(sunwards(look) * 0.9990234375 + 0.00048828125, 0.25), 0.0).rgb;
     return root * root * brightestHaze;
 }
 

@@ -11,7 +11,11 @@ sealed class HazePicture
     /// <summary>None of the scene's passes needs so many pictures itself.</summary>
     const int Slot = 7;
 
-    readonly byte[] pixels = new byte[WColorBlend.Width * 2 * 4];
+    /// <summary>Fine enough to read the nearest column: mixing two in each pixel of the scene costs a processor that does the card's work 2 % of the
+    /// picture.</summary>
+    const int Width = WColorBlend.Width * 4;
+
+    readonly byte[] pixels = new byte[Width * 2 * 4];
     Texture2D texture;
     (WColorBlend, Vector3, Vector3, float) drawn;
     float brightest;
@@ -27,7 +31,7 @@ sealed class HazePicture
         shader.Set("blend", Slot, texture.Id);
         shader.Set("brightestHaze", brightest);
         // over the columns between the middles of the first and the last one
-        const float Half = 0.5f / WColorBlend.Width;
+        const float Half = 0.5f / Width;
         float start = air.Blend.fogStartDistance, way = MathF.Max(air.Blend.fogEndDistance - start, 1f);
         float column = air.Blend.fogEnabled ? (1f - 2f * Half) * air.HazeScale / way : 0f;
         shader.Set("fog", new Vector2(column, Half - start * column));
@@ -35,26 +39,38 @@ sealed class HazePicture
 
     void Draw(Air air)
     {
-        Vector3[] all = air.Blend.blendTexture!, colours = new Vector3[WColorBlend.Width];
-        for (int i = 0; i < colours.Length; i++)
-            colours[i] = Vector3.Lerp(all[i] * air.HazeTint, air.CloudLight * (1f + 0.45f * i / (colours.Length - 1)), air.White);
+        var colours = new Vector3[Width];
+        for (int i = 0; i < Width; i++)
+            colours[i] = Vector3.Lerp(At(air.Blend, 0, i) * air.HazeTint, air.CloudLight * (1f + 0.45f * i / (Width - 1)), air.White);
         brightest = MathF.Max(colours.Max(static c => MathF.Max(c.X, MathF.Max(c.Y, c.Z))), 1e-4f);
-        for (int i = 0; i < all.Length; i++)
+        for (int i = 0; i < Width; i++)
         {
             // roots have more steps for the dark
-            Vector3 value = i < colours.Length ? Vector3.SquareRoot(colours[i] / brightest) : all[i];
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (Byte(value.X), Byte(value.Y), Byte(value.Z), 255);
+            Put(i, Vector3.SquareRoot(colours[i] / brightest));
+            Put(Width + i, At(air.Blend, 1, i));
         }
         if (texture.Id == 0)
         {
-            texture = Textures.Load(new Picture(WColorBlend.Width, 2, pixels));
-            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+            texture = Textures.Load(new Picture(Width, 2, pixels));
+            texture.Mipmaps = 1;
+            Raylib.SetTextureFilter(texture, TextureFilter.Point);
         }
         else
         {
             Raylib.UpdateTexture(texture, pixels);
         }
     }
+
+    /// <summary>Between two of the blend's own columns.</summary>
+    static Vector3 At(WColorBlend blend, int row, int column)
+    {
+        float place = column * (WColorBlend.Width - 1f) / (Width - 1);
+        int left = Math.Min((int)place, WColorBlend.Width - 2), first = row * WColorBlend.Width + left;
+        return Vector3.Lerp(blend.blendTexture![first], blend.blendTexture[first + 1], place - left);
+    }
+
+    void Put(int pixel, Vector3 value) =>
+        (pixels[pixel * 4], pixels[pixel * 4 + 1], pixels[pixel * 4 + 2], pixels[pixel * 4 + 3]) = (Byte(value.X), Byte(value.Y), Byte(value.Z), 255);
 
     static byte Byte(float share) => (byte)(Smooth.Clamp01(share) * 255f + 0.5f);
 }
