@@ -146,6 +146,20 @@ public sealed class LoadoutTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1, typeof(CommonConfirmWindow))]
+    [InlineData(3, typeof(NoticeWindow))]
+    public void OnlyWhoCanLevelUpAPartIsAskedToDoSoForAChip(int pilotLevel, Type answer)
+    {
+        GameDataManager.basicPlayerInfo.nLevel = pilotLevel;
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        Engine.Ui.UiList places = ((Hangar.ChipPartList)Open(PlaneEquipmentType.clips).chipCom.AllChipList.Children[0]).ChipList;
+        places.Select(0);
+        places.OnItemClick.Fire();
+        Assert.IsType(answer, stage.World.Ui.TopWindow);
+    }
+
     /// <summary>The window that gives it lies above the editor, which stays.</summary>
     [Fact]
     public void TheEditorNamesTheChipPageAsItIsCalledNow()
