@@ -75,7 +75,8 @@ public sealed partial class UiRoot
         List<UiObject> all = Reachable();
         if (Focused is null)
         {
-            Focus(all.FirstOrDefault());
+            // whoever presses twice wants what a window offers, not its end
+            Focus(all.Find(thing => thing != TopWindow?.CloseButton && !IsRead(thing)) ?? all.FirstOrDefault());
             return;
         }
         UiComponent? list = Focused.Parent;

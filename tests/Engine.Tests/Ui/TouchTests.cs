@@ -255,6 +255,18 @@ public sealed class TouchTests : Stage
     }
 
     [Fact]
+    public void TwoPressesTakeWhatAWindowOffers()
+    {
+        Package(("Frame", "component 400x300\nbutton closeButton  right 0 top 0  40x40"), ("Form", "component 400x300\nFrame frame  fill\nbutton join  at 0 100 100x40"));
+        var window = new UiWindow { ContentPane = (UiComponent)Root.Packages.Create("Test", "Form")! };
+        window.ContentPane.GetChild("join")!.OnClick.Add(() => calls.Add("join"));
+        window.Show();
+        Root.Press(UiKey.Accept);
+        Root.Press(UiKey.Accept);
+        Assert.Equal(["join"], calls);
+    }
+
+    [Fact]
     public void KeysReachWhateverAnswersAClick()
     {
         Package(("Card", "component 100x40\nimage -  fill"), ("Row", "component 300x40\nbutton only  at 0 0 100x40"),
