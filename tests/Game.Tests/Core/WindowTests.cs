@@ -185,6 +185,20 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, mate.ctor_show.SelectedIndex);
     }
 
+    /// <summary>The buttons of leaders and members, of those who are ready and those who are not, share one place.</summary>
+    [Fact]
+    public void KeysFindTheButtonThatAMemberOfARankedTeamSees()
+    {
+        GameDataManager.basicPlayerInfo.nUserId = 2;
+        var team = BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser;
+        team.AddRange([new() { nUserId = 1, byOwner = 1 }, new() { nUserId = 2 }]);
+        var room = (QualifyingView.QualifyingRoomFrame)windows.OpenWindow<QualifyingRoomView>(null, false).ContentPane!;
+        Assert.Same(room.btnConfirm, stage.World.Ui.Focused);
+        team[1].eStatus = ETUS.ETU_READY;
+        BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
+        Assert.Same(room.btnCancel, stage.World.Ui.Focused);
+    }
+
     [Fact]
     public void AKeptScreenOpensAgainThoughItIsStillTheCurrentOne()
     {

@@ -28,6 +28,11 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     static _USERSHOW? Self => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
 
+    /// <summary>Three buttons share one place.</summary>
+    UiButton[] Ways => [Pane.btnSearchBattle, Pane.btnConfirm, Pane.btnCancel];
+
+    UiButton Way => Ways.First(static way => way.IsShown);
+
     static bool Leads => Self is null or { byOwner: 1 };
 
     protected override void Build()
@@ -83,7 +88,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     {
         base.OnShown();
         EquippedPlane.Show();
-        Root.Focus(Pane.btnSearchBattle);
+        Root.Focus(Way);
     }
 
     protected override void Redraw()
@@ -95,10 +100,13 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void RefreshTeam()
     {
+        bool focused = Ways.Contains(Root.Focused);
         // any member may go back into a battle, not only the leader
         Pane.ctor_isOwner.SelectedIndex = Leads || GameDataManager.IsBattleOn ? Owner : Member;
         Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
+        if (focused)
+            Root.Focus(Way);
     }
 
     void RefreshMembers()
