@@ -79,6 +79,27 @@ public sealed class DeathTests
         }
     });
 
+    /// <summary>The server that comes back knows no room of his any more.</summary>
+    [Fact]
+    public void NobodyHearsOfPayForABattleAmongFriends()
+    {
+        using var server = new HostedServer(inHaste: false);
+        using var host = new Pilot(game => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort));
+        host.Start(isNew: true);
+        host.Press("btnFight");
+        host.AwaitWindow<MainMenuBattleView>(10);
+        host.Press("btnRoom");
+        host.Await(10, static () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE, "the room");
+        host.Press("btns_StartBattle");
+        host.Await(Patience, () => host.Flies, "the battle");
+        server.Stop();
+        host.Play(1);
+        server.Start();
+        host.AwaitWindow<CommonConfirmWindow>(Patience);
+        Assert.Contains(I18n.Translate("pvp/gone"), host.Words);
+        Assert.DoesNotContain(I18n.Translate("pvp/earned", ""), host.Words);
+    }
+
     /// <summary>All moments at once: nearly all of it is waiting.</summary>
     /// <param name="play">returns how often each of the two was paid</param>
     static void Check(Func<Moment, List<long>> play)

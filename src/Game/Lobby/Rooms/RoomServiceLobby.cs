@@ -37,12 +37,14 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     Routine? startupTask;
     (string Host, int Port, RoomTicket Ticket) place;
     double lastOn;
-    bool waits;
+    bool waits, pays;
 
     public RoomStage Stage { get; private set; }
 
     /// <summary>The door of the last battle has never opened for us.</summary>
     public bool IsShutOut { get; private set; }
+
+    static bool PaysNow => GameDataManager.teamType != RoomMatchType.CUSTOM_TYPE;
 
     bool IsLetIn => room is { Client: { IsSeated: true, IsLost: false } };
 
@@ -59,6 +61,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         // whoever left an earlier battle has read in the lobby what it brought; who comes back into this one finds its pay
         if (BasicGameProxy.Instance.fightOver?.nRoomId != roomId)
             (BasicGameProxy.Instance.fightOver, BasicGameProxy.Instance.lastPlaneData) = (null, null);
+        pays = PaysNow;
         string where = string.IsNullOrEmpty(host) ? Session.Get<ServerSettings>().RoomHost : host;
         place = (where, port, new RoomTicket(roomId, GameDataManager.basicPlayerInfo.nUserId, url));
         Settings.LastRoomName.Value = Digits.Of(roomId);
@@ -164,7 +167,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         // a door that is closed while the server answers stays closed. All others may still come back
         if (IsShutOut && TcpManager.ServerConnectState)
             PartWays();
-        GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : Farewell("pvp/lost"));
+        GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : Farewell("pvp/lost", pays));
     }
 
     void EnterRoom()
@@ -194,12 +197,13 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     void ComeTooLate()
     {
         PartWays();
-        GiveUp(Farewell("pvp/gone"));
+        GiveUp(Farewell("pvp/gone", pays));
     }
 
     /// <summary>Why a battle is over for a player who was not there at its end. Battles among friends pay nothing.</summary>
-    public static string Farewell(string reason) => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE ? I18n.Translate(reason)
-        : I18n.Translate("pvp/earned", I18n.Translate(reason));
+    public static string Farewell(string reason) => Farewell(reason, PaysNow);
+
+    static string Farewell(string reason, bool pays) => pays ? I18n.Translate("pvp/earned", I18n.Translate(reason)) : I18n.Translate(reason);
 
     /// <summary>The one way out before the end.</summary>
     void GiveUp(string reason)
