@@ -110,13 +110,16 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     IEnumerator<Wait> FlyBeside(SceneObject friend, Vector3 place)
     {
-        const float LeastHeight = 50f;
+        // turns with the player, but does not whirl around him when he rolls
+        const float LeastHeight = 50f, TurnRate = 60f;
+        Quaternion way = friend.Rotation;
         PlaneAICtrl pilot = friend.Get<PlaneAICtrl>()!;
         pilot.Enabled = false;
         for (double end = Clock.Time + HeardAfter; Clock.Time < end && friend.Exists() && playerObject.Exists();)
         {
-            Vector3 there = playerObject.ToWorld(place);
-            friend.SetPose(there with { Y = MathF.Max(there.Y, Ground.HeightAt(there.X, there.Z) + LeastHeight) }, playerObject.Rotation);
+            way = Space.RotateTowards(way, playerObject.Rotation, TurnRate * Clock.Delta);
+            Vector3 there = playerObject.Position + Vector3.Transform(place, way);
+            friend.SetPose(there with { Y = MathF.Max(there.Y, Ground.HeightAt(there.X, there.Z) + LeastHeight) }, way);
             yield return Wait.Frame;
         }
         if (friend.Exists())
