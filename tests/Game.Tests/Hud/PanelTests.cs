@@ -70,6 +70,23 @@ public sealed class PanelTests : IDisposable
             static pair => Assert.True(pair.First.Y + pair.First.Height <= pair.Second.Y, $"{pair.Second} begins in {pair.First}"));
     }
 
+    /// <summary>A missile asks for a manoeuvre, and still does while the player chooses it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void NoMessageCoversTheRingOfManoeuvres(int company)
+    {
+        Page.company.SelectedIndex = company;
+        display.Logic.saCtrl!.ShowRing(true);
+        UiObject[] told = [Page.missileWarning, Page.areaWarning, company == 0 ? Page.occupyGroup : Page.pvpKillInfo];
+        Array.ForEach(told, static one => one.Visible = true);
+        (string, float Top, float Foot)[] places = [.. told.Append(Page.aeroRing).Where(static one => one.IsShown).Select(static one =>
+            (one.Name, one.LocalToRoot(default).Y, one.LocalToRoot(one.Size).Y)).OrderBy(static place => place.Item2)];
+        Assert.Equal(3, places.Length);
+        Assert.All(places.Zip(places[1..]), static pair => Assert.True(pair.First.Foot <= pair.Second.Top, $"{pair.Second} begins in {pair.First}"));
+    }
+
     [Theory]
     [InlineData(-25f, 200f, true)]
     [InlineData(-25f, 2500f, false)]

@@ -58,6 +58,7 @@ public sealed class SACtrlCom : Component
         if (page.aeroRing.Visible == show)
             return;
         page.aeroRing.Visible = show;
+        page.ring.SelectedIndex = show ? 1 + page.company.SelectedIndex : 0;
         ShowSlotIcons(page.aeroRing, show);
     }
 
