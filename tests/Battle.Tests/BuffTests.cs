@@ -105,6 +105,17 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(worth, BuffMgr.Instance.IsWorthDoubling(BuffDataMgr.Instance.GetBuffData(id)));
     }
 
+    /// <summary>Rows 33 and 51 repair hull and shield.</summary>
+    [Theory]
+    [InlineData(1000f, 300f)]
+    [InlineData(999f, 300f, 33)]
+    [InlineData(1000f, 299f, 51)]
+    public void NobodyIsOfferedARepairOfWhatIsWhole(float hp, float shield, params int[] repairs)
+    {
+        (Own.MaxHp, Own.Hp, Own.MaxShield, Own.Shield) = (1000f, hp, 300f, shield);
+        Assert.Equal([1, .. repairs], BuffOffer.Draw([33, 51, 1], [1, 1, 1], false).Select(static card => card.id).Order());
+    }
+
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 6)]

@@ -17,8 +17,8 @@ public abstract class BuffBase
 
     public abstract void Apply(MyPlaneBehaviour plane);
 
-    /// <summary>Twice as much would do more for the plane as it is.</summary>
-    public virtual bool HasRoomForTwice(MyPlaneBehaviour plane) => true;
+    /// <summary>It would do something for the plane as it is, had it been given that often already.</summary>
+    public virtual bool HelpsAfter(int times, MyPlaneBehaviour plane) => true;
 
     /// <summary>For those that go on by themselves: false once they are over.</summary>
     public virtual bool TickBuff(MyPlaneBehaviour? plane, float dt) => false;

@@ -20,8 +20,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     static MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
     /// <summary>A player who pays for twice the effect must get more for it.</summary>
-    public bool IsWorthDoubling(Configs.BuffDataData row) =>
-        Plane is { } plane && KindOf(row)?.Build(row, false).HasRoomForTwice(plane) == true;
+    public bool IsWorthDoubling(Configs.BuffDataData row) => HelpsAfter(1, row);
 
     /// <summary>Gives a buff now. Without a plane, a lasting one waits for the next.</summary>
     public void BuffFactory(Configs.BuffDataData row, bool doubleEffect)
@@ -52,6 +51,8 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     {
         this.Listen(FightConst.PLAYER_DEAD, timedBuffs.Clear);
         this.Listen(FightConst.PLAYER_CREATED, ReapplyBuffs);
+        // nobody needs a repair for a whole hull
+        this.Listen<BuffsSought>(static sought => sought.Cards.RemoveAll(static card => !HelpsAfter(0, card)));
     }
 
     protected override void OnUpdate()
@@ -71,6 +72,9 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
         foreach (BuffBase buff in lastingBuffs)
             buff.Apply(plane);
     }
+
+    static bool HelpsAfter(int times, Configs.BuffDataData row) =>
+        Plane is { } plane && KindOf(row)?.Build(row, false).HelpsAfter(times, plane) == true;
 
     static BuffKind? KindOf(Configs.BuffDataData row)
     {

@@ -6,7 +6,8 @@ public sealed class HpRecBuff : BuffBase
 
     public override void Apply(MyPlaneBehaviour plane) => plane.HpRecBuff(Value);
 
-    public override bool HasRoomForTwice(MyPlaneBehaviour plane) => plane.planeProperty.Hp + data.value < plane.planeProperty.MaxHp;
+    public override bool HelpsAfter(int times, MyPlaneBehaviour plane) =>
+        plane.planeProperty.Hp + data.value * times < plane.planeProperty.MaxHp;
 }
 
 /// <summary>Repairs a share at once, one after each period, and ends with the plane.</summary>

@@ -9,8 +9,8 @@ public abstract class ShieldBuff : BuffBase
         plane.RefreshShield();
     }
 
-    public override bool HasRoomForTwice(MyPlaneBehaviour plane) =>
-        plane.planeProperty.Shield + Points(plane, data.value) < plane.planeProperty.MaxShield;
+    public override bool HelpsAfter(int times, MyPlaneBehaviour plane) =>
+        plane.planeProperty.Shield + Points(plane, data.value) * times < plane.planeProperty.MaxShield;
 
     protected abstract float Points(MyPlaneBehaviour plane, int value);
 }

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
 /// <summary>Draws the cards that are offered before a wave.</summary>
-static class BuffOffer
+public static class BuffOffer
 {
     const int Cards = 3, UsualQuality = 1;
 
@@ -9,6 +9,9 @@ static class BuffOffer
     public static List<Configs.BuffDataData> Draw(int[] ids, int[] weights, bool withFeatured)
     {
         List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.Instance.GetBuffData(id), weights[i]))];
+        var sought = new BuffsSought([.. pool.Select(static entry => entry.Card)]);
+        Messenger.Tell(sought);
+        pool.RemoveAll(entry => !sought.Cards.Contains(entry.Card));
         Chance chance = World.Current.Chance;
         var drawn = new List<Configs.BuffDataData>();
         if (withFeatured)

@@ -83,8 +83,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             ? NameOf(only)
             : I18n.Translate("survival/mixed",
                 string.Join(I18n.Translate("common/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), NameOf(kind)))));
-        List<Configs.BuffDataData> offer = BuildBuffOffer(withFeatured: false);
-        Run(offer.Count > 0 ? DelayCreateBuffAndAI(offer) : DelayCreateAI());
+        Run(survivalData.buffList[wave].Length > 0 ? DelayCreateBuffAndAI() : DelayCreateAI());
 
         static string KindOf(int grade) => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0];
 
@@ -97,11 +96,11 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         SpawnWaveEnemies();
     }
 
-    IEnumerator<Wait> DelayCreateBuffAndAI(List<Configs.BuffDataData> offer)
+    IEnumerator<Wait> DelayCreateBuffAndAI()
     {
         int wave = currentWave - 1;
         yield return Wait.For(AnnounceWave());
-        Messenger.Tell(new BuffsOffered(offer, survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
+        Messenger.Tell(new BuffsOffered(BuildBuffOffer(withFeatured: false), survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
         yield return ChoiceSeconds;
         yield return Wait.Until(PlayerFlies);
         SpawnWaveEnemies();
