@@ -7,12 +7,6 @@ public sealed class BuildingBodies : IContent
     {
         ["hangar"] = (new(40, 12, 42), new(0, 5.5f, 0)),
         ["depot"] = (new(34, 9, 26), new(0, 4, 0)),
-        ["bunker"] = (new(25, 9, 25), new(0, 4, 0)),
-        ["radar"] = (new(20, 17, 20), new(0, 8, 0)),
-        ["tower"] = (new(14, 30, 14), new(0, 14.5f, 0)),
-        ["tanks"] = (new(40, 10, 24), new(0, 4.5f, 0)),
-        ["lighthouse"] = (new(16, 32.6f, 15.6f), new(0, 15.3f, 0)),
-        ["fort"] = (new(84, 28, 84), new(0, 13, 0)),
         ["pad"] = (new(28, 21, 26), new(0, 10, 0)),
         ["pole"] = (new(8, 25, 8), new(0, 12, 0)),
         ["weather"] = (new(22, 15, 18), new(0, 7, 0)),
