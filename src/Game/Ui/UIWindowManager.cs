@@ -107,8 +107,12 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way[place] = way[place] with { Parameters = parameters };
     }
 
-    /// <summary>What a screen showed is over, and no way leads back to it.</summary>
-    public void Forget<T>() where T : SimpleWindow => way.RemoveAll(static stop => stop.Window == typeof(T).Name);
+    /// <summary>What a screen showed is over, and no way leads back to it. One that is still there goes by itself.</summary>
+    public void Forget<T>() where T : SimpleWindow
+    {
+        if (Built(typeof(T).Name) is not { IsShowing: true })
+            way.RemoveAll(static stop => stop.Window == typeof(T).Name);
+    }
 
     /// <summary>Shows the screen before the current one, else the main menu. The caller closes the current one afterwards.</summary>
     public void GoBack()

@@ -102,10 +102,13 @@ public sealed class WindowTests : IDisposable
         Assert.IsType<MainMenuView>(windows.CurrentWindow());
     }
 
+    /// <summary>The leader removes him, or the server has begun anew and knows of no team.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoIsTakenOutOfATeamWhileHeIsElsewhereDoesNotComeBackToIt(bool ranked)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhoIsTakenOutOfATeamWhileHeIsElsewhereDoesNotComeBackToIt(bool ranked, bool serverFell)
     {
         _ = EventNotifyLogic.Instance;
         GameDataManager.basicPlayerInfo.nUserId = 1;
@@ -118,7 +121,14 @@ public sealed class WindowTests : IDisposable
         windows.OpenWindow(ranked ? nameof(QualifyingRoomView) : nameof(RoomMainView), null, ranked ? false : RoomMatchType.CUSTOM_TYPE);
         windows.CloseCurrent();
         Second loadout = windows.OpenWindow<Second>();
-        if (ranked)
+        if (serverFell)
+        {
+            GameDataManager.FirstConnectSuccessful = true;
+            BattleCall.Instance.LoseLink();
+            GameDataManager.ForgetTeams();
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CONNECT_GAME);
+        }
+        else if (ranked)
             BasicRankProxy.Instance.ReceiveRankTeamDataUserLeave(new() { nLeaveId = 1, nLeaveType = (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE });
         else
             TeamAnswers.NetReceiveLeaveTeam(new() { nLeaveId = 1, nLeaveType = MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE });

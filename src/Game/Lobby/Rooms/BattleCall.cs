@@ -9,8 +9,8 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>The player has not followed the call yet; he comes back to the battle, so he is asked first.</summary>
     bool waits, asks;
 
-    /// <summary>The link broke while the player looked for others.</summary>
-    bool searched;
+    /// <summary>The link broke while the player looked for others, or had a team.</summary>
+    bool searched, hadTeam;
 
     /// <summary>A player who is on his way or flies in it needs no call; one who flies elsewhere is asked when he is home.</summary>
     internal void Hear(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
@@ -22,17 +22,23 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>The last call is no new one: the battle has begun without him.</summary>
     public void OfferReturn() => asks = true;
 
-    /// <summary>Whether the player had searched is kept: no server tells it.</summary>
+    /// <summary>What the player had is kept: no server tells it.</summary>
     protected override void BeginAnew() => (call, waits, asks) = (new(), false, false);
 
-    public void LoseLink() => searched |= GameDataManager.IsSearching;
+    public void LoseLink()
+    {
+        searched |= GameDataManager.IsSearching;
+        hadTeam |= GameDataManager.teamType != RoomMatchType.None && !GameDataManager.IsTeamOfOne;
+    }
 
     /// <summary>The link stands again, and the server has said in which team he is.</summary>
     public void FindLink()
     {
         if (searched && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
             NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/searchLost"));
-        searched = false;
+        else if (hadTeam && GameDataManager.teamType == RoomMatchType.None)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/teamLost"));
+        searched = hadTeam = false;
         Follow();
     }
 

@@ -47,6 +47,11 @@ public sealed partial class EventNotifyLogic
     {
         Answering.Post(DATA_REFRESH_TEAM_INFO, GameDataManager.basicTeamDataInfo.Users.Count > 0);
         BattleCall.Instance.FindLink();
+        if (GameDataManager.teamType != RoomMatchType.None)
+            return;
+        // back from his loadout he would open a team of his own
+        UIWindowManager.Instance.Forget<RoomMainView>();
+        UIWindowManager.Instance.Forget<QualifyingRoomView>();
     }
 
     [On(RECEIVE_TEAM_DATA_INFO)]
