@@ -180,6 +180,34 @@ public sealed class WindowTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASearchThatEndsWithAMateSaysSo(bool ranked)
+    {
+        _ = EventNotifyLogic.Instance;
+        Hear(ESTATUS.EST_PIPEI, mateIsHere: true);
+        Assert.Empty(stage.World.Ui.Windows);
+        Hear(ESTATUS.EST_IDLE, mateIsHere: false);
+        UiWindow tip = Assert.Single(stage.World.Ui.Windows);
+        Assert.Contains("Bruno", ((Basics.TipWindow)tip.ContentPane!).title.Text, StringComparison.Ordinal);
+
+        void Hear(ESTATUS status, bool mateIsHere)
+        {
+            byte online = mateIsHere ? (byte)1 : (byte)0;
+            if (ranked)
+                BasicRankProxy.Instance.ReceiveRankTeamDataInfo(new()
+                {
+                    teamInfo = new() { eStatus = status }, ltUser = [new() { nUserId = 1, byOnline = 1 }, new() { strNick = "Bruno", byOnline = online }],
+                });
+            else
+                BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_TEAM_DATA_INFO, new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R
+                {
+                    teamInfo = new() { eStatus = status }, ltUser = [new() { nUserId = 1, byOnline = 1 }, new() { strNick = "Bruno", byOnline = online }],
+                });
+        }
+    }
+
     /// <summary>Whoever takes his seat next is not about to be removed.</summary>
     [Fact]
     public void TheMenuOfATeamMateGoesWithHim()

@@ -6,8 +6,10 @@ public sealed partial class BasicRankProxy
 {
     public void ReceiveRankTeamDataInfo(MSG_QX_RANK_TEAM_DATA_INFO_R answer)
     {
+        bool searched = GameDataManager.IsSearching;
         _msg_qx_rank_team_data_info_r = answer;
         Post(DATA_REFRESH_RANK_TEAM_DATA_INFO);
+        BattleCall.HearTeam(searched, answer.ltUser.Find(static user => user.byOnline == 0)?.strNick);
     }
 
     public void ReceiveRankTeamDataUserLeave(MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R answer)

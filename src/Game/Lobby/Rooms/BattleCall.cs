@@ -42,6 +42,15 @@ public sealed class BattleCall : ServerState<BattleCall>
         Follow();
     }
 
+    /// <summary>The server has said how the team stands now.</summary>
+    /// <param name="searched">it looked for others until then</param>
+    /// <param name="missing">a member who has lost the link</param>
+    internal static void HearTeam(bool searched, string? missing)
+    {
+        if (searched && missing is not null && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/mateLost", missing));
+    }
+
     /// <summary>Goes where a battle calls, as soon as the lobby stands and the server has told everything.</summary>
     public void Follow()
     {

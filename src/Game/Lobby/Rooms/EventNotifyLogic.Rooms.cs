@@ -57,9 +57,11 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_TEAM_DATA_INFO)]
     static void OnTeam(MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R answer)
     {
+        bool searched = GameDataManager.IsSearching;
         GameDataManager.basicTeamDataInfo.SetTeam(answer.teamInfo);
         GameDataManager.basicTeamDataInfo.SetUsers(answer.ltUser);
         Answering.Post(DATA_REFRESH_TEAM_INFO, true);
+        BattleCall.HearTeam(searched, answer.ltUser.Find(static user => user.byOnline == 0)?.strNick);
         Answering.Post(REFRESH_CHAT_TYPE);
     }
 
