@@ -87,6 +87,18 @@ public sealed class TeamTests
         Assert.Equal((team, 2), (again.teamInfo.nTeamId, again.ltUser.Count(user => user.byOnline == 1)));
     }
 
+    [Fact]
+    public void ARoomSeesWhatItsPeopleFly()
+    {
+        const int Swift = 1015;
+        using var server = new RunningServer(developer: true, wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ada.OpenTeam(kind: 0) });
+        ada.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = Swift, nNum = 1 });
+        ada.Ask<MSG_QX_PLANE_CFG_SET_PLANE_R>(new MSG_QX_PLANE_CFG_SET_PLANE { nPlaneId = Swift });
+        ben.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>(news => news.ltUser.Exists(user => user.nPlaneId == Swift));
+    }
+
     /// <summary>A game that loses the link in a battle flies on, and logs in when it is over.</summary>
     [Fact]
     public void ARoomWaitsForAPlayerWhoFlewToTheEndWithoutTheLink()

@@ -24,6 +24,8 @@ public abstract class TeamModule : Module
 
     public override void Greet(Player player) => Book.Welcome(player);
 
+    public override void LooksNew(Player player) => Book.Of(player)?.Tell();
+
     public override IEnumerable<Player> Mates(Player player) => Book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
     /// <summary>He looks for others, or is in a battle.</summary>

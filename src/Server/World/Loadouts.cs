@@ -43,6 +43,8 @@ public static class Loadouts
                 manoeuvre3 = excluded.manoeuvre3, page = excluded.page, skin = excluded.skin
             """);
         player.Send(slot);
+        if (slot.nEqup == 1)
+            player.LooksNew();
     }
 
     /// <summary>Puts a plane into a slot with the skin that it wears and with all that its level allows at once.</summary>

@@ -18,7 +18,7 @@ public abstract class Module
     /// <param name="detail">which one, where a deed has a parameter: the mission of <see cref="Deed.MissionWon"/></param>
     public virtual void Count(Player player, Deed deed, int count, int detail) { }
 
-    /// <summary>Others see the player differently now: his name, his level or his portrait.</summary>
+    /// <summary>Others see the player differently now: his name, his level, his portrait or what he flies.</summary>
     public virtual void LooksNew(Player player) { }
 
     /// <summary>It became midnight while the player is logged in. A player who was away is greeted on another day instead, so what

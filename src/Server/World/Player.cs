@@ -61,7 +61,7 @@ public sealed class Player(World world, Link? link, int id)
             module.Count(this, deed, count, detail);
     }
 
-    /// <summary>His name, level or portrait has changed.</summary>
+    /// <summary>His name, level, portrait or plane has changed.</summary>
     public void LooksNew()
     {
         foreach (Module module in world.Modules)
