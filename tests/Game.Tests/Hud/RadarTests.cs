@@ -159,22 +159,29 @@ public sealed class RadarTests
         Assert.True(foot < top, $"the arrow ends at {foot}, the button begins at {top}");
     }
 
-    /// <summary>Who circles slowly above a place sees where its middle is: the round buttons that show brake and boost cover no arrow.</summary>
+    /// <summary>Who circles slowly above a place sees where its middle is, and how far: the round buttons that show brake and boost cover neither.</summary>
     [Theory]
-    [InlineData(Key.LeftControl)]
-    [InlineData(Key.LeftShift)]
-    public void NoArrowStandsUnderTheButtonsForTheSpeed(Key speed)
+    [InlineData(Key.LeftControl, 500f, 300f)]
+    [InlineData(Key.LeftShift, 500f, 300f)]
+    [InlineData(Key.LeftControl, 900f, -700f)]
+    [InlineData(Key.LeftShift, 900f, -700f)]
+    [InlineData(Key.LeftShift, 1200f, -300f)]
+    public void NoArrowStandsUnderTheButtonsForTheSpeed(Key speed, float right, float ahead)
     {
         using var display = new DisplayStage();
         display.Input.Set(speed, true);
         UnitWrap place = display.Battle.AddStill(3, Camps.Red, new Vector3(0f, 1500f, 2000f));
         place.unitAction.isGoal = true;
-        Follow(display.Battle, [place], new Vector3(500f, -800f, 300f));
+        Follow(display.Battle, [place], new Vector3(right, -800f, ahead));
         FightPage.EdgeIndicator arrow = place.unitAction.targetRect!.radarItem!.View;
         UiButton button = speed == Key.LeftControl ? display.Page._speedDown : display.Page._speedUp;
         Assert.True(arrow.IsShown && button.Alpha == 1f);
-        float apart = Vector2.Distance(arrow.icon.LocalToRoot(arrow.icon.Size / 2f), button.LocalToRoot(button.Size / 2f));
-        Assert.True(apart > (arrow.icon.Width + button.Width) / 2f, $"the button lies on the arrow: their middles are {apart} pixels apart");
+        foreach (UiObject part in (UiObject[])[arrow.icon, arrow.distance])
+        {
+            Vector2 low = part.LocalToRoot(Vector2.Zero), high = part.LocalToRoot(part.Size), middle = button.LocalToRoot(button.Size / 2f);
+            float apart = Vector2.Distance(Vector2.Clamp(middle, Vector2.Min(low, high), Vector2.Max(low, high)), middle);
+            Assert.True(apart > button.Width / 2f, $"the button lies on the arrow or its words: {apart} pixels from its middle");
+        }
     }
 
     /// <summary>A whole squadron in one direction: the arrows stand side by side, and closer when there are many.</summary>

@@ -9,8 +9,8 @@ sealed class ArrowSide(float side)
     /// <summary>From the edges of the picture to the arcs.</summary>
     const float FromSide = 170f, FromTop = 112f;
 
-    /// <summary>The arcs begin and end so many degrees from the top; between them messages come and the player's plane flies.</summary>
-    const float Top = 24f, Bottom = 138f, Beside = 90f;
+    /// <summary>The arcs begin so many degrees from the top; between them messages come and the player's plane flies.</summary>
+    const float Top = 24f, Beside = 90f;
 
     /// <summary>In a battle between people they begin so far below the plates of the pilots.</summary>
     const float BelowPlates = 20f;
@@ -23,8 +23,9 @@ sealed class ArrowSide(float side)
 
     public const float Elbow = 50f;
 
-    /// <summary>How far from the middle the row ends and the line turns; and where the buttons for the speed are shown.</summary>
-    static readonly (float End, float Turn) free = (250f, 285f), besideButtons = (190f, 205f);
+    /// <summary>How far from the middle the row ends and the line turns, how far above the foot, and at how many degrees from the top the arc takes it up.
+    /// Where the buttons for the speed are shown, it leaves room for them and for the words below the arrows.</summary>
+    static readonly (float End, float Turn, float Rise, float Bottom) free = (250f, 285f, Elbow, 138f), besideButtons = (185f, 195f, 100f, 124f);
 
     /// <summary>Bends of an arc below and above its middle.</summary>
     const int Lower = 4, Upper = 8;
@@ -48,15 +49,15 @@ sealed class ArrowSide(float side)
             float high = (UiObject.Root.Height / 2f - page.pvpKillInfo.Y - BelowPlates) / half.Y;
             top = MathF.Max(top, MathF.Acos(Smooth.Clamp01(high)) * Space.ToDegrees);
         }
-        (float end, float turnAt) = side > 0f && page is { speedCtrlGroup.Visible: true } and ({ _speedUp.Alpha: > 0f } or { _speedDown.Alpha: > 0f })
+        (float end, float turnAt, float rise, float bottom) = side > 0f && page is { speedCtrlGroup.Visible: true } and ({ _speedUp.Alpha: > 0f } or { _speedDown.Alpha: > 0f })
             ? besideButtons : free;
         points[0] = new Vector2(0f, Foot);
         points[1] = new Vector2(side * end, Foot);
-        points[2] = new Vector2(side * turnAt, Foot - Elbow);
+        points[2] = new Vector2(side * turnAt, Foot - rise);
         for (int i = Corner; i < Count; i++)
         {
             float turn = i < Level
-                ? Smooth.Lerp(aboveThumb ? BottomAboveThumb : Bottom, Beside, (i - Corner) / (float)Lower)
+                ? Smooth.Lerp(aboveThumb ? BottomAboveThumb : bottom, Beside, (i - Corner) / (float)Lower)
                 : Smooth.Lerp(Beside, top, (i - Level) / (float)Upper);
             (float sin, float cos) = MathF.SinCos(turn * Space.ToRadians);
             points[i] = new Vector2(side * sin, -cos) * half;
