@@ -116,6 +116,20 @@ public sealed class BuffTests : IDisposable
         Assert.Equal([1, .. repairs], BuffOffer.Draw([33, 51, 1], [1, 1, 1], false).Select(static card => card.id).Order());
     }
 
+    /// <summary>Whoever pays for other cards finds a kind that did not lie there, also when nothing is to be repaired.</summary>
+    [Fact]
+    public void EachOfferHasMoreThanThreeKindsForAWholePlane()
+    {
+        (Own.Hp, Own.Shield) = (Own.MaxHp, Own.MaxShield);
+        (int, int[] Cards, int[] Weights)[] offers =
+        [
+            .. SurvivalDataMgr.Instance.tableData.mDataMap.Values.Select(static row => (row.survivalWaveId, row.buffList, row.buffProList)),
+            .. MapStroyMgr.Instance.tableData.mDataMap.Values.Select(static row => (row.waveId, row.buffList, row.buffProList)),
+        ];
+        Assert.All(offers.Where(static offer => offer.Cards.Length > 0), static offer => Assert.InRange(Enumerable.Range(0, 50)
+            .SelectMany(_ => BuffOffer.Draw(offer.Cards, offer.Weights, false)).DistinctBy(static card => card.exclusive).Count(), 4, int.MaxValue));
+    }
+
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 6)]
