@@ -102,32 +102,37 @@ public sealed class TalkTests
             enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
     }
 
-    /// <summary>"I am on your left", also of a player who turns at once.</summary>
-    [Fact]
-    public void RedTailIsWhereSheSays()
+    /// <summary>"I am on your left", also of a player who turns at once. Who dives into the ground does not take her along, nor hear it.</summary>
+    [Theory]
+    [InlineData(-1f, 0f, true)]
+    [InlineData(0f, 1f, false)]
+    public void RedTailIsWhereSheSays(float aside, float down, bool speaks)
     {
         using var field = new Skirmish(1, TerrainNames.Map_Gobi_Night);
         FightMgr fight = FightMgr.Inst!;
         (fight.Show, fight.Plan) = (new Listener(), new BattlePlan(40005, GameModes.Map_Ship, 20, TerrainNames.Map_Gobi_Night));
-        bool speaks = false;
-        fight.Listen<Said>(said => speaks |= said.Line == "m20-wave2-2");
+        bool spoke = false;
+        fight.Listen<Said>(said => spoke |= said.Line == "m20-wave2-2");
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, 20)!);
-        FightUnitsInfo units = FightUnitsInfo.Instance;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList, friends = FightUnitsInfo.Instance.friendUnitMangerList;
         field.Run(120f, () =>
         {
-            units.enemyUnitMangerList.FindAll(static enemy => enemy.unitAction.combatId < 20020).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
-            Skirmish.Order(orders => orders with { Stick = new(units.friendUnitMangerList.Count > 1 ? -1f : 0f, 0f) });
-            return !speaks;
+            enemies.FindAll(static enemy => enemy.unitAction.combatId < 20020).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            return !friends.Exists(IsRedTail);
         });
-        for (int second = 0; second < 5; second++)
+        Skirmish.Order(orders => orders with { Stick = new(aside, down) });
+        field.Run(4.5f);
+        Assert.Equal(speaks, spoke);
+        for (int second = 0; second < 5 && speaks; second++)
         {
-            SceneObject friend = units.friendUnitMangerList.Find(static friend => friend.unitAction.combatId == 20024)!.Object;
-            Vector3 way = friend.Position - field.Player!.Object.Position;
+            Vector3 way = friends.Find(IsRedTail)!.Object.Position - field.Player!.Object.Position;
             Assert.InRange(Vector3.Dot(way, field.Player.Object.Right), -300f, -50f);
             field.Run(1f);
         }
         field.Run(10f);
-        Assert.True(units.friendUnitMangerList.Find(static friend => friend.unitAction.combatId == 20024)!.Get<PlaneAICtrl>()!.Enabled);
+        Assert.True(friends.Find(IsRedTail)!.Get<PlaneAICtrl>()!.Enabled);
+
+        static bool IsRedTail(UnitWrap friend) => friend.unitAction.combatId == 20024;
     }
 
     /// <summary>Nobody can wait for the end of a mission in the dark: a patrol comes, and Control says so.</summary>

@@ -98,7 +98,9 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return Wait.For(FirstWave());
         PlayMissionVoice("m20-wave2-1");
         yield return 4f;
-        PlayMissionVoice("m20-wave2-2");
+        // a player who has lost his plane by now has nobody beside him
+        if (playerObject.Exists())
+            PlayMissionVoice("m20-wave2-2");
     }
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
@@ -110,15 +112,17 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     IEnumerator<Wait> FlyBeside(SceneObject friend, Vector3 place)
     {
-        // turns with the player, but does not whirl around him when he rolls
-        const float LeastHeight = 50f, TurnRate = 60f;
+        // turns with the player, but neither whirls around him when he rolls nor dives with him near the ground: her pilot would crash there
+        const float LeastHeight = 120f, NearGround = 400f, TurnRate = 60f;
         Quaternion way = friend.Rotation;
         PlaneAICtrl pilot = friend.Get<PlaneAICtrl>()!;
         pilot.Enabled = false;
         for (double end = Clock.Time + HeardAfter; Clock.Time < end && friend.Exists() && playerObject.Exists();)
         {
-            way = Space.RotateTowards(way, playerObject.Rotation, TurnRate * Clock.Delta);
-            Vector3 there = playerObject.Position + Vector3.Transform(place, way);
+            Vector3 his = playerObject.Position;
+            bool low = his.Y < Ground.HeightAt(his.X, his.Z) + NearGround;
+            way = Space.RotateTowards(way, low ? Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f) : playerObject.Rotation, TurnRate * Clock.Delta);
+            Vector3 there = his + Vector3.Transform(place, way);
             friend.SetPose(there with { Y = MathF.Max(there.Y, Ground.HeightAt(there.X, there.Z) + LeastHeight) }, way);
             yield return Wait.Frame;
         }
