@@ -79,11 +79,11 @@ public sealed class PanelTests : IDisposable
     {
         Page.company.SelectedIndex = company;
         display.Logic.saCtrl!.ShowRing(true);
-        UiObject[] told = [Page.missileWarning, Page.areaWarning, company == 0 ? Page.occupyGroup : Page.pvpKillInfo];
+        UiObject[] told = [Page.missileWarning, Page.areaWarning, Page.bigInfoGroup, company == 0 ? Page.occupyGroup : Page.pvpKillInfo];
         Array.ForEach(told, static one => one.Visible = true);
         (string, float Top, float Foot)[] places = [.. told.Append(Page.aeroRing).Where(static one => one.IsShown).Select(static one =>
             (one.Name, one.LocalToRoot(default).Y, one.LocalToRoot(one.Size).Y)).OrderBy(static place => place.Item2)];
-        Assert.Equal(3, places.Length);
+        Assert.Equal(company == 0 ? 4 : 3, places.Length);
         Assert.All(places.Zip(places[1..]), static pair => Assert.True(pair.First.Foot <= pair.Second.Top, $"{pair.Second} begins in {pair.First}"));
     }
 
