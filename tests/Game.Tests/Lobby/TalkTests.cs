@@ -64,6 +64,18 @@ public sealed class TalkTests : IDisposable
         Assert.Equal("Ida", ((ChatPage.PrivateFriendItem)chat.partnerList.ItemAt(0)!).Title);
     }
 
+    [Fact]
+    public void ALetterThatWasReadLooksReadAlsoAfterAnotherWasChosen()
+    {
+        foreach (int id in (int[])[1, 2])
+            Say(new MSG_QX_EMAIL_UPDATE_R { nId = id, strTitle = "News", bReaded = 1 });
+        UiList letters = ((MailView.MailViewFrame)UIWindowManager.Instance.OpenWindow<MailMainView>().ContentPane!).maliLeftCom.mailList;
+        TextStyle Title(int row) => ((MailView.MailListItem)letters.ItemAt(row)!).txtMailItemTitle.Style;
+        TextStyle read = Title(1);
+        letters.Select(1);
+        Assert.Equal(read, Title(0));
+    }
+
     /// <summary>A search lasts half a minute, and news of the shop may run as long.</summary>
     [Fact]
     public void ASearchForPilotsDoesNotWaitBehindTheNewsOfTheShop()
