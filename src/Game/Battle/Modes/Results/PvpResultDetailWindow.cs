@@ -81,13 +81,6 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         CheckRankResult();
     }
 
-    /// <summary>The last to read what the battle has brought.</summary>
-    public override void Dispose()
-    {
-        (BasicGameProxy.Instance.fightOver, BasicGameProxy.Instance.lastPlaneData) = (null, null);
-        base.Dispose();
-    }
-
     static void Show(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.isSelf.SelectedIndex = row.id == GameDataManager.basicPlayerInfo.nUserId ? Own : 0;
