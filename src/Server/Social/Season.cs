@@ -40,12 +40,11 @@ public sealed class Season : Module
     public static void Desert(Player player)
     {
         int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
-        int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
-        Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
-        // nobody falls below the first level, and he reads what he has really lost
-        int lost = before.Level == 1 ? before.Points - now.Points : cost;
+        Standing before = Of(player);
+        int cost = RankMgr.DesertionCost(before.Level, before.Points);
+        Standing now = Move(player, before, -cost, streak: 0);
         player.Data.Run($"""
-            INSERT INTO penalty (player, until, cost, old_level, new_level) VALUES ({player.Id}, {until}, {lost}, {before.Level}, {now.Level})
+            INSERT INTO penalty (player, until, cost, old_level, new_level) VALUES ({player.Id}, {until}, {cost}, {before.Level}, {now.Level})
             ON CONFLICT DO UPDATE SET until = excluded.until, cost = excluded.cost, old_level = excluded.old_level, new_level = excluded.new_level
             """);
         TellPenalty(player);

@@ -22,5 +22,12 @@ public class RankMgr : ConfigDataMgr<RankMgr, Configs.rank>
 {
     public Configs.rankData? GetRankData(int level) => tableData.Find(level);
 
+    /// <summary>Points that it costs to leave a ranked battle. Nobody falls below the first level.</summary>
+    public static int DesertionCost(int level, int points)
+    {
+        int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
+        return level > 1 ? cost : Math.Min(points, cost);
+    }
+
     public Dictionary<string, Configs.rankData> GetAllRanks() => tableData.mDataMap;
 }

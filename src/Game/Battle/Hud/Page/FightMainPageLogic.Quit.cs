@@ -34,14 +34,14 @@ public sealed partial class FightMainPageLogic
 
     public static string PriceAmongPeople()
     {
-        parameterMagr numbers = parameterMagr.Instance;
+        MSG_QX_RANK_DATA_USER_SEASON_R season = BasicRankProxy.Instance._msg_qx_rank_data_user_season_r;
         bool isDuel = ModeDataMgr.Instance.tableData.Find(GameDataManager.basicTeamDataInfo.Team?.wModelId ?? 0) is { playerNum: 2 };
         string others = I18n.Translate(isDuel ? "battle/leave/duel" : "battle/leave/friends");
         return GameDataManager.teamType switch
         {
             RoomMatchType.RANK_TYPE =>
-                I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value,
-                    numbers.GetById(parameterMagr.DesertionMinutes).value),
+                I18n.Translate("battle/leave/ranked", RankMgr.DesertionCost(season.nLevel, season.nExp),
+                    parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value),
             // battles among friends pay nothing
             RoomMatchType.CUSTOM_TYPE => others,
             _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest, others),
