@@ -233,8 +233,20 @@ public sealed class WindowTests : IDisposable
         var room = (QualifyingView.QualifyingRoomFrame)windows.OpenWindow<QualifyingRoomView>(null, false).ContentPane!;
         Assert.Same(room.btnConfirm, stage.World.Ui.Focused);
         team[1].eStatus = ETUS.ETU_READY;
-        BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
+        Hear(ESTATUS.EST_IDLE);
         Assert.Same(room.btnCancel, stage.World.Ui.Focused);
+        // a lost link ends the search, and he is not ready any more
+        Hear(ESTATUS.EST_PIPEI);
+        Assert.IsType<StartPvpMainView>(windows.CurrentWindow());
+        team[1].eStatus = ETUS.ETU_IDLE;
+        Hear(ESTATUS.EST_IDLE);
+        Assert.Same(room.btnConfirm, stage.World.Ui.Focused);
+
+        static void Hear(ESTATUS status)
+        {
+            BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
+            BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
+        }
     }
 
     [Fact]

@@ -96,17 +96,17 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         RefreshTeam();
         RefreshMembers();
         RefreshInviteRange();
+        // also when a search that has ended gives the focus back
+        if (Ways.Contains(Root.Focused))
+            Root.Focus(Way);
     }
 
     void RefreshTeam()
     {
-        bool focused = Ways.Contains(Root.Focused);
         // any member may go back into a battle, not only the leader
         Pane.ctor_isOwner.SelectedIndex = Leads || GameDataManager.IsBattleOn ? Owner : Member;
         Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
-        if (focused)
-            Root.Focus(Way);
     }
 
     void RefreshMembers()
