@@ -117,16 +117,23 @@ public sealed class WindowTests : IDisposable
         if (ranked)
             BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Add(new() { nUserId = 1 });
         else
+        {
+            GameDataManager.basicTeamDataInfo.SetTeam(new());
             GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
+        }
         windows.OpenWindow(ranked ? nameof(QualifyingRoomView) : nameof(RoomMainView), null, ranked ? false : RoomMatchType.CUSTOM_TYPE);
         windows.CloseCurrent();
         Second loadout = windows.OpenWindow<Second>();
         if (serverFell)
         {
             GameDataManager.FirstConnectSuccessful = true;
+            // that the search has ended, too, says less
+            BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = ESTATUS.EST_PIPEI;
             BattleCall.Instance.LoseLink();
             GameDataManager.ForgetTeams();
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CONNECT_GAME);
+            UiWindow tip = stage.World.Ui.Windows.Single(static window => window.ContentPane is Basics.TipWindow);
+            Assert.Equal(I18n.Translate("pvp/teamLost"), ((Basics.TipWindow)tip.ContentPane!).title.Text);
         }
         else if (ranked)
             BasicRankProxy.Instance.ReceiveRankTeamDataUserLeave(new() { nLeaveId = 1, nLeaveType = (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE });

@@ -34,10 +34,10 @@ public sealed class BattleCall : ServerState<BattleCall>
     /// <summary>The link stands again, and the server has said in which team he is.</summary>
     public void FindLink()
     {
-        if (searched && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
-            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/searchLost"));
-        else if (hadTeam && GameDataManager.teamType == RoomMatchType.None)
+        if (hadTeam && GameDataManager.teamType == RoomMatchType.None)
             NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/teamLost"));
+        else if (searched && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/searchLost"));
         searched = hadTeam = false;
         Follow();
     }
