@@ -13,7 +13,7 @@ public sealed class Turns
 {
     const int FramesATurn = 8, TickMilliseconds = 100;
 
-    /// <summary>With nobody here and no copy to write, the calendar is all that the thread looks at.</summary>
+    /// <summary>With nobody here, nothing to try again and no copy to write, the calendar is all that the thread looks at.</summary>
     const int IdleTickMilliseconds = 1000;
 
     /// <summary>An answer waits at most this long for others to join in, and behind at most so many bytes.</summary>
@@ -30,7 +30,7 @@ public sealed class Turns
     readonly HashSet<Link> links = [];
     readonly List<Action> done = [];
     List<Line.Waiting> resting = [];
-    long tick, groupSince, carefulUntil;
+    long lastTick, groupSince, carefulUntil;
     bool grouping, playerWaits, copying;
     volatile bool stopping;
 
@@ -44,6 +44,9 @@ public sealed class Turns
             world.Data.Dispose();
         }) { Name = "game" };
     }
+
+    /// <summary>Whoever comes first must not wait for the slow one that was next.</summary>
+    long NextTick => lastTick + (copying || links.Count > 0 || resting.Count > 0 ? TickMilliseconds : IdleTickMilliseconds);
 
     public void Start() => thread.Start();
 
@@ -78,7 +81,7 @@ public sealed class Turns
         // links without a player never stop asking; no player's answer waits for them
         if (playerWaits && !line.HasPlayers)
             EndGroup();
-        int rest = grouping ? 0 : (int)Math.Max(0, tick - Environment.TickCount64);
+        int rest = grouping ? 0 : (int)Math.Max(0, NextTick - Environment.TickCount64);
         if (line.TryTake(rest, out Line.Waiting next))
         {
             if (next.Link is not null)
@@ -91,9 +94,9 @@ public sealed class Turns
         long now = Environment.TickCount64;
         if (grouping && (now - groupSince >= LongestGroupMilliseconds || now < carefulUntil || world.Outbox.Size > LargestGroupBytes))
             EndGroup();
-        if (now < tick)
+        if (now < NextTick)
             return;
-        tick = now + (copying || links.Count > 0 ? TickMilliseconds : IdleTickMilliseconds);
+        lastTick = now;
         List<Line.Waiting> rested = resting;
         resting = [];
         rested.ForEach(line.Add);
