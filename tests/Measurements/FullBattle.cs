@@ -194,13 +194,22 @@ public sealed class WatchedBattle : Measurement
 /// <summary>Units that look at all others make large battles slow.</summary>
 public sealed class CrowdedBattle : Measurement
 {
-    const int Crowd = 8, Steps = 200;
+    const int Crowd = 8, Steps = 200, Rounds = 4;
 
     public override string Name => "480 planes against 60";
     public override string Unit => "times";
     public override double Limit => 12;
-    public override int Runs => 2;
+    public override int Runs => 1;
 
-    public override double Run() =>
-        FullBattle.Measure(crowd: Crowd, steps: Steps).Milliseconds / FullBattle.Measure(steps: Steps).Milliseconds;
+    /// <summary>In turn: a crowd suffers more from whatever else the machine does.</summary>
+    public override double Run()
+    {
+        double crowded = double.PositiveInfinity, usual = double.PositiveInfinity;
+        for (int i = 0; i < Rounds; i++)
+        {
+            crowded = Math.Min(crowded, FullBattle.Measure(crowd: Crowd, steps: Steps).Milliseconds);
+            usual = Math.Min(usual, FullBattle.Measure(steps: Steps).Milliseconds);
+        }
+        return crowded / usual;
+    }
 }

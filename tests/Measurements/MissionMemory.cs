@@ -10,7 +10,9 @@ public sealed class MissionMemory : Measurement
     public override string Name => "left behind by a mission";
     public override string Unit => "KB";
     public override double Limit => 1;
-    public override int Runs => 1;
+
+    /// <summary>What really stays behind does so each time.</summary>
+    public override int Runs => 3;
 
     public override double Run()
     {
