@@ -52,21 +52,18 @@ public sealed class BattleTests
         Assert.Equal(3000 + 500 + 400, Gold(server, "rae"));
     }
 
-    /// <summary>The server was gone during the whole battle, so it hears of begin and end at once.</summary>
+    /// <summary>The server was gone during whole battles, so it hears of their begins and ends at once. As many count as that time has room for.</summary>
     [Fact]
-    public void ABattleFlownWithoutALinkIsPaidWhenItIsBack()
+    public void BattlesFlownWithoutALinkArePaidWhenItIsBack()
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("sol").Dispose();
         long gold = Gold(server, "sol");
         SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
-        Later(server, 100);
+        Later(server, 190);
         using (Client back = server.Play("sol"))
-        {
-            Assert.Equal(0, back.Win(10001).e);
-            Assert.Equal(1, back.Win(10002).e);
-        }
-        Assert.Equal(gold + 900, Gold(server, "sol"));
+            Assert.Equal([0, 0, 1], new[] { 10001, 10002, 10003 }.Select(stage => back.Win(stage).e));
+        Assert.Equal(gold + 900 + 900, Gold(server, "sol"));
     }
 
     [Fact]

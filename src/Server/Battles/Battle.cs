@@ -10,6 +10,9 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     /// <summary>A game that lost the link tells everything in the first seconds of its next login.</summary>
     const int SecondsToCatchUp = 5;
 
+    /// <summary>Seconds of an absence in which battles may have been won: without a link nobody begins more than one or two.</summary>
+    const int MostToCatchUp = 300;
+
     public static Battle Of(Player player) => player.Data.Rows(
         $"SELECT stage, begun, ended, revives FROM battle WHERE player = {player.Id}",
         row => new Battle(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3))).FirstOrDefault() ?? new(0, 0, 0, 0);
@@ -18,7 +21,7 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     {
         Battle last = Of(player);
         // he may have flown while he could not say so, but neither during his last battle nor while he was heard
-        int begun = World.Now - player.Entered > SecondsToCatchUp ? World.Now : Math.Max(Earliest(player, last), player.AwaySince);
+        int begun = CatchesUp(player) ? Math.Max(Math.Max(Earliest(player, last), player.AwaySince), World.Now - MostToCatchUp) : World.Now;
         new Battle(stage, begun, last.Ended, 0).Save(player);
     }
 
@@ -27,6 +30,8 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     public static Battle Run(Player player, int stage) => Of(player) is var last && last.Stage == stage
         ? last
         : new(stage, Earliest(player, last), last.Ended, 0);
+
+    static bool CatchesUp(Player player) => World.Now - player.Entered <= SecondsToCatchUp;
 
     static int Earliest(Player player, Battle last) =>
         Math.Max(last.Ended, (int)player.Data.One<long>($"SELECT created FROM player WHERE id = {player.Id}"));
@@ -40,9 +45,12 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     {
         if (Stage == 0)
             return false;
-        new Battle(0, 0, World.Now, 0).Save(player);
         // a clock that was set back meanwhile does not know how long it took
-        return player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
+        bool counts = player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
+        // while he could not say so he may have flown others after it: each takes its share of that time
+        int ended = CatchesUp(player) ? Math.Min(Begun + (counts ? shortest : 0), World.Now) : World.Now;
+        new Battle(0, 0, ended, 0).Save(player);
+        return counts;
     }
 
     public void Save(Player player) =>
