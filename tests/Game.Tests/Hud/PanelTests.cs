@@ -317,6 +317,22 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(last is null ? ["Press 2 for flares"] : ["Press 2 for flares", last], orders);
     }
 
+    /// <summary>A player who obeyed would go on turning from missiles that he has shaken off already.</summary>
+    [Fact]
+    public void AMissileThatHasPassedAsksForNothing()
+    {
+        SceneObject plane = display.Battle.Player;
+        UnitWrap chaser = display.Battle.AddStill(3, Camps.Red, plane.Position - Vector3.UnitZ * 1000f);
+        void Launch(float heading) =>
+            chaser.Get<AIPlaneBehaviour>()!.FireMissileFromPose(plane, plane.Position + Vector3.UnitX * 400f, Space.Euler(0f, heading, 0f), 400f);
+        Launch(heading: 30f);
+        display.Battle.Run(0.1f);
+        Assert.Equal((1, false), (RadarMap.Instance.Missiles.Count, Page.missileWarning.Visible));
+        Launch(heading: -90f);
+        display.Battle.Run(0.1f);
+        Assert.True(Page.missileWarning.Visible);
+    }
+
     /// <summary>Gold praises a player who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>
     [Fact]
     public void AFriendsShipCallsForHelpByName()

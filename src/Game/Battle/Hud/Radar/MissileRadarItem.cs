@@ -45,6 +45,9 @@ public sealed class MissileRadarItem
     /// <summary>To the player; endless when the missile is gone.</summary>
     public float Distance => srcTF.Exists() && targetTF.Exists() ? Vector3.Distance(srcTF.Position, targetTF.Position) : float.PositiveInfinity;
 
+    /// <summary>It flies toward the player. One that has passed him is no danger until it has turned round.</summary>
+    public bool Comes => srcTF.Exists() && targetTF.Exists() && Vector3.Dot(srcTF.Position - targetTF.Position, targetTF.Forward) > 0f;
+
     internal void SetData(SceneObject? player, SceneObject missile, RadarMapItem mapItem)
     {
         (srcTF, targetTF, item, active) = (player, missile, mapItem, true);

@@ -29,7 +29,7 @@ public sealed class MissileAlarm : Component
         page.missileWarning.Visible = false;
     }
 
-    /// <summary>How far away the nearest one is; infinitely far when there is none.</summary>
+    /// <summary>How far away the nearest one is; infinitely far when none comes.</summary>
     static float Nearest
     {
         get
@@ -39,7 +39,10 @@ public sealed class MissileAlarm : Component
                 return nearest;
             IReadOnlyList<MissileRadarItem> missiles = RadarMap.Instance.Missiles;
             for (int i = 0; i < missiles.Count; i++)
-                nearest = MathF.Min(nearest, missiles[i].Distance);
+            {
+                if (missiles[i].Comes)
+                    nearest = MathF.Min(nearest, missiles[i].Distance);
+            }
             return nearest;
         }
     }
