@@ -136,6 +136,24 @@ public sealed class SearchTests
         Assert.Equal(ESTATUS.EST_IDLE, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
     }
 
+    /// <summary>Whatever he is refused, he does not read that only the leader can do it.</summary>
+    [Fact]
+    public void ALeaderStaysTheLeaderWhileHisTeamSearches()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.PlayGrown();
+        ada.OpenTeam(kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        var duel = new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP { wModelId = Rows.Duel };
+        Assert.Equal(0, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R>(duel).e);
+        MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._TEAM team = ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo;
+        Assert.Equal((Rows.Duel, ESTATUS.EST_IDLE), (team.wModelId, team.eStatus));
+
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
+        Assert.Equal(MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_IDLE, ada.Ask<MSG_QX_RANK_TEAM_KICK_USER_R>(new MSG_QX_RANK_TEAM_KICK_USER()).e);
+    }
+
     [Fact]
     public void LargeSidesAreForSearchesAndAreMadeOfSmallTeams()
     {

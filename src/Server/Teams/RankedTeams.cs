@@ -46,7 +46,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         {
             answer.nKickId = request.nKickId;
             if (Led(player) is not { } team)
-                answer.e = MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_OWNER;
+                answer.e = Leads(player) ? MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_IDLE : MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_OWNER;
             else if (request.nKickId == player.Id || team.Find(request.nKickId) is not { } guest)
                 answer.e = MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_KICKED;
             else
@@ -56,7 +56,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         {
             answer.nObjId = request.nObjId;
             if (Led(player) is not { } team)
-                answer.e = MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_OWNER;
+                answer.e = Leads(player) ? MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_IDLE : MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_OWNER;
             else if (team.Find(request.nObjId) is not { } next || next == team.Owner)
                 answer.e = MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_OBJID;
             else
@@ -76,7 +76,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
             if (HasSentOff(player))
                 return;
             if (Led(player) is not { } team)
-                answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_OWNER;
+                answer.e = Leads(player) ? MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_IDLE : MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_OWNER;
             else if (MustWait(player, out answer.nTaoPao))
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO;
             else if (!team.AllReady)
@@ -143,7 +143,9 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
     bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 
     /// <summary>The team that a player leads, while it is neither searching nor fighting.</summary>
-    Team? Led(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.IsLedBy(player) ? team : null;
+    Team? Led(Player player) => Leads(player) && IsIdle(player) ? Book.Of(player) : null;
+
+    bool Leads(Player player) => Book.Of(player)?.IsLedBy(player) == true;
 
     protected override BasicMsgStruct Farewell(Team team, Player player, int how) =>
         new MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how };

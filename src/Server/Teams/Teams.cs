@@ -133,8 +133,10 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.NO_OWNER;
             else if (request.nKickId == player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.SELF;
-            else if (team.Find(request.nKickId) is not { } guest || team.Status == ESTATUS.EST_FIGHT)
+            else if (team.Find(request.nKickId) is not { } guest)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.NO_KICKED;
+            else if (team.Status == ESTATUS.EST_FIGHT)
+                answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.UNKNOWN;
             else
                 Quit(guest.Player, Gone.Removed);
         });
@@ -172,14 +174,18 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
     {
         if (Book.Of(player) is not { } team)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_TEAMID;
-        if (team.Status != ESTATUS.EST_IDLE || !team.IsLedBy(player))
+        if (!team.IsLedBy(player))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_OWNER;
+        if (team.Status == ESTATUS.EST_FIGHT)
+            return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.UNKNOWN;
         if (ModeOf(team.Kind, mode) is not { } wanted)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
         if (team.Members.Exists(member => member.Place >= Team.SideOf(mode)))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID_USER_FULL;
         if (!Has(wanted, map))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP;
+        // opponents for what the team wanted before are not looked for any more
+        Search.Cancel(team);
         (team.Mode, team.Map) = (mode, map);
         team.Tell();
         return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.SUCCEED;
@@ -190,8 +196,10 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY, MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R>((player, request, answer) =>
         {
             var camp = (EZY)request.eZhenYing;
-            if (Book.Of(player) is not { Kind: PVP_TYPE.NONE, Status: ESTATUS.EST_IDLE } team)
+            if (Book.Of(player) is not { Kind: PVP_TYPE.NONE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.NO_TEAMID;
+            else if (team.Status != ESTATUS.EST_IDLE)
+                answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.UNKNOWN;
             else if (camp is not (EZY.EZY_A or EZY.EZY_B) || request.byIndex >= team.Places)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.ERR_ZY;
             else if (team.At(camp, request.byIndex) is not null)
