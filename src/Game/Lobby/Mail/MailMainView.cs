@@ -37,7 +37,8 @@ public sealed class MailMainView : Screen<MailViewFrame>
         MailLeftPanelCom left = Pane.maliLeftCom;
         left.ctor_HaveMail.SelectedIndex = Pane.mailRightCom.ctor_HaveMail.SelectedIndex = mails.Count > 0 ? 0 : 1;
         left.txtMailCount.Text = I18n.Translate("mail/count", mails.Count, mails.Count(mail => mail.bReaded == 0));
-        left.mailGetBtn.Greyed = left.mailDeleteBtn.Greyed = mails.Count == 0;
+        left.mailDeleteBtn.Greyed = mails.Count == 0;
+        left.mailGetBtn.Greyed = mails.TrueForAll(mail => mail.ltData.Count == 0);
         left.mailList.ItemCount = mails.Count;
         if (mails.Count > 0)
             Select(Selected ?? mails[0]);
