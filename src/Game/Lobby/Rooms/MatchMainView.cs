@@ -65,7 +65,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         foreach (MatchView.LeftMatchItem slot in (IEnumerable<MatchView.LeftMatchItem>)[.. blue, .. red])
             slot.PlayerInfoGroup.Visible = slot.Visible = false;
         BasicRoomDataInfo room = GameDataManager.basicRoomDataInfo;
-        FillSide(blue, Pane.txt_BlueOthers, room.Users.Where(static user => user.eZhenYing != EZY.EZY_B));
+        FillSide(blue, Pane.txt_BlueOthers, room.Users.Where(static user => user.eZhenYing == EZY.EZY_A));
         FillSide(red, Pane.txt_RedOthers, room.Users.Where(static user => user.eZhenYing == EZY.EZY_B));
         if (MapDataMgr.Instance.tableData.Find(room.Room.wMapId) is { } map)
             Pane.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
