@@ -8,9 +8,9 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
 {
     Routine? pulseEnd;
 
-    public List<UnitWrap> friendUnitMangerList { get; } = [];
-    public List<UnitWrap> enemyUnitMangerList { get; } = [];
-    public List<UnitWrap> thirdPartyUnitMangerList { get; } = [];
+    public UnitList friendUnitMangerList { get; } = [];
+    public UnitList enemyUnitMangerList { get; } = [];
+    public UnitList thirdPartyUnitMangerList { get; } = [];
     public SceneObject? Player { get; set; }
     /// <summary>Where the player looks; null without a camera.</summary>
     public ISight? Sight { get; set; }

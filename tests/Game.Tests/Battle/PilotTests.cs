@@ -28,6 +28,35 @@ public sealed class PilotTests
         Assert.Equal(sector, PlaneAIAPI.TargetSector(target, plane));
     }
 
+    [Fact]
+    public void WhoLooksAroundMissesNobodyNear()
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        var units = new UnitList();
+        for (int step = 0; step < 40; step++)
+        {
+            // more and more, then some leave within the same frame
+            units.Add(new SceneObject("unit").Add<UnitWrap>());
+            foreach (UnitWrap unit in units)
+                unit.Object.Position = new Vector3(world.Chance.Range(-900f, 900f), world.Chance.Range(0f, 900f), world.Chance.Range(-900f, 900f));
+            world.Step(0.02f);
+            LookAround(units, world.Chance.Range(100f, 1500f));
+            if (step % 3 == 0)
+                units.RemoveAt(0);
+            LookAround(units, world.Chance.Range(100f, 1500f));
+        }
+
+        static void LookAround(UnitList units, float distance)
+        {
+            var seen = new List<int>();
+            for (int i = units.Before(units.Count, Vector3.Zero, distance * distance); i >= 0; i = units.Before(i, Vector3.Zero, distance * distance))
+                seen.Add(i);
+            Assert.Equal(seen.OrderDescending(), seen);
+            Assert.All(Enumerable.Range(0, units.Count).Where(i => units[i].Object.Position.Length() < distance), i => Assert.Contains(i, seen));
+            Assert.All(seen, i => Assert.InRange(units[i].Object.Position.Length(), 0f, distance + 51f));
+        }
+    }
+
     [Theory]
     [InlineData(0f)]
     [InlineData(135f)]

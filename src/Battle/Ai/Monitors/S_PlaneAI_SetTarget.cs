@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Chooses whom the plane fights: what a mission says, else the nearest enemy.</summary>
 public sealed class S_PlaneAI_SetTarget : PlaneAIState
 {
-    readonly List<UnitWrap> candidates = [];
+    readonly UnitList candidates = [];
     SceneObject? fixedTarget, nearest;
     float nearestSqr;
 
@@ -45,15 +45,14 @@ public sealed class S_PlaneAI_SetTarget : PlaneAIState
         return nearest;
     }
 
-    void Consider(List<UnitWrap> units, PlaneAITempData d)
+    void Consider(UnitList units, PlaneAITempData d)
     {
         Vector3 here = d.planeObject.Position;
-        for (int i = units.Count - 1; i >= 0; i--)
+        for (int i = units.Before(units.Count, here, nearestSqr); i >= 0; i = units.Before(i, here, nearestSqr))
         {
             UnitWrap unit = units[i];
             if (!unit.Exists())
                 continue;
-            // most are too far away: there is no need to ask who they are
             float square = Vector3.DistanceSquared(unit.Object.Position, here);
             if (square < nearestSqr && unit.unitAction is { } action && action.camp != d.plane.camp
                 && unit.targetManager is { targetType: not MisTgtType.cantLock })

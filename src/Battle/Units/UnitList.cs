@@ -1,0 +1,52 @@
+using System.Runtime.Intrinsics;
+
+namespace Saltwing.Battle;
+
+/// <summary>Units of one side. Everybody looks for the nearest of them in every frame: their places lie side by side, so that
+/// the far ones, nearly all, are passed over eight at a time.</summary>
+public sealed class UnitList : List<UnitWrap>
+{
+    /// <summary>No unit gets farther than this within a frame, after the places were written down.</summary>
+    const float Moves = 50f;
+
+    const int Lanes = 8;
+
+    float[] x = [], y = [], z = [];
+    int frame = -1, known;
+
+    /// <summary>The last unit before this index that can be so near, or −1.</summary>
+    public int Before(int index, Vector3 here, float square)
+    {
+        if (frame != World.Current.Clock.Frame || known != Count)
+            WriteDown();
+        float distance = MathF.Sqrt(square) + Moves;
+        Vector256<float> reach = Vector256.Create(distance * distance);
+        while (index > 0)
+        {
+            int first = (index - 1) / Lanes * Lanes;
+            Vector256<float> dx = Vector256.Create(x, first) - Vector256.Create(here.X);
+            Vector256<float> dy = Vector256.Create(y, first) - Vector256.Create(here.Y);
+            Vector256<float> dz = Vector256.Create(z, first) - Vector256.Create(here.Z);
+            uint near = Vector256.LessThan(dx * dx + dy * dy + dz * dz, reach).ExtractMostSignificantBits() & (1u << index - first) - 1;
+            if (near != 0)
+                return first + BitOperations.Log2(near);
+            index = first;
+        }
+        return -1;
+    }
+
+    void WriteDown()
+    {
+        (frame, known) = (World.Current.Clock.Frame, Count);
+        if (x.Length < Count)
+        {
+            int room = (Count / Lanes + 1) * Lanes * 2;
+            (x, y, z) = (new float[room], new float[room], new float[room]);
+        }
+        for (int i = 0; i < Count; i++)
+        {
+            Vector3 place = this[i].Object.Position;
+            (x[i], y[i], z[i]) = (place.X, place.Y, place.Z);
+        }
+    }
+}
