@@ -17,6 +17,9 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
     {
         bool known = Friends.RemoveAll(f => f.nFriendId == friend.nFriendId) > 0;
         Friends.Add(friend);
+        // a talk goes on under his new name
+        if (GameDataManager.basicChatDataInfo.FriendItems.ContainsKey(friend.nFriendId))
+            GameDataManager.basicChatDataInfo.Know(friend.nFriendId, friend.strNick, friend.nLevel, friend.byOnline);
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
         // a login tells of old friends
         if (!known && !BroadcastMsg.Instance.IsHeld)

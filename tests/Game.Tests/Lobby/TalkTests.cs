@@ -41,6 +41,17 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void ATalkGoesOnUnderTheNewNameOfAFriend()
+    {
+        Meet(Ann, "Ann");
+        GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
+        Meet(Ann, "Anna");
+        Assert.Equal(("Anna", I18n.Translate("chat/to", "Anna")),
+            (((ChatPage.PrivateFriendItem)chat.partnerList.ItemAt(0)!).Title, chat.inputText.Prompt));
+    }
+
+    [Fact]
     public void WhoWroteLastIsInSightAmongManyPartners()
     {
         const int Partners = 20;
@@ -286,6 +297,6 @@ public sealed class TalkTests : IDisposable
         Assert.Equal(20, window.list_FriendList.ItemCount);
         ui.Type("Gull 12");
         ui.Press(UiKey.Enter);
-        Assert.Equal(0, window.list_FriendList.ItemCount);
+        Assert.Equal((0, false), (window.list_FriendList.ItemCount, window.txt_NoFriend.Visible));
     }
 }
