@@ -93,6 +93,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     protected override void Redraw()
     {
+        // others may sit there now
+        selectedUser = 0;
         RefreshTeam();
         RefreshMembers();
         RefreshInviteRange();
@@ -196,7 +198,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     {
         int user = Users[slot].nUserId;
         selectedUser = selectedUser == user ? 0 : user;
-        Redraw();
+        RefreshHeads();
     }
 
     void KickMember(int slot) => Ranked.SendRankTeamKickUser(new() { nKickId = CloseMenu(slot) });

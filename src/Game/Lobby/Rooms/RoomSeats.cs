@@ -14,6 +14,12 @@ public abstract class RoomSeat : UiComponent
     /// <param name="open">whether the mode has this seat at all</param>
     public void SetData(User? user, bool open)
     {
+        // what another pilot has said goes with him
+        if (user?.nUserId != User?.nUserId)
+        {
+            Root.Tweens.Kill(Child<UiTitled>("txt_QuickChat"));
+            Child<UiTitled>("txt_QuickChat").Visible = false;
+        }
         User = user;
         Alpha = open ? 1f : Closed;
         GetChild("rankBg")?.Visible = user is not null;
@@ -54,7 +60,7 @@ partial class RoomInfoPart
         mapIconCom.loader_MapIcon.Url = LandChart.Of(place, World.Current.View);
         mapIconCom.random.Visible = map == 0;
         txt_RoleNum.Text = row is null ? "" : I18n.Translate("room/sides", row.playerNum / 2, row.playerNum / 2);
-        txt_BattleTime.Text = row is null ? "" : TimeUtil.FormatHms(row.battleTime)[3..];
+        txt_BattleTime.Text = row is null ? "" : TimeUtil.FormatDuration(row.battleTime, 3);
         txt_BattleCondition.Text = row?.Goal ?? "";
         txt_NoPay.Visible = !pays;
     }
