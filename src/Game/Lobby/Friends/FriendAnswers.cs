@@ -15,11 +15,8 @@ public static class FriendAnswers
 
     public static void NetReceiveSetBlacklistFriend(MSG_QX_FRIEND_SET_BLACK_R answer) => Tell(answer);
 
-    public static void NetReceiveFriendRecommend(MSG_QX_FRIEND_RECOMMEN_R answer)
-    {
+    public static void NetReceiveFriendRecommend(MSG_QX_FRIEND_RECOMMEN_R answer) =>
         GameDataManager.basicRecommendFriendDataInfo.SetUsers(answer.ltUser);
-        Post(ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO);
-    }
 
     public static void NetReceiveSearchFriend(MSG_QX_FRIEND_SEARCH_R answer)
     {

@@ -17,17 +17,16 @@ partial class FriendDataItem
         reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.GetValueOrDefault(friend.nFriendId)?.isNewMsg == true;
     }
 
-    public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, bool isHere, Action<int, FriendBehavior> action)
+    public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, Action<int, FriendBehavior> action)
     {
         SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nIconId, found.nRankLevel, action);
-        txt_OnLineState.Text = isHere ? I18n.Translate("friend/online") : "";
         com_AddFriend.Visible = IsStranger;
     }
 
+    /// <summary>For programs beside the game: nothing here calls it.</summary>
     public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
     {
         SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nIconId, pilot.nRankLevel, action);
-        txt_OnLineState.Text = I18n.Translate("friend/online");
         com_AddFriend.Visible = IsStranger;
     }
 

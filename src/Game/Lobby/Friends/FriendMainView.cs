@@ -15,11 +15,6 @@ public sealed class FriendMainView : Screen<FriendFrame>
 
     static List<MSG_QX_FRIEND_SEARCH_R> Found => GameDataManager.basicSearchFriendDataInfo.resultList;
 
-    /// <summary>Pilots who are here now, until one is looked for: no row may change under a finger that wants to add him.</summary>
-    List<MSG_QX_FRIEND_RECOMMEN_R._USER> Proposed => hasSearched ? [] : GameDataManager.basicRecommendFriendDataInfo.Users;
-
-    bool hasSearched;
-
     int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
 
     protected override void Build()
@@ -78,9 +73,11 @@ public sealed class FriendMainView : Screen<FriendFrame>
     {
         Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
         FillList(Friends.searchResultList.Count);
+        // a search may find none of them
+        Pane.txt_NoFriend.Visible = Friends.Friends.Count == 0;
     }
 
-    void RefreshSearchList() => FillList(Found.Count + Proposed.Count);
+    void RefreshSearchList() => FillList(Found.Count);
 
     void RefreshRequestList()
     {
@@ -103,15 +100,10 @@ public sealed class FriendMainView : Screen<FriendFrame>
         switch (Tab)
         {
             case FriendsTab: row.SetFriend(Friends.searchResultList[index], DoFriendAction); break;
-            case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], IsHere(Found[index].nFriendId), DoFriendAction); break;
-            case SearchTab: row.SetRecommended(Proposed[index], DoFriendAction); break;
+            case SearchTab: row.SetSearchResult(Found[index], DoFriendAction); break;
             default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
         }
     }
-
-    /// <summary>As far as the server has said so.</summary>
-    static bool IsHere(int pilot) =>
-        GameDataManager.basicRecommendFriendDataInfo.Users.Exists(one => one.nFriendId == pilot) || Friends.GetFriend(pilot) is { byOnline: not 0 };
 
     void OnFriendTabClick()
     {
@@ -134,7 +126,6 @@ public sealed class FriendMainView : Screen<FriendFrame>
     {
         ShowParts(search: true);
         Pane.inputTxt_Nick.Prompt = I18n.Translate("layout/Name or number of a pilot");
-        Requests.NetSendFriendRecommend();
     }
 
     void ShowRequestsTab() => ShowParts(search: false);
@@ -148,7 +139,6 @@ public sealed class FriendMainView : Screen<FriendFrame>
 
     void ClearSearch()
     {
-        hasSearched = false;
         Found.Clear();
         Pane.inputTxt_Nick.Text = "";
         Friends.SearchFriends("");
@@ -170,7 +160,6 @@ public sealed class FriendMainView : Screen<FriendFrame>
             Friends.SearchFriends(text);
         else
         {
-            hasSearched = true;
             Found.Clear();
             Redraw();
             Pane.btn_Search.Ask(() => Requests.NetSendSearchFriend(text));
