@@ -6,24 +6,28 @@ namespace Saltwing.Game;
 public sealed class NickInputWindow : PopupWindow
 {
     Basics.NickInputWindow? content;
-    string prompt = "", name = "";
+    string prompt = "";
+    bool isRename;
     Callback<string>? confirmAction;
     Callback? cancelAction;
 
     public override UiButton? BackButton => content?.btns_Cancel;
 
-    public void SetData(string text, Callback<string>? confirm, Callback? cancel, string current) =>
-        (prompt, confirmAction, cancelAction, name) = (text, confirm, cancel, current);
+    /// <param name="rename">the player himself takes another name</param>
+    public void SetData(string text, Callback<string>? confirm, Callback? cancel, bool rename) =>
+        (prompt, confirmAction, cancelAction, isRename) = (text, confirm, cancel, rename);
 
-    /// <summary>What was typed stays: a refused name may lack only a letter.</summary>
     public void OnConfirm()
     {
         Root.Focus(content!.input_NickInfo);
-        confirmAction?.Invoke(content.input_NickInfo.Text);
+        string name = content.input_NickInfo.Text;
+        content.input_NickInfo.Text = "";
+        confirmAction?.Invoke(name);
     }
 
     public void OnCancel()
     {
+        content!.input_NickInfo.Text = "";
         Hide();
         cancelAction?.Invoke();
     }
@@ -46,7 +50,7 @@ public sealed class NickInputWindow : PopupWindow
         base.OnShown();
         // each caller asks with words of its own
         content!.txt_TipInfo.Text = prompt;
-        content.input_NickInfo.Text = name;
+        content.renameGroup.Visible = isRename;
         Root.Focus(content.input_NickInfo);
         BroadcastMsg.Instance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
     }

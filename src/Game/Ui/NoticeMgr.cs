@@ -54,10 +54,10 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     /// <summary>The question has become pointless.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
-    /// <param name="name">what it is called now: one letter may be all that is to change</param>
-    public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, string name)
+    /// <param name="rename">the player himself takes another name</param>
+    public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool rename)
     {
-        Made(ref nickInputWindow).SetData(prompt, confirm, cancel, name);
+        Made(ref nickInputWindow).SetData(prompt, confirm, cancel, rename);
         nickInputWindow!.Show();
     }
 

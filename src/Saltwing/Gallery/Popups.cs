@@ -19,7 +19,7 @@ static class Popups
             I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"), null),
         [nameof(SettingWindow)] = static () => NoticeMgr.Instance.ShowSetting(),
         [nameof(NickInputWindow)] = static () => NoticeMgr.Instance.ShowNickInputNotice(
-            I18n.Translate("layout/Name"), static _ => { }, null, "Marlow"),
+            I18n.Translate("layout/Name"), static _ => { }, null, rename: true),
         [nameof(ScoketConnectWindow)] = static () => NoticeMgr.Instance.ShowScoketConnectnNotice(),
         [nameof(CommonConfirmWindow)] = static () => NoticeMgr.Instance.ShowConfirmTip(
             I18n.Translate("menu/escapedTitle"), I18n.Translate("menu/escaped", 25)),

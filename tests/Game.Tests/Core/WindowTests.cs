@@ -377,7 +377,7 @@ public sealed class WindowTests : IDisposable
     public void NothingThatTheLobbyAskedOrExplainedComesAlongIntoABattle()
     {
         NoticeMgr.Instance.ShowHelpTip("How teams are made");
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", static _ => { }, null, "Loadout");
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", static _ => { }, null, rename: false);
         NoticeMgr.Instance.ShowNotice("This place is closed", "Go to the parts?", null);
         SceneMgr.LoadSceneAdditiveAsync();
         Assert.Empty(stage.World.Ui.Windows);
@@ -397,25 +397,25 @@ public sealed class WindowTests : IDisposable
     public void TheNameDialogStaysUntilTheNameWasTaken()
     {
         var names = new List<string>();
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, "Loadout");
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, rename: false);
         UiWindow dialog = Assert.Single(stage.World.Ui.Windows);
         var content = (Basics.NickInputWindow)dialog.ContentPane!;
         content.input_NickInfo.Text = "Gull";
         content.btns_OK.OnClick.Fire();
         Assert.Equal(["Gull"], names);
         Assert.True(dialog.IsShowing);
-        Assert.Equal("Gull", content.input_NickInfo.Text);
+        Assert.Equal("", content.input_NickInfo.Text);
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
         Assert.False(dialog.IsShowing);
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the chip page", names.Add, null, "Heavy");
-        Assert.Equal("Heavy", content.input_NickInfo.Text);
+        NoticeMgr.Instance.ShowNickInputNotice("A new name costs 100 diamonds", names.Add, null, rename: true);
+        Assert.Equal("A new name costs 100 diamonds", content.txt_TipInfo.Text);
     }
 
     [Fact]
     public void TheNameDialogNeedsNoMouse()
     {
         var names = new List<string>();
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, "Loadout");
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, rename: false);
         stage.World.Ui.Type("Gull");
         stage.World.Ui.Press(UiKey.Enter);
         Assert.Equal(["Gull"], names);

@@ -59,7 +59,7 @@ partial class ChipPageItem
         ChangePageBtn.OnClick.Add(() =>
             ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
         UseBtn.OnClick.Add(OnUseClick);
-        PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, page.strNick));
+        PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, rename: false));
     }
 
     void RequestRename(string name) =>

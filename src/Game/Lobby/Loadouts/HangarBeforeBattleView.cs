@@ -173,7 +173,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
     }
 
     void OnRenameClicked() =>
-        NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, ShowSlotName(selectedPos));
+        NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, rename: false);
 
     void OnNameEntered(string name) =>
         GivenNames.Check(name, good => BasicPlaneProxy.Instance.SendPlaneCfgSetNick(new() { nPos = selectedPos, strNick = good }));

@@ -14,7 +14,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         RedrawOn(ReceiveMsg.SHOW_USER_INFO_VIEW);
         RedrawOn<string>(ReceiveMsg.REFESH_NICK);
         Pane.reNameBtn.OnClick.Add(() =>
-            NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
+            NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, rename: true));
         Pane.com_CopyUID.OnClick.Add(() => Root.Clipboard.Text = Pane.txt_UID.Text);
         Pane.btn_QuitGame.OnClick.Add(() =>
             NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
@@ -63,7 +63,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
     {
         if (string.IsNullOrWhiteSpace(name))
             NoticeMgr.Instance.ShowTip(I18n.Translate("profile/noName"));
-        else if (name.Trim() != Player.strNick && Player.llDia < RenamePrice)
+        else if (Player.llDia < RenamePrice)
             NoticeMgr.Instance.ShowTip(I18n.Translate("answer/LESS_DIA"));
         else
             Requests.NetSendChangeNick(name);
