@@ -23,8 +23,9 @@ namespace Saltwing.Game.TaskView
     {
         internal void SetData(Configs.taskDailyData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
         {
-            Title = task.target > 1 ? $"{task.text}  {state.nData0} / {task.target}" : task.text;
-            txtPoints.Text = I18n.Translate("task/points", TaskGoalMgr.Instance.tableData.Get(task.taskId).points);
+            Title = task.text;
+            string points = I18n.Translate("task/points", TaskGoalMgr.Instance.tableData.Get(task.taskId).points);
+            txtPoints.Text = task.target > 1 ? $"{state.nData0} / {task.target}   {points}" : points;
             ItemTips.ShowExplained(listRwd, task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(OnDailyTaskClick);
