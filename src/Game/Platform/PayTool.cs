@@ -52,7 +52,9 @@ public class PayTool
         doublePayInfo.Clear();
         try
         {
-            using JsonDocument answer = JsonDocument.Parse(body);
+            // a web page may say more behind it
+            var reader = new Utf8JsonReader(body);
+            using JsonDocument answer = JsonDocument.ParseValue(ref reader);
             if (answer.RootElement.ValueKind != JsonValueKind.Object)
                 return;
             if (answer.RootElement.TryGetProperty("message", out JsonElement message))

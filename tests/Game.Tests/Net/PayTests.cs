@@ -20,6 +20,7 @@ public sealed class PayTests : IDisposable
             ("""{"data":{"list":[{"id":6,"marker":1},{"id":"30","marker":0}]}}""", "6:1 30:0"),
             ("""{"message":"closed at night","data":{"list":[{"marker":1},{"id":6}]}}""", "6:"),
             ("""{"data":{"list":[{"id":6,"marker":1},{"id":6,"marker":0},{"id":7}]}}""", "6:1"),
+            ("""{"data":{"list":[{"id":6,"marker":1}]}}<!-- 3 ms -->""", "6:1"),
             ("""{"data":{"list":[]}}""", ""),
             ("[]", ""),
             ("<html>", ""),
