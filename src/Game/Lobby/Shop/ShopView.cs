@@ -94,9 +94,9 @@ partial class ShopView
         long left = GameDataManager.GetItemCount(chosen.nPayType) - price;
         bool owned = btn_ShopItemByList.IsOwned(chosen), later = btn_ShopItemByList.IsForLater(chosen), full = btn_ShopItemByList.HasNoRoom(chosen);
         btn_Buy.Icon = ItemURLUtil.GetItemUrl(chosen.nPayType);
-        btn_Buy.Title = price.ToString("N0", CultureInfo.InvariantCulture);
-        btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
-        btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
+        btn_Buy.Title = chosen.nCost.ToString("N0", CultureInfo.InvariantCulture);
+        btn_Buy.diCount.SelectedIndex = btn_ShopItemByList.IsDiscountActive(chosen) ? 1 : 0;
+        btn_Buy.diCont.Text = chosen.nDisCount.ToString("N0", CultureInfo.InvariantCulture);
         btn_Buy.Greyed = owned || later || full;
         txtWon.Text = !owned && AlsoWonIn(chosen) is { } mission ? I18n.Translate("hangar/wonIn", mission.stageName) : "";
         string? missing = Origin.MissingPlane(chosen.nItemId);
