@@ -78,23 +78,6 @@ public sealed class ManoeuvreTests
         }
     }
 
-    /// <summary>A plane that stops in the air still has to brake, and to speed up again.</summary>
-    [Fact]
-    public void TheCobraDoesNotThrowThePilotForward()
-    {
-        using var field = new Skirmish();
-        PlayerPlaneCtrl control = InTheAir(field);
-        Vector3 last = control.velocity;
-        float most = 0f;
-        Pilot.FingerSwipe(SAType.Sanke);
-        field.Run(4f, () =>
-        {
-            most = MathF.Max(most, Vector3.Distance(last, last = control.velocity));
-            return control.IsSA || control.SALastStep;
-        });
-        Assert.InRange(most, 1f, 60f);
-    }
-
     /// <summary>The stick is read when the manoeuvre begins.</summary>
     [Theory]
     [InlineData(SAType.LR)]

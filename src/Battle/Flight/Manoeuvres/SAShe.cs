@@ -10,18 +10,14 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
     /// <summary>Shares of the speed: while the nose rises, when it is nearly up, and up or down while it falls again.</summary>
     const float Rising = 0.25f, Hanging = 0.1f, Drift = 0.2f;
 
-    /// <summary>The larger, the shorter are braking and speeding up.</summary>
-    const float Haste = 5f;
-
     static readonly Vector3 behind = new(0f, 0f, -7f), levelled = new(PitchAngle, 0f, 0f);
 
-    float pitch, carried;
+    float pitch;
 
     protected override IEnumerator<Flown> Fly()
     {
         Quaternion start = Plane.Rotation;
-        Vector3 place = View.Position, angles = WrapAngle180(View.Angles), ahead = Plane.Forward;
-        float speed = FullSpeed * (1f - Rising);
+        Vector3 place = View.Position, angles = WrapAngle180(View.Angles);
         NotifyLastStep(0f);
         LevelModel(Seconds(1));
         Messenger.BroadcastEvent(FightConst.SA_FORCE_SLOW, true);
@@ -32,7 +28,7 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
                 float up = EaseTween.EaseOutQuart(0f, 1f, Share(1, 3));
                 Plane.Rotation = start * Space.Euler(-PitchAngle * up, 0f, 0f);
                 RaiseCamAero(place, angles, up);
-                Go(new Vector3(0f, 0f, Spent(3, 3) > 0f ? Hanging : Rising), ahead, speed * Seconds(1, 3) * Carried(Share(1, 3)));
+                GoOn(Spent(3, 3) > 0f ? Hanging : Rising);
                 yield return Flown.ByItself;
             }
             while (In(4))
@@ -61,23 +57,8 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
     {
         Plane.Rotation = start * Space.Euler(-Lowered(), 0f, 0f);
         LowerCamAero();
-        float seconds = Seconds(4) + ReadyRatio * Seconds(5), left = MathF.Max(1f - Spent(4, 5) / seconds, 0f);
-        Vector3 nose = Space.Rotate(start * Space.Euler(-EaseTween.EaseInOutQuad(PitchAngle, 0f, seconds / Seconds(4, 5)), 0f, 0f), Vector3.UnitZ);
-        Go(new Vector3(0f, pitch > 90f ? Drift : -Drift, 0f), nose, -FullSpeed * seconds * Carried(left));
+        GoOn(0f, up: pitch > 90f ? Drift : -Drift);
         return Flown.ByItself;
-    }
-
-    /// <summary>How far inertia carries the plane on while it brakes, as a share of the way that it would fly at its old speed. It ends at 0, so that
-    /// the manoeuvre ends in the same place as without it. Run backwards, the same curve speeds the plane up again.</summary>
-    static float Carried(float share) => share * MathF.Pow(1f - share, Haste);
-
-    /// <param name="shares">of the speed, to the right, up and ahead</param>
-    /// <param name="metres">it is carried so far along a way by now</param>
-    void Go(Vector3 shares, Vector3 way, float metres)
-    {
-        Vector3 along = Space.Rotate(Space.Inverse(Plane.Rotation), way) * ((metres - carried) / MathF.Max(FrameTime, 0.001f));
-        carried = metres;
-        Rig.playerControl.Move(shares * FullSpeed + along, FrameTime);
     }
 
     void RaiseCamAero(Vector3 place, Vector3 angles, float up) =>
