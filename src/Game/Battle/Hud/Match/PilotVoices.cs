@@ -11,7 +11,8 @@ public sealed class PilotVoices : Component
 
     protected override void OnAwake()
     {
-        this.Listen(FightConst.PLAYER_CREATED, _ => told = 1f);
+        // each plane has a first hit and a first lock of its own
+        this.Listen(FightConst.PLAYER_CREATED, _ => (told, hit, locked, unlocked) = (1f, false, false, false));
         this.Listen(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
         this.Listen<OwnMissileHit>(static _ => GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceMissileHit));
         this.Listen(Constant.MSG_MyMissileLocked, () => Once(ref locked, SoundKey.VoiceLocked));
