@@ -139,6 +139,23 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void TheRadioSpeaksOfEachPlaneAnew()
+    {
+        plane.Add<PilotVoices>();
+        string[] said = new string[7];
+        float[] hull = [0.95f, 0.7f, 0.39f, 0.3f, 0.15f, 1f, 0.98f];
+        for (int i = 0; i < hull.Length; i++)
+        {
+            if (hull[i] == 1f)
+                Messenger.BroadcastEvent(FightConst.PLAYER_CREATED, plane);
+            Messenger.BroadcastEvent(FightConst.PLAYER_HP, hull[i], hull[i], 1f);
+            said[i] = string.Join(' ', Heard);
+            stage.Run(4f);
+        }
+        Assert.Equal(["voice-first-hit", "voice-hull-loss", "voice-hull-low", "", "voice-hull-loss", "", "voice-first-hit"], said);
+    }
+
+    [Fact]
     public void TheInterfaceIsSilentInFlightAndABattleInItsPause()
     {
         ASHelper.MuteUISound();
