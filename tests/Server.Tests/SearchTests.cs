@@ -136,6 +136,25 @@ public sealed class SearchTests
         Assert.Equal(ESTATUS.EST_IDLE, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
     }
 
+    /// <summary>Nobody is sent into a battle with an account that was deleted, nor does it stay among his friends.</summary>
+    [Fact]
+    public void WhoEndsHisAccountLooksForNobodyAnyMore()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        int gone = ada.User;
+        ada.Send(new MSG_QX_FRIEND_INV_ADD { nFriendId = ben.User });
+        ben.Await<MSG_QX_FRIEND_INV_DATA_R>();
+        ben.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = gone });
+        ada.OpenTeam(kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(1, ada.Ask<MSG_QX_GAME_LOGOFF_ROLE_R>(new MSG_QX_GAME_LOGOFF_ROLE()).bSucceed);
+        Assert.Equal(gone, ben.Await<MSG_QX_FRIEND_DATA_DELETE_R>().nFriendId);
+        ben.OpenTeam(kind: 1);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+    }
+
     /// <summary>Whatever he is refused, he does not read that only the leader can do it.</summary>
     [Fact]
     public void ALeaderStaysTheLeaderWhileHisTeamSearches()

@@ -169,8 +169,8 @@ public static class Battles
 
     static void PayLeaver(World world, BattleScore score, FighterScore left)
     {
-        if (score.Plan.Kind != PVP_TYPE.NONE)
-            Pay(world.Player(left.Who.User), score, left, won: false, hasLeft: true);
+        if (score.Plan.Kind != PVP_TYPE.NONE && world.Player(left.Who.User) is { HasRole: true } player)
+            Pay(player, score, left, won: false, hasLeft: true);
         Forget(world, score.Plan.Room, left.Who.User);
     }
 

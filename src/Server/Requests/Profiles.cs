@@ -42,6 +42,8 @@ public sealed class Profiles : Module
 
         registry.Answer<MSG_QX_GAME_LOGOFF_ROLE, MSG_QX_GAME_LOGOFF_ROLE_R>((player, _, answer) =>
         {
+            foreach (Module module in player.World.Modules)
+                module.Forget(player);
             player.Data.Run($"DELETE FROM account WHERE id = {player.Id}");
             player.World.Tickets.Revoke(player.Id);
             answer.bSucceed = 1;

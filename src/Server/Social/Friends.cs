@@ -105,6 +105,14 @@ public sealed class Friends : Module
 
     public override void Leave(Player player) => TellFriendsOf(player);
 
+    public override void Forget(Player player)
+    {
+        foreach (int friend in Ids(player))
+            player.World.Player(friend).Send(new MSG_QX_FRIEND_DATA_DELETE_R { nFriendId = player.Id });
+        foreach (int asked in player.Data.Rows($"SELECT player FROM friend_wish WHERE asker = {player.Id}", row => row.GetInt32(0)))
+            player.World.Player(asked).Send(new MSG_QX_FRIEND_INV_DATA_DELETE_R { nFriendId = player.Id });
+    }
+
     public override void LooksNew(Player player) => TellFriendsOf(player);
 
     static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));

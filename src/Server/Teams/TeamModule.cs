@@ -57,6 +57,8 @@ public abstract class TeamModule : Module
         QuitLater(player);
     }
 
+    public override void Forget(Player player) => Quit(player, Gone.Left);
+
     async void QuitLater(Player player)
     {
         await Task.Delay(TimeSpan.FromSeconds(Patience));

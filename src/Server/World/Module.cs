@@ -28,6 +28,9 @@ public abstract class Module
     /// <summary>The player is no longer there: a chance to tell those who should know.</summary>
     public virtual void Leave(Player player) { }
 
+    /// <summary>His account is about to be deleted, and nobody may wait for him.</summary>
+    public virtual void Forget(Player player) { }
+
     /// <summary>Who sits in the same team or room as a player.</summary>
     public virtual IEnumerable<Player> Mates(Player player) => [];
 }
