@@ -82,12 +82,13 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         Answering.Post(ReceiveMsg.GO_TO_FRIEND_CHAT_VIEW, PrivateTab);
     }
 
-    /// <summary>People take other names and rise.</summary>
+    /// <summary>People take other names and rise. Of a friend the server tells it at once, while his old lines have the name of then.</summary>
     public PrivateFriendData Know(int id, string nick, int level, byte online)
     {
         if (!FriendItems.TryGetValue(id, out PrivateFriendData? partner))
             FriendItems[id] = partner = new() { nFriendID = id };
-        (partner.strNick, partner.nLevel, partner.bOnline) = (nick, level, online);
+        (partner.strNick, partner.nLevel, partner.bOnline) = GameDataManager.basicFriendDataInfo.GetFriend(id) is { } friend
+            ? (friend.strNick, friend.nLevel, friend.byOnline) : (nick, level, online);
         return partner;
     }
 

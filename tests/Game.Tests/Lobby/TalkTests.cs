@@ -49,6 +49,9 @@ public sealed class TalkTests : IDisposable
         Meet(Ann, "Anna");
         Assert.Equal(("Anna", I18n.Translate("chat/to", "Anna")),
             (((ChatPage.PrivateFriendItem)chat.partnerList.ItemAt(0)!).Title, chat.inputText.Prompt));
+        // from a line that she wrote before
+        GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
+        Assert.Equal(I18n.Translate("chat/to", "Anna"), chat.inputText.Prompt);
     }
 
     [Fact]
