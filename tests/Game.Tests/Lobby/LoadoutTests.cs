@@ -16,14 +16,19 @@ public sealed class LoadoutTests : IDisposable
     static Hangar.HangarBattleFrame Open(PlaneEquipmentType tab) =>
         (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, tab, 0).ContentPane!;
 
+    /// <summary>What is fitted stands first; a loadout may have none.</summary>
     [Theory]
-    [InlineData(PlaneEquipmentType.Missile)]
-    [InlineData(PlaneEquipmentType.Gun)]
-    public void ALoadoutWithoutArmsIsOfferedSome(PlaneEquipmentType tab)
+    [InlineData(0, new[] { 2003, 2001, 2002 })]
+    [InlineData(2002, new[] { 2002, 2003, 2001 })]
+    public void APlayerIsOfferedWhatHeHas(int fitted, int[] offered)
     {
-        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
-        Hangar.HangarBattleFrame pane = Open(tab);
-        Assert.NotEqual("", pane.detailCom.txtPlaneName.Text);
+        foreach (int missile in (int[])[2003, 2001, 2002])
+            BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = missile, nNum = 0 });
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = fitted });
+        Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.Missile);
+        string[] names = [.. offered.Select(static id => ItemMgr.Instance.GetById(id)!.name)];
+        Assert.Equal(names, pane.lstPlane.Children.Select(static card => ((Basics.HangarMainListItemRenderer)card).txtCurItemName.Text));
+        Assert.Equal(names[0], pane.detailCom.txtPlaneName.Text);
     }
 
     /// <summary>A slow server may change the loadout's plane while its paint is looked at.</summary>
@@ -81,10 +86,9 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
     }
 
-    /// <summary>The next thing goes into the free place, or where the player wants it. "Remove" says what it takes off, and a place that is
-    /// pressed shows what it holds unless a card waits for it.</summary>
+    /// <summary>Each card marks the free place; the player may press another one then. "Remove" says what it takes off.</summary>
     [Fact]
-    public void WhatAPlayerMarksIsWhatHeExchangesOrTakesOff()
+    public void ACardGoesIntoTheFreePlaceOrWhereThePlayerWantsIt()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
@@ -98,19 +102,14 @@ public sealed class LoadoutTests : IDisposable
         Press(1);
         Expect(place: 1, card: next, removes: fitted);
         Choose(fitted);
-        Expect(place: 1, card: fitted, removes: fitted);
-        Choose(next);
-        Expect(place: 0, card: next, removes: null);
-        Choose(fitted);
+        Expect(place: 0, card: fitted, removes: null);
         Press(1);
-        Choose(next);
-        Expect(place: 1, card: next, removes: fitted);
+        Expect(place: 1, card: fitted, removes: fitted);
 
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = offered[next], nSpecId1 = Special });
         Press(1);
-        Expect(place: 1, card: fitted, removes: fitted);
-        Press(0);
-        Expect(place: 0, card: next, removes: next);
+        Choose(next);
+        Expect(place: 1, card: next, removes: fitted);
 
         void Choose(int card)
         {
@@ -136,6 +135,8 @@ public sealed class LoadoutTests : IDisposable
     [Fact]
     public void PaintAndPartsAreOfferedBesideThePlaneThatHasThem()
     {
+        foreach (int plane in (int[])[Kestrel, Swift])
+            GameDataManager.planeInfoDic[plane] = new() { nItemId = plane, nLevel = 1 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
         Hangar.HangarBattleFrame pane = Open(PlaneEquipmentType.Plane);
         foreach (int card in (int[])[0, 1, 0])

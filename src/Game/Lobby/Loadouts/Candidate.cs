@@ -4,12 +4,12 @@ namespace Saltwing.Game;
 /// <param name="NeedLevel">the plane's level from which it may; 0 for any</param>
 sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
 {
-    /// <summary>Everything for one tab: what is fitted stands first, what is still to be won last.</summary>
+    /// <summary>All that the player has for one tab, what is fitted first; and what the plane has, or learns later.</summary>
     public static List<Candidate> For(PlaneEquipmentType tab, MSG_QX_PLANE_CFG_DATA_R slot) => tab switch
     {
-        PlaneEquipmentType.Plane => Goods(GoodsType.PLANE_TYPE, slot.nPlaneId),
-        PlaneEquipmentType.Missile => Goods(GoodsType.MISSILE_TYPE, slot.nMisId),
-        PlaneEquipmentType.Gun => Goods(GoodsType.CANNON_TYPE, slot.nCanId),
+        PlaneEquipmentType.Plane => Goods(GoodsType.PLANE_TYPE, GameDataManager.planeInfoDic.Keys, slot.nPlaneId),
+        PlaneEquipmentType.Missile => Goods(GoodsType.MISSILE_TYPE, GameDataManager.missileAttrInfoDic.Keys, slot.nMisId),
+        PlaneEquipmentType.Gun => Goods(GoodsType.CANNON_TYPE, GameDataManager.cannonAttrInfoDic.Keys, slot.nCanId),
         PlaneEquipmentType.specWeapon => Gifts(slot.nPlaneId, PlaneGifts.Special, GoodsType.FLAMEMISSILE_TYPE),
         PlaneEquipmentType.maneuverAct => Gifts(slot.nPlaneId, PlaneGifts.Manoeuvre, GoodsType.SPECIALSKILL_TYPE),
         _ => [],
@@ -25,7 +25,6 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
     public string Fact(int plane) => Kind switch
     {
         _ when NeedLevel > 0 => IsOpen(plane) ? "" : I18n.Translate("loadout/fromLevel", NeedLevel),
-        _ when !GameDataManager.IsGoodsOwned(Id, Kind) => Origin.Of(Id),
         GoodsType.PLANE_TYPE => I18n.Translate("menu/level", GameDataManager.planeInfoDic[Id].nLevel),
         _ => Stock,
     };
@@ -35,16 +34,10 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
         ? I18n.Translate("loadout/store", count)
         : I18n.Translate("loadout/unlimited");
 
-    bool IsOpen(int plane) => NeedLevel > 0
-        ? GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.nLevel >= NeedLevel
-        : GameDataManager.IsGoodsOwned(Id, Kind);
+    bool IsOpen(int plane) => NeedLevel == 0 || GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.nLevel >= NeedLevel;
 
-    static List<Candidate> Goods(GoodsType kind, int fitted) =>
-    [
-        .. ItemMgr.Instance.tableData.mDataMap.Values.Where(item => item.type == (int)kind)
-            .OrderBy(item => item.id == fitted ? 0 : GameDataManager.IsGoodsOwned(item.id, kind) ? 1 : 2)
-            .Select(item => new Candidate(item.id, kind)),
-    ];
+    static List<Candidate> Goods(GoodsType kind, IEnumerable<int> owned, int fitted) =>
+        [.. owned.OrderBy(id => id != fitted).Select(id => new Candidate(id, kind))];
 
     static List<Candidate> Gifts(int plane, int kind, GoodsType type) =>
     [

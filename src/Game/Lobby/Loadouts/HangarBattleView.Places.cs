@@ -12,9 +12,6 @@ public sealed partial class HangarBattleView
     /// <summary>The plane that shows now what a special weapon would make of it; zeros for none.</summary>
     (int Plane, int Special) previewed;
 
-    /// <summary>Pressed by the player, who wants the next thing there.</summary>
-    int? wantedPlace;
-
     int[] Specials => [Slot.nSpecId0, Slot.nSpecId1];
 
     int[] Manoeuvres => [Slot.nManAct0, Slot.nManAct1, Slot.nManAct2, Slot.nManAct3];
@@ -65,24 +62,23 @@ public sealed partial class HangarBattleView
 
     void OnManoeuvreSlotClick() => OnPlaceClick(PlaneEquipmentType.maneuverAct, Pane.beforeBattleMoveList.SelectedIndex);
 
-    /// <summary>A card that can be fitted waits for its place. Else the place shows what it holds.</summary>
+    /// <summary>From another tab a place leads to what it holds.</summary>
     void OnPlaceClick(PlaneEquipmentType tab, int place)
     {
-        bool waits = Tab == tab && Chosen?.State(Slot) == CardState.Free;
         if (Tab != tab)
-            Pane.upCom.ctor_equipment.SelectedIndex = (int)tab;
-        wantedPlace = place;
-        if (!waits && candidates.FindIndex(card => card.Id == Places[place]) is >= 0 and var held)
         {
-            Pane.lstPlane.Select(held, scrollTo: true);
-            RefreshDetail();
+            Pane.upCom.ctor_equipment.SelectedIndex = (int)tab;
+            if (candidates.FindIndex(card => card.Id == Places[place]) is >= 0 and var held)
+            {
+                Pane.lstPlane.Select(held, scrollTo: true);
+                RefreshDetail();
+            }
         }
         ChoosePlace(place);
     }
 
     void FillPlaces()
     {
-        wantedPlace = null;
         FillSpecialSlots();
         FillManoeuvreSlots();
     }
@@ -99,18 +95,8 @@ public sealed partial class HangarBattleView
         Pane.beforeBattleMoveList.ClearSelection();
     }
 
-    /// <summary>The next thing goes where the player wants it, or into the first free place; where none is free, it takes the last chosen one.</summary>
-    void SelectFirstEmptySlot() => ChoosePlace(wantedPlace ?? (Array.IndexOf(Places, 0) is >= 0 and var free ? free : slotIndex));
-
-    /// <summary>What is fitted can be taken off at once.</summary>
-    void SelectPlaceOf(Candidate chosen)
-    {
-        if (Array.IndexOf(Places, chosen.Id) is var place and >= 0)
-        {
-            wantedPlace = null;
-            ChoosePlace(place);
-        }
-    }
+    /// <summary>A card goes into the first free place; where none is free, it takes the last chosen one. The player may choose another then.</summary>
+    void SelectFirstEmptySlot() => ChoosePlace(Array.IndexOf(Places, 0) is >= 0 and var free ? free : slotIndex);
 
     void ChoosePlace(int place)
     {
@@ -136,9 +122,17 @@ public sealed partial class HangarBattleView
 
     void OnEquipManoeuvreClick() => EquipPlace(Pane.maneuverActionEquipBtn);
 
-    void EquipPlace(UiObject button) => Equip(button, chosen => SendPlace(chosen.Id), chosen =>
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel,
-            deed: "Go there"));
+    void EquipPlace(UiObject button)
+    {
+        if (Chosen is not { } chosen)
+            return;
+        CardState state = chosen.State(Slot);
+        if (state == CardState.Free)
+            button.Ask(() => SendPlace(chosen.Id));
+        else if (state == CardState.Locked)
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel,
+                deed: "Go there");
+    }
 
     void OnUnequipClick() => Pane.btnUnEquip.Ask(() => SendPlace(0));
 

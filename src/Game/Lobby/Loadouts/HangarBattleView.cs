@@ -35,7 +35,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     protected override void Build()
     {
-        slotPos = Given(1, BasicPlaneProxy.Instance.curEquipedPlaneData.nPos);
+        slotPos = Given(1, 0);
         RedrawOn(ReceiveMsg.REFESH_HANGAR_BATTLE_INFO);
         Pane.btnClose.Title = HangarBeforeBattleView.ShowSlotName(slotPos);
         Pane.lstPlane.SetVirtual();
@@ -121,10 +121,8 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     /// <summary>Another press on what is shown changes nothing: the place that was chosen for it stays.</summary>
     void OnCandidateClick()
     {
-        if (Chosen is not { } chosen || chosen.Id == lastShownId)
-            return;
-        RefreshDetail();
-        SelectPlaceOf(chosen);
+        if (Chosen is { } chosen && chosen.Id != lastShownId)
+            RefreshDetail();
     }
 
     void RefreshDetail()
@@ -161,7 +159,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     void ShowGoodsDetail(Candidate chosen, CardState state, List<ValueRow> values)
     {
         Pane.attrList.Show(values);
-        Pane.txtStore.Text = state == CardState.Locked ? Origin.Of(chosen.Id) : chosen.Stock;
+        Pane.txtStore.Text = chosen.Stock;
         Pane.btnEquip.Show(state);
     }
 
@@ -181,9 +179,13 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     void OnEquipClick()
     {
-        if (Chosen is { } chosen && Announcement(chosen.Kind, chosen.State(Slot)) is { } voice)
+        if (Chosen is not { } chosen)
+            return;
+        CardState state = chosen.State(Slot);
+        if (Announcement(chosen.Kind, state) is { } voice)
             GameVoiceCtrl.Instance.PlayUIVoiceByPackage(PackageName, voice, 1f);
-        Equip(Pane.btnEquip, Send, static chosen => NoticeMgr.Instance.ShowTip(Origin.Of(chosen.Id)));
+        if (state == CardState.Free)
+            Pane.btnEquip.Ask(() => Send(chosen));
     }
 
     /// <summary>What the plane's own voice says when the button is pressed.</summary>
@@ -196,23 +198,6 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         (GoodsType.CANNON_TYPE, CardState.Free) => "voice-cannon-changed",
         _ => null,
     };
-
-    void Equip(UiObject button, Action<Candidate> send, Action<Candidate> refuse)
-    {
-        if (Chosen is not { } chosen)
-            return;
-        switch (chosen.State(Slot))
-        {
-            case CardState.Fitted:
-                break;
-            case CardState.Locked:
-                refuse(chosen);
-                break;
-            default:
-                button.Ask(() => send(chosen));
-                break;
-        }
-    }
 
     void Send(Candidate chosen)
     {
