@@ -5,9 +5,6 @@ namespace Saltwing.Game
     /// <summary>The monthly cards: what they give each day, and how long they last.</summary>
     public sealed class MoonCarMainView : Screen<MoonCardView.MoonCardFrame>
     {
-        /// <summary>At least one card is sold to this player.</summary>
-        public static bool IsOpen => MoonCardView.CardCom.OfferOf(Rows.PatrolCard) is { } offer && !SynthesizeShoppingView.btn_ShopItemByList.IsForLater(offer);
-
         public override bool IsPopup => true;
 
         protected override void Build()

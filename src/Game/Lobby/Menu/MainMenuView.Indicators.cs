@@ -99,14 +99,12 @@ public sealed partial class MainMenuView
         Lock(f.btnBottom_3.isLock, FunctionOpenType.TASK);
         Lock(f.btnBottom_5.isLock, FunctionOpenType.BAG);
         Lock(f.btnShop.isLock, FunctionOpenType.SHOP);
+        Lock(f.btnXinshou.isLock, FunctionOpenType.ACTIVITY);
         f.btnBottom_2.isLock.SelectedIndex = Unlocked;
-        ShowOpen(f.btnXinshou, f.btnXinshou.isLock, FunctionOpenType.ACTIVITY);
         ShowOpen(f.btnRank, f.btnRank.isLock, FunctionOpenType.RANKLIST);
         ShowOpen(f.btnMail, f.btnMail.isLock, FunctionOpenType.MAIL);
         ShowOpen(f.btnFriend, f.btnFriend.isLock, FunctionOpenType.FRIEND);
         f.btnSetting2.Visible = IsOpen(FunctionOpenType.SIGN);
-        f.ChoujiangBtn.Visible = IsOpen(FunctionOpenType.LOTTERY);
-        f.moonCardBtn.Visible = MoonCarMainView.IsOpen;
         f.MainActivity.Visible = news.Count > 0 && IsOpen(FunctionOpenType.ACTIVITY);
         f.Left.Arrange();
         f.leftPanel.Height = f.Left.Members.Where(m => m.IsShown).Sum(m => m.Height) + 16f;
