@@ -145,6 +145,20 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsTakenOutOfTheRoomInWhichHeStandsIsHome()
+    {
+        _ = EventNotifyLogic.Instance;
+        windows.OpenWindow<First>();
+        windows.CloseCurrent();
+        GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
+        windows.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        windows.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT);
+        TeamAnswers.NetReceiveLeaveTeam(new() { nLeaveId = 1, nLeaveType = MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE });
+        Assert.IsType<MainMenuView>(windows.CurrentWindow());
+        Assert.DoesNotContain(stage.World.Ui.Windows, static window => window is RoomMainView or ChatView);
+    }
+
+    [Fact]
     public void APlayerWhoIsSentHomeDoesNotComeBackToWhereHeWas()
     {
         First left = windows.OpenWindow<First>();

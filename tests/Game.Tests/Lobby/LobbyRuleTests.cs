@@ -65,23 +65,19 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Contains(text, FightMainPageLogic.PriceAmongPeople());
     }
 
-    [Theory]
-    [InlineData(1, ESTATUS.EST_PIPEI, typeof(MainMenuView))]
-    [InlineData(2, ESTATUS.EST_PIPEI, typeof(RoomMainView))]
-    [InlineData(1, ESTATUS.EST_IDLE, typeof(RoomMainView))]
-    public void OnlyAPlayerWhoSearchesAloneWaitsInTheMenu(int people, ESTATUS status, Type window)
+    /// <summary>Also a player who looks for a battle alone, and sees there since when.</summary>
+    [Fact]
+    public void TheMenuLeadsAPlayerWithATeamToItsRoom()
     {
         double now = 100;
         stage.World.Clock.Watch = () => now;
         SceneMgr.isMainScene = true;
-        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 1, byMaxUser = 10, eStatus = status });
-        GameDataManager.basicTeamDataInfo.SetUsers([.. Enumerable.Range(1, people).Select(id => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER { nUserId = id })]);
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 1, byMaxUser = 10, eStatus = ESTATUS.EST_PIPEI });
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = 1 }]);
         now += 3;
-        SimpleWindow menu = UIWindowManager.Instance.OpenWindow<MainMenuView>();
-        Assert.IsType(window, UIWindowManager.Instance.CurrentWindow());
-        if (menu.IsShowing)
-            Assert.Equal((true, I18n.Translate("menu/matching", 3)), ((MainMenu.MainMenuFrame)menu.ContentPane!).roomMatchPart is var search
-                ? (search.Visible, search.txt_MatchTime.Text) : default);
+        UIWindowManager.Instance.OpenWindow<MainMenuView>();
+        var room = (RoomView.RoomFrame)Assert.IsType<RoomMainView>(UIWindowManager.Instance.CurrentWindow()).ContentPane!;
+        Assert.Equal((true, I18n.Translate("menu/matching", 3)), (room.roomMatchPart.Visible, room.roomMatchPart.txt_MatchTime.Text));
     }
 
     [Theory]

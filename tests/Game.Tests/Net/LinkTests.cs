@@ -42,9 +42,9 @@ public sealed class LinkTests
         game.Until(() => World.Current.Clock.Awaited == 0);
     }
 
-    /// <summary>The server would say that his team is busy, and he knows of none.</summary>
+    /// <summary>The server says then that he searches already.</summary>
     [Fact]
-    public void ASecondPressOnQuickMatchAsksForNothing()
+    public void ASecondPressOnQuickMatchOpensNoOtherTeam()
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
@@ -53,10 +53,9 @@ public sealed class LinkTests
         GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 1, wModelId = Rows.FreeFight, eStatus = ESTATUS.EST_PIPEI });
         GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = 1 }]);
         QuickMatch.StartQuickMatch(Rows.FreeFight);
-        Requests.NetSendCancelMatch();
         TcpManager.Instance.OnLogin();
-        game.Until(() => server.Heard.Any(static request => request is MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI));
-        Assert.Single(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_PIPEI);
+        game.Until(() => server.Heard.Count(static request => request is MSG_QX_FIGHT_ORD_TEAM_PIPEI) == 2);
+        Assert.Single(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_CREATE);
     }
 
     [Fact]

@@ -49,8 +49,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
     protected override void OnShown()
     {
         base.OnShown();
-        // a player who looks for a battle alone has opened no room
-        if (GameDataManager.basicTeamDataInfo is { Users.Count: > 0 } team && !(GameDataManager.IsTeamOfOne && GameDataManager.IsSearching))
+        if (GameDataManager.basicTeamDataInfo is { Users.Count: > 0 } team)
         {
             Close();
             UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));

@@ -11,9 +11,6 @@ public static class QuickMatch
             NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText(Function));
             return;
         }
-        // a second press asks for nothing new
-        if (GameDataManager.IsSearching && GameDataManager.basicTeamDataInfo.Team?.wModelId == mode)
-            return;
         BasicGameProxy.Instance.SendLogEvent(LogType.PvpMode, "");
         StatisticsTools.SendEvent("QuickMatch");
         if (GameDataManager.basicTeamDataInfo.Users.Count == 0)

@@ -72,9 +72,12 @@ public sealed partial class EventNotifyLogic
         GameDataManager.basicTeamDataInfo.Clear();
         if (answer.nLeaveType == MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.INOTHER)
             return;
+        bool removed = answer.nLeaveType == MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE;
+        if (removed && UIWindowManager.Instance.IsWindowOpen<RoomMainView>())
+            UIWindowManager.Instance.GoHome();
         Answering.Post(DATA_REFRESH_TEAM_INFO, false);
         Answering.Post(REFRESH_CHAT_TYPE);
-        if (answer.nLeaveType != MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE)
+        if (!removed)
             return;
         // back from his loadout he would open a room of his own
         UIWindowManager.Instance.Forget<RoomMainView>();
