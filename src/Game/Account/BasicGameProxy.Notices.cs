@@ -27,9 +27,6 @@ public sealed partial class BasicGameProxy
             TimeUtil.SetServerTime(answer.nSvrTimer);
         foreach (MSG_QX_GAME_DB_NOTICE_R._NOTICE notice in answer.ltData)
         {
-            // the running text rests in a battle, and the host may want to say that his server closes
-            if (SceneMgr.isFightScene && notice.nBTimer == 0)
-                NoticeMgr.Instance.ShowTip(notice.strNick);
             // what was said before ends with it: somebody looks for pilots no longer
             foreach (NoticData said in noticDatas.Where(said => said.data.strNick == notice.strNick))
                 said.data.nETimer = notice.nETimer;

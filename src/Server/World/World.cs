@@ -79,7 +79,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>From now on texts come from the tables in the language of this player's game; null for the usual language.</summary>
     public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
 
-    /// <summary>Runs through every lobby once. Players in a battle read it there, too.</summary>
+    /// <summary>Runs through every lobby once. Players in a battle read it when they are back.</summary>
     public void Announce(string text)
     {
         foreach (Player player in Online.Values.Where(player => player.HasRole))
