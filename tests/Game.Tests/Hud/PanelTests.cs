@@ -247,8 +247,9 @@ public sealed class PanelTests : IDisposable
         Assert.False(Page.hitBanner.Visible);
     }
 
+    /// <summary>The hit that the ring cut short, and then the one that came meanwhile.</summary>
     [Fact]
-    public void AHitIsToldOnceTheManoeuvreIsChosen()
+    public void HitsAreToldOnceTheManoeuvreIsChosen()
     {
         Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Kill);
         display.Battle.Run(0.1f);
@@ -260,7 +261,26 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((true, false), (Page.aeroRing.Visible, Page.hitBanner.Visible));
         display.Input.Set(Key.Q, false);
         display.Battle.Run(0.1f);
+        Assert.Equal((true, HitPage.Kill), (Page.hitBanner.Visible, Page.hitBanner.hitType.SelectedIndex));
+        display.Battle.Run(0.6f);
         Assert.Equal((true, HitPage.Hit), (Page.hitBanner.Visible, Page.hitBanner.hitType.SelectedIndex));
+    }
+
+    /// <summary>Among people the ring lies where news stand.</summary>
+    [Fact]
+    public void NewsCanBeReadOnceTheManoeuvreIsChosen()
+    {
+        Page.company.SelectedIndex = 1;
+        display.Input.Set(Key.Q, true);
+        display.Battle.Run(0.1f);
+        Messenger.BroadcastEvent(Constant.WAVE_BANNER, "Ann has left", 0);
+        display.Battle.Run(5f);
+        Assert.False(Page.bigInfoGroup.IsShown);
+        display.Input.Set(Key.Q, false);
+        display.Battle.Run(1.8f);
+        Assert.Equal((true, 1f), (Page.bigInfoGroup.IsShown, Page.bigInfoGroup.Alpha));
+        display.Battle.Run(2f);
+        Assert.False(Page.bigInfoGroup.IsShown);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed partial class PvpInfoCom
             {
                 string colour = kill.beAttackInfo.Camp == Camps.Blue ? sBlueColor : sRedColor;
                 page.suicideText.Text = $"[c={colour}]{UiRichText.Plain(kill.beAttackInfo.NickName)}[/c] {I18n.Translate("pvp/suicide")}";
-                yield return Reading;
+                yield return Wait.For(FightInfoCom.Read(page.pvpKillInfo, Reading));
             }
             else
             {
@@ -53,7 +53,7 @@ public sealed partial class PvpInfoCom
                         yield return pause;
                     if (sound is not null)
                         ASHelper.PlaySound(sound);
-                    yield return Reading;
+                    yield return Wait.For(FightInfoCom.Read(page.pvpKillInfo, Reading));
                 }
             }
             page.killLine.Visible = page.suicideLine.Visible = page.announceText.Visible = false;

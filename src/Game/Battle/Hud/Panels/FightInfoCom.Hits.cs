@@ -19,7 +19,7 @@ public sealed partial class FightInfoCom
     const double Calm = 0.2;
 
     /// <summary>Pages of the banner that wait.</summary>
-    readonly Queue<int> hitQueue = [];
+    readonly List<int> hitQueue = [];
 
     double toldAt = double.MinValue, calledAt = double.MinValue;
     string caller = "";
@@ -34,7 +34,7 @@ public sealed partial class FightInfoCom
     {
         if (kind == HitPage.TooFast)
             ShowSmall(DropSpeed(), SentenceSeconds);
-        hitQueue.Enqueue(kind);
+        hitQueue.Add(kind);
     }
 
     static string DropSpeed() => I18n.Translate("battle/page/dropSpeed",
@@ -60,13 +60,19 @@ public sealed partial class FightInfoCom
     protected override void OnUpdate()
     {
         FightPage.HitBanner banner = page.hitBanner;
-        // while a manoeuvre is chosen, the name of one stands there
-        banner.Visible &= banner.show.Playing && !page.aeroRing.Visible;
+        banner.Visible &= banner.show.Playing;
         if (page.aeroRing.Visible)
+        {
+            // while a manoeuvre is chosen, the name of one stands there: a hit that was cut short is told again
+            if (banner.Visible && Clock.RealTime < toldAt + HitSeconds)
+                hitQueue.Insert(0, banner.hitType.SelectedIndex);
+            banner.Visible = false;
             return;
+        }
         if (hitQueue.Count == 0 || banner.Visible && Clock.RealTime < toldAt + HitSeconds * Math.Pow(Shorter, hitQueue.Count - 1))
             return;
-        banner.hitType.SelectedIndex = hitQueue.Dequeue();
+        banner.hitType.SelectedIndex = hitQueue[0];
+        hitQueue.RemoveAt(0);
         banner.show.PlayPart(!banner.Visible ? null : Clock.RealTime < toldAt + Calm ? Stand : NextHit, null);
         toldAt = Clock.RealTime;
         banner.Visible = true;

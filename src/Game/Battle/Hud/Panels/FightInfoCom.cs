@@ -44,6 +44,13 @@ public sealed partial class FightInfoCom : Component
         page.smallInfoGroup.Visible = false;
     }
 
+    /// <summary>Ends when something could be read for so long: the ring of manoeuvres hides news, but takes nothing of their time.</summary>
+    internal static IEnumerator<Wait> Read(UiObject news, float seconds)
+    {
+        for (float left = seconds; left > 0f; left -= news.IsShown ? World.Current.Clock.RealDelta : 0f)
+            yield return Wait.Frame;
+    }
+
     void ShowBig(string text)
     {
         page.bigInfoText.Text = text;
@@ -55,7 +62,7 @@ public sealed partial class FightInfoCom : Component
 
     IEnumerator<Wait> DisplayBigInfo()
     {
-        yield return Wait.Real(BigSeconds);
+        yield return Wait.For(Read(page.bigInfoGroup, BigSeconds));
         page.bigInfo.PlayPart(Closing, null);
         yield return Wait.Real(BigFade);
         page.bigInfoGroup.Visible = false;
@@ -132,7 +139,7 @@ public sealed partial class FightInfoCom : Component
 
     IEnumerator<Wait> HideOccupyInfo()
     {
-        yield return Wait.Real(OccupySeconds);
+        yield return Wait.For(Read(page.occupyGroup, OccupySeconds));
         page.occupyGroup.Visible = false;
     }
 }
