@@ -66,6 +66,18 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, Hears(9f, dive));
     }
 
+    /// <summary>Also the hint that stands there already.</summary>
+    [Fact]
+    public void AHintNamesTheKeyOfWhateverSteersNow()
+    {
+        SceneObject player = display.Battle.Player;
+        display.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 700f).targetManager!.targetType = MisTgtType.cantLock;
+        Assert.True(Hears(2f, fire));
+        display.Input.Set(PadAxis.LeftX, 1f);
+        display.Battle.Run(0.1f);
+        Assert.Equal(I18n.Translate("battle/lesson/cannon", "RT"), display.Page.lessonText.Text);
+    }
+
     /// <summary>Two texts at once are not read.</summary>
     [Fact]
     public void HintsWaitForWhatTheMissionAsks()

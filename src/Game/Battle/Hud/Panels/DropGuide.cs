@@ -4,6 +4,8 @@ namespace Saltwing.Game;
 public sealed class DropGuide : Component
 {
     FightPage.FighterMainFrame page = null!;
+    DropStep step;
+    string told = "";
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -11,16 +13,32 @@ public sealed class DropGuide : Component
         this.Listen<DropLesson>(lesson => Show(lesson.Step));
     }
 
-    void Show(DropStep step)
+    void Show(DropStep now)
     {
+        step = now;
         page.tipGroup.Visible = step != DropStep.Nothing;
         page.downArrow.Visible = step == DropStep.LookDown;
         page.downArrow2.Visible = step == DropStep.LetGo;
-        page.guidText.Text = step switch
-        {
-            DropStep.LookDown => I18n.Translate("mission4/look-down", page.changeFightBtn.Title),
-            DropStep.LetGo => I18n.Translate("mission4/let-go", page.suppliesBtn.Title),
-            _ => "",
-        };
+        Explain();
+    }
+
+    /// <summary>The button has another name when the pilot takes something else in his hands.</summary>
+    protected override void OnUpdate()
+    {
+        if (Button != told)
+            Explain();
+    }
+
+    string Button => step switch
+    {
+        DropStep.LookDown => page.changeFightBtn.Title,
+        DropStep.LetGo => page.suppliesBtn.Title,
+        _ => "",
+    };
+
+    void Explain()
+    {
+        told = Button;
+        page.guidText.Text = step == DropStep.Nothing ? "" : I18n.Translate(step == DropStep.LookDown ? "mission4/look-down" : "mission4/let-go", told);
     }
 }

@@ -23,10 +23,14 @@ public sealed class FirstSteps : Component
     /// <summary>A newcomer who has not done something after so many seconds of reading about it fights in another way.</summary>
     const float Patience = 20f;
 
+    /// <summary>Lessons that teach no key; all others are called like the action of theirs.</summary>
+    const string Steer = "Steer", Below = "Below";
+
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
     bool fired, launched, boosted, slowed, locked;
     float steered, turning, above, missileTold, cannonTold, boostTold, slowTold, belowTold;
+    (string? Lesson, Device Hand) shown;
     double until;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
@@ -51,13 +55,16 @@ public sealed class FirstSteps : Component
         }
         string? lesson = Next(plane);
         if (page.lessonGroup.Visible && Clock.Time < until)
-            return;
-        bool appears = lesson is not null && (!page.lessonGroup.Visible || page.lessonText.Text != lesson);
+            lesson = shown.Lesson;
+        else if (lesson is not null && (!page.lessonGroup.Visible || lesson != shown.Lesson))
+            until = Clock.Time + Stays;
         page.lessonGroup.Visible = lesson is not null;
-        if (!appears)
+        // it names what the player has in his hands, also when he takes something else
+        if ((lesson, logic.controls.Hand) is var now && now == shown)
             return;
-        page.lessonText.Text = lesson!;
-        until = Clock.Time + Stays;
+        shown = now;
+        if (lesson is not null)
+            page.lessonText.Text = Words(lesson);
     }
 
     string? Next(MyPlaneBehaviour plane)
@@ -69,23 +76,15 @@ public sealed class FirstSteps : Component
         slowed |= plane.speedCtrl.speedDown;
         locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
         if (steered < SteerSeconds)
-        {
-            return I18n.Translate(logic.controls!.Hand switch
-            {
-                Device.Gamepad => "battle/lesson/steerPad",
-                Device.Screen => "battle/lesson/steerScreen",
-                _ => "battle/lesson/steer",
-            });
-        }
+            return Steer;
         Vector3 here = plane.Object.Position;
         UnitWrap? target = plane.targetLockerManager.Chosen.Unit?.Get<UnitWrap>();
         above = IsFarBelow(target, here) ? above + Clock.Delta : 0f;
-        return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
-            : Due(!fired && Nearest(here, plane.Object.Forward) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
-            : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? I18n.Translate("battle/lesson/below")
-            : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? Say("battle/lesson/slow", KeyTable.Slow)
-            : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold)
-            ? Say("battle/lesson/boost", KeyTable.Boost)
+        return Due(!launched && locked, ref missileTold) ? KeyTable.Missile
+            : Due(!fired && Nearest(here, plane.Object.Forward) < GunRange, ref cannonTold) ? KeyTable.Cannon
+            : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? Below
+            : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? KeyTable.Slow
+            : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold) ? KeyTable.Boost
             : null;
     }
 
@@ -97,10 +96,25 @@ public sealed class FirstSteps : Component
         return true;
     }
 
+    string Words(string lesson) => lesson switch
+    {
+        Steer => I18n.Translate(shown.Hand switch
+        {
+            Device.Gamepad => "battle/lesson/steerPad",
+            Device.Screen => "battle/lesson/steerScreen",
+            _ => "battle/lesson/steer",
+        }),
+        Below => I18n.Translate("battle/lesson/below"),
+        KeyTable.Missile => Say("battle/lesson/missile", lesson),
+        KeyTable.Cannon => Say("battle/lesson/cannon", lesson),
+        KeyTable.Slow => Say("battle/lesson/slow", lesson),
+        _ => Say("battle/lesson/boost", lesson),
+    };
+
     /// <summary>One hand on the mouse, the other on the keys: both can do it.</summary>
-    string Say(string text, string action) => I18n.Translate(text, logic.controls!.Hand is Device.Mouse or Device.Keyboard
+    string Say(string text, string action) => I18n.Translate(text, shown.Hand is Device.Mouse or Device.Keyboard
         ? $"{KeyTable.Label(action, Device.Mouse)} / {KeyTable.Label(action, Device.Keyboard)}"
-        : logic.controls.KeyOf(action));
+        : logic.controls!.KeyOf(action));
 
     /// <summary>Out of reach, and more below than aside: turning never brings it before the nose.</summary>
     static bool IsFarBelow(UnitWrap? target, Vector3 here) => target is { unitAction.unitType: not UnitType.AIPlane }
