@@ -56,6 +56,9 @@ public abstract partial class UnitBehaviour : Component
 
     public bool isOffRadar { get; set; }
 
+    /// <summary>Nobody is to shoot at it: it has no marker.</summary>
+    public bool isUnmarked { get; set; }
+
     /// <summary>Buffs of the unit's team by name, with their levels.</summary>
     public Dictionary<string, int> teamBuffs { get; } = [];
 

@@ -35,6 +35,23 @@ public sealed class MarkerTests
         Assert.False(again.View.lockedText.Visible);
     }
 
+    /// <summary>A crew that has given up is no target any more.</summary>
+    [Fact]
+    public void WhoIsSparedHasNoMarker()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
+        battle.Run(1f);
+        UnitBehaviour enemy = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 10f, 500f)).unitAction;
+        foreach (bool spared in (bool[])[false, true, false])
+        {
+            enemy.isUnmarked = spared;
+            enemy.Tell();
+            battle.Run(0.1f);
+            Assert.Equal(!spared, enemy.targetRect!.View.Visible);
+        }
+    }
+
     [Fact]
     public void ALockClosesItsFrameAndIsHeardOfOnce()
     {

@@ -159,7 +159,7 @@ public sealed class PasStroyCantBeAtt([RowOf(typeof(MapStroyCombat))] int[] comb
         {
             UnitBehaviour unit = wrap.unitAction;
             unit.SetLockHp(protect ? unit.unitProperty.Hp : UnitBehaviour.NoLock);
-            unit.isHpHidden = unit.isOffRadar = protect;
+            unit.isUnmarked = unit.isOffRadar = protect;
             unit.Tell();
             if (wrap.targetManager is { } lockTarget)
                 lockTarget.targetType = protect ? MisTgtType.cantLock : MisTgtType.air;

@@ -119,6 +119,7 @@ public sealed partial class TargetScreenInfo : Component
         if (unit.GetMarkerName() is { Length: > 0 } name)
             SetName(name);
         SetGoals(unit.isGoal);
+        SetMyGomVisible(!unit.isUnmarked);
         if (unit.isHpHidden != hullHidden)
             SetBloodBarVisible(!(hullHidden = unit.isHpHidden));
         if (unit.isOffRadar != offRadar)
@@ -158,7 +159,7 @@ public sealed partial class TargetScreenInfo : Component
     {
         if (radarItem?.MapItem is { } item)
             inRadarRange = item.distance <= RadarMap.radarRange;
-        if (!inRadarRange || !target.Exists() || !OnScreen.Find(BattleCamMgr.Instance.CurrentCamera, target.Position, out Vector2 point))
+        if (!inRadarRange || !markerCom.Visible || !target.Exists() || !OnScreen.Find(BattleCamMgr.Instance.CurrentCamera, target.Position, out Vector2 point))
         {
             markerCom.Position = OnScreen.Parked;
             IsParked = true;
