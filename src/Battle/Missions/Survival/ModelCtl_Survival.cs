@@ -77,17 +77,10 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         int[][] drawn = [survivalData.wave1List[wave], survivalData.wave2List[wave], survivalData.wave3List[wave]];
         int[][] lists = [.. drawn.Where(static list => list.Length > 0)];
         waveEnemyIds = lists[World.Chance.Range(0, lists.Length)];
-        IGrouping<string, int>[] kinds = [.. waveEnemyIds.GroupBy(KindOf)];
-        // how many there are of a single kind stands behind it anyway
-        objectiveText = kinds is [var only]
-            ? NameOf(only)
-            : I18n.Translate("survival/mixed",
-                string.Join(I18n.Translate("common/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), NameOf(kind)))));
+        objectiveText = I18n.Translate("survival/planes", string.Join(I18n.Translate("common/and"),
+            waveEnemyIds.GroupBy(static grade => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0])
+                .Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.Instance.GetPlaneName(kind.Key)))));
         Run(survivalData.buffList[wave].Length > 0 ? DelayCreateBuffAndAI() : DelayCreateAI());
-
-        static string KindOf(int grade) => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0];
-
-        static string NameOf(IGrouping<string, int> kind) => PlaneConfigureMgr.Instance.GetPlaneName(kind.Key);
     }
 
     IEnumerator<Wait> DelayCreateAI()
