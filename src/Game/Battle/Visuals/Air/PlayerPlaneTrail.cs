@@ -25,6 +25,9 @@ public sealed class PlayerPlaneTrail : Component
 
     const float TailSpread = 0.2f, FullFan = 1.5f, FanReach = 80f;
 
+    /// <summary>Of a manoeuvre's last step: at its beginning the threads come together again.</summary>
+    const float ClosingShare = 1f / 18f;
+
     // Where along its way the thread has points; 10 is the tail.
     static readonly float[] playerProfile = [0f, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10f];
     static readonly float[] otherProfile = [0f, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10f];
@@ -92,7 +95,7 @@ public sealed class PlayerPlaneTrail : Component
 
     void OnManoeuvreRequest(SAType kind) => status = kind == SAType.LR ? Status.SA : status;
 
-    void OnManoeuvreLastStep(SAType kind, float seconds) => (status, endingDuration, endingElapsed) = (Status.SAEnding, seconds, 0f);
+    void OnManoeuvreLastStep(SAType kind, float seconds) => (status, endingDuration, endingElapsed) = (Status.SAEnding, seconds * ClosingShare, 0f);
 
     void RecordSample()
     {
