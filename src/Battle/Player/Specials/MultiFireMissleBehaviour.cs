@@ -11,7 +11,6 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
     readonly List<SceneObject> targets = new(8);
     MultiMisAttribute attr = null!;
     Salvos? salvos;
-    double pressed;
 
     protected override MisAttribute Missile => attr;
 
@@ -25,7 +24,8 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
         targets.Clear();
         foreach (MisLockTgtBehaviour target in Locked)
             targets.Add(target.Object);
-        pressed = Clock.Time;
+        // all of them come back together, counted from the press
+        while (Magazine.Take(attr.cd) >= 0) { }
         salvos!.Begin(Clock, attr.MultiFirePerTarget);
     }
 
@@ -48,14 +48,15 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
 
     void Fire(int wave)
     {
-        float back = attr.cd - (float)(Clock.Time - pressed);
-        SceneObject rail = GetReadyMis(back) ?? Rails[^1];
+        SceneObject rail = Rails[wave % Rails.Count];
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         for (int i = 0; i < targets.Count; i++)
             Launch(rail, targets[i]);
         if (targets.Count == 0)
             Launch(rail, null);
-        // what is left after the last wave goes along: all of them come back together
-        while (wave == attr.MultiFirePerTarget - 1 && GetReadyMis(back) is not null) { }
+        rail.Active = false;
+        // nothing is left hanging after the last wave
+        if (wave == attr.MultiFirePerTarget - 1)
+            Rails.ForEach(static left => left.Active = false);
     }
 }
