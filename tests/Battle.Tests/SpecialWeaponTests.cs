@@ -277,7 +277,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.True(Plane.Speed() < 1f && Plane.invisibleState == InvisibleState.invisible, $"{Plane.Speed()} {Plane.invisibleState}");
         Plane.planeProperty.Energy = 1f;
         battle.Run(3f);
-        Assert.True(Plane.Speed() > 10f && Plane.invisibleState == InvisibleState.visible && !Special.IsOn);
+        Assert.True(Plane.Speed() > 10f && Plane.invisibleState == InvisibleState.visible && !((HoverBehaviour)Special).hovering);
     }
 
     [Fact]

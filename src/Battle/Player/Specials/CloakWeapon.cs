@@ -15,8 +15,6 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
 
     public bool IsHidden => Reasons != Hidden.Nothing;
 
-    public override bool IsOn => IsHidden;
-
     /// <summary>So long it must boost, or fly slowly.</summary>
     protected float FlownTime { get; set; }
 

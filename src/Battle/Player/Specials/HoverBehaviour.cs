@@ -7,8 +7,6 @@ public sealed class HoverBehaviour : CloakWeapon
 
     public bool hovering { get; private set; }
 
-    public override bool IsOn => hovering || base.IsOn;
-
     public override string StateText => hovering ? "battle/arm/hovers" : "battle/arm/ready";
 
     protected override bool FlightHides => !hovering;

@@ -12,7 +12,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     public override string StateText => used ? "battle/arm/dropped" : "battle/arm/tanks";
 
-    public override bool IsOn => !used;
+    public override float Covered => used ? 1f : 0f;
 
     /// <summary>Empty tanks only slow the plane down.</summary>
     public override bool Helps(bool chased, bool prey) => !used && Plane.planeProperty.Energy < row.energy / 2f;

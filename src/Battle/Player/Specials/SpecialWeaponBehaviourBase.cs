@@ -18,7 +18,7 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     public Configs.SpecialWeaponData specialData => Mount.Row;
 
     /// <summary>What its button says while nothing comes back: the path of a text.</summary>
-    public virtual string StateText => IsPassive ? "battle/arm/on" : "battle/arm/ready";
+    public virtual string StateText => IsPassive ? "" : "battle/arm/ready";
 
     /// <summary>The pilot cannot press it: it helps by being there.</summary>
     public virtual bool IsPassive => false;
@@ -26,8 +26,8 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     /// <summary>What one press fires; its button counts these.</summary>
     public virtual int Salvo => 1;
 
-    /// <summary>At work just now; the button shows it.</summary>
-    public virtual bool IsOn => false;
+    /// <summary>How much of its button is dark: while its only round comes back, or for good.</summary>
+    public virtual float Covered => Magazine.Capacity == 1 ? 1f - Magazine.Share(0) : 0f;
 
     /// <summary>Whether a pilot who knows it would press its button now; programs that fly ask it.</summary>
     /// <param name="chased">a missile comes for the plane</param>

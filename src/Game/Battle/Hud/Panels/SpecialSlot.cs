@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>The button of one special weapon: what it is, how many rounds are there, when the next one is back, and whether it is
-/// in hand or at work. An empty place says so.</summary>
+/// in hand. An empty place says so.</summary>
 /// <param name="large">its picture for the button that fires it</param>
 public sealed class SpecialSlot(FightPage.WeaponSlotBtn button, UiLoader large)
 {
@@ -24,8 +24,8 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button, UiLoader large)
         if (special != shown)
             InitUI(special);
         Magazine rounds = special.Magazine;
-        button.selectImage.Visible = inHand || special.IsOn;
-        button.cdMask.FillAmount = rounds.Capacity == 1 ? 1f - rounds.Share(0) : 0f;
+        button.selectImage.Visible = inHand;
+        button.cdMask.FillAmount = special.Covered;
         var now = (special.StateText, rounds.Ready, rounds.Capacity, WeaponCtrlCom.WholeSeconds(rounds));
         if (now == (state, ready, capacity, seconds))
             return;
