@@ -281,6 +281,18 @@ public sealed class SpecialWeaponTests : IDisposable
     }
 
     [Fact]
+    public void APlaneThatIsUnseenInSlowFlightStaysSoWhenItStops()
+    {
+        Start(Hover);
+        Skirmish.Order(static now => now with { Speed = SpeedCtrlType.down });
+        battle.Run(3f);
+        Assert.Equal(InvisibleState.invisible, Plane.invisibleState);
+        Press(1);
+        battle.Run(4f, () => Plane.invisibleState == InvisibleState.invisible);
+        Assert.Equal((0f, InvisibleState.invisible), (MathF.Round(Plane.Speed()), Plane.invisibleState));
+    }
+
+    [Fact]
     public void TanksGiveEnergyAndThenSpeed()
     {
         Start(Tanks, Rails);

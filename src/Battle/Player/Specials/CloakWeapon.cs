@@ -33,7 +33,13 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
         if (!IsHidden)
             return;
         Reasons &= ~reason;
-        if (!IsHidden && BattleRules.Now.Hides(Plane, false))
+        if (!IsHidden)
+            Show();
+    }
+
+    void Show()
+    {
+        if (BattleRules.Now.Hides(Plane, false))
             Plane.Invisible(InvisibleState.visible);
     }
 
@@ -42,33 +48,34 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
     {
         counts = on;
         flown = 0f;
-        if (!on)
+        if (!on && FlightCounts)
             GoVisible(Hidden.Flight);
     }
 
-    protected virtual bool FlightHides => true;
+    protected virtual bool FlightCounts => true;
 
     protected override void OnAwake()
     {
-        this.Listen(FightConst.PLAYER_WEAPON_FIRED, BetrayPlane);
+        // each time, also when the plane can be seen: no other machine may go on thinking that it hides
+        this.Listen(FightConst.PLAYER_WEAPON_FIRED, () =>
+        {
+            (flown, Reasons) = (0f, Hidden.Nothing);
+            Show();
+        });
         // a trigger that was held before betrays it, too
         this.Listen<RoundFired>(shot =>
         {
-            if (shot.Shooter == Plane)
-                BetrayPlane();
+            if (shot.Shooter != Plane)
+                return;
+            flown = 0f;
+            GoVisible(Hidden.Button | Hidden.Flight);
         });
-    }
-
-    void BetrayPlane()
-    {
-        flown = 0f;
-        GoVisible(Hidden.Button | Hidden.Flight);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!counts || !FlightHides || (Reasons & Hidden.Flight) != 0 || (flown += Clock.Delta) < FlownTime)
+        if (!counts || !FlightCounts || (Reasons & Hidden.Flight) != 0 || (flown += Clock.Delta) < FlownTime)
             return;
         GoInvisible(Hidden.Flight);
     }

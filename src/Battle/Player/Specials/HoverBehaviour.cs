@@ -9,7 +9,7 @@ public sealed class HoverBehaviour : CloakWeapon
 
     public override string StateText => hovering ? "battle/arm/hovers" : "battle/arm/ready";
 
-    protected override bool FlightHides => !hovering;
+    protected override bool FlightCounts => !hovering;
 
     public override void DoAction() => SetHovering(!hovering);
 
@@ -39,6 +39,8 @@ public sealed class HoverBehaviour : CloakWeapon
             return;
         if (on)
         {
+            // before the plane stops: whoever was unseen in slow flight stays so
+            hovering = true;
             hovering = PlayerPlaneCommondMgr.Inst.HoverOpen();
             return;
         }
