@@ -57,7 +57,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         {
             Vector3 way = units[i].Object.Position - Self.Position;
             if (units[i] == hit || way.Length() is var distance && (distance <= most || distance > Chain.chainRange)
-                || Space.Angle(Self.Forward, way) > Chain.chainLimitAngle || !Utils.IsHostile(units[i].Object.Tag, shooterTag))
+                || Space.Angle(Self.Forward, way) > Chain.chainLimitAngle)
                 continue;
             (best, most) = (units[i], distance);
         }

@@ -26,7 +26,7 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         for (int i = units.Count - 1; i >= 0; i--)
         {
             // a unit that dies may take others along
-            if (i < units.Count && units[i] != hit && Utils.IsHostile(units[i].Object.Tag, shooterTag))
+            if (i < units.Count && units[i] != hit)
                 SplashUnit(units[i]);
         }
     }
