@@ -49,9 +49,8 @@ public sealed partial class Room
 
     void Lead(Drone drone)
     {
-        Vector3 from = drone.Owner.Plane?.Track.At(now).Position ?? plan.Centre;
         drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp
-            && plane.Invisible != Unseen).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
+            && plane.Invisible != Unseen).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, drone.Place));
         if (drone.Prey is not { } prey)
             return;
         drone.Until = now + drone.Numbers.TrackTime;
@@ -63,9 +62,7 @@ public sealed partial class Room
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
             return;
-        // it flies along with its plane first, and by itself when it has seen an enemy
-        float speed = MathF.Max(drone.Numbers.Speed, seat.Owner.Numbers.TopSpeed);
-        bool there = Vector3.Distance(hit.position, drone.Place) < speed * (now - drone.Since + SeenBehind) + NearEnough;
+        bool there = Vector3.Distance(hit.position, drone.Place) < drone.Numbers.Speed * (now - drone.Since + SeenBehind) + NearEnough;
         if (!there)
             Suspect(seat);
         Flier[] hurt = !there || hit.inWater || drone.Prey is not { } prey

@@ -14,7 +14,6 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     LeadCourse course;
     Collider body = null!;
     Stage stage;
-    Vector3 drift;
     float left;
     bool hitWater;
 
@@ -50,10 +49,10 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         ArmorFresh();
     }
 
-    /// <summary>Just let go: it flies along and can neither hit nor be hit.</summary>
+    /// <summary>Just let go: it waits there, and can neither hit nor be hit.</summary>
     void SetAttackerTrans(PlaneBehaviour from)
     {
-        (owner, drift, hitWater) = (from, from.Object.Forward * from.Speed(), false);
+        (owner, hitWater) = (from, false);
         body.Enabled = false;
         stage = Stage.Loading;
     }
@@ -92,7 +91,6 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
             TrackStep();
             return;
         }
-        Object.Position += drift * Clock.Delta;
         if (stage == Stage.Loading)
         {
             if (left > 0f)
@@ -144,20 +142,12 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     void Track(UnitWrap target)
     {
-        (stage, left) = (Stage.Tracking, row.trackTime);
-        Hunt(target);
-    }
-
-    void Hunt(UnitWrap target)
-    {
-        prey = target;
+        (stage, left, prey) = (Stage.Tracking, row.trackTime, target);
         course.Begin(target.Object);
     }
 
     void TrackStep()
     {
-        if (!commanded && !Lives(prey) && FindTarget() is { } next)
-            Hunt(next);
         if (Lives(prey))
         {
             Vector3 way = course.Way(Object.Position, Speed(), row.flySpeed, Clock.Delta);
