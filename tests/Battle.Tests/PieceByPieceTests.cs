@@ -191,17 +191,22 @@ public sealed class PieceByPieceTests : IDisposable
     }
 
     [Fact]
-    public void ASwarmLosesItsDronesOneByOne()
+    public void ASwarmFliesWholeUntilItFallsAndThenBurstsDroneByDrone()
     {
         UnitWrap swarm = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
             specificType = UnitSpecificType.Pilotless, grade = 13, position = new Vector3(0f, 900f, 3000f),
         })!.Get<UnitWrap>()!;
-        int Flying() => swarm.Object.FindDeep(PilotlessUnitAction.Group)!.Children.Count(static drone => drone.Active);
-        Assert.Equal(5, Flying());
-        swarm.Damage("", swarm.unitAction.unitProperty.MaxHp * 0.55f, DamageSource.Cannon, true);
+        IReadOnlyList<SceneObject> drones = swarm.Object.FindDeep(PilotlessUnitAction.Group)!.Children;
+        int Flying() => drones.Count(static drone => drone.Active);
+        swarm.Damage("", swarm.unitAction.unitProperty.MaxHp * 0.9f, DamageSource.Cannon, true);
         field.Run(0.1f);
-        Assert.Equal(3, Flying());
+        Assert.Equal(5, Flying());
+        swarm.Damage("", swarm.unitAction.unitProperty.MaxHp, DamageSource.Cannon, true);
+        field.Run(0.25f);
+        Assert.InRange(Flying(), 2, 3);
+        field.Run(0.4f);
+        Assert.True(swarm.Object.Destroyed);
     }
 
     /// <summary>Eight doors, and the last one sinks it whatever the shares leave over.</summary>

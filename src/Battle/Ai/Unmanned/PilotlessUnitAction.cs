@@ -23,7 +23,6 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
     }
 
     readonly List<Follower> followers = [];
-    int drones;
     SceneObject lead = null!;
 
     public override void Cannon()
@@ -45,15 +44,12 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         lead = group[0];
         foreach (SceneObject drone in group.Skip(1))
             followers.Add(new(drone, World.Chance.InSphere()));
-        drones = group.Count;
     }
 
     protected override void OnUpdate()
     {
         if (lead is null || unitProperty.Hp <= 0f)
             return;
-        while (followers.Count > MathF.Ceiling(HpPercent() * (drones - 1)))
-            LoseOne();
         foreach (Follower follower in followers)
         {
             follower.Drone.Orbit(lead.Position, follower.Axis, OrbitRate * Clock.Delta);
@@ -89,15 +85,6 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         return swarm;
     }
 
-    /// <summary>Each has its share of the swarm's HP; the first one goes last.</summary>
-    void LoseOne()
-    {
-        SceneObject drone = followers[^1].Drone;
-        followers.RemoveAt(followers.Count - 1);
-        BurstMgr.Instance.ArtilleryShellToSkyExplosion(drone.Position);
-        drone.Active = false;
-    }
-
     /// <summary>Waits for some seconds, then turns once about the nose.</summary>
     float RollOf(Follower follower)
     {
@@ -119,7 +106,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     IEnumerator<Wait> BurstOneByOne()
     {
-        foreach (SceneObject drone in lead.Parent!.Children.Where(static drone => drone.Active).ToArray())
+        foreach (SceneObject drone in lead.Parent!.Children)
         {
             drone.Active = false;
             BurstMgr.Instance.ArtilleryShellToSkyExplosion(drone.Position);
