@@ -57,7 +57,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
         if (row is null || unitProperty.Hp <= 0f || isParalysis)
             return;
         bool close = watched.Exists() && Follow(watched, row.uavSpeed);
-        if (close == isScout || !parentAction.Exists() || (close && parentAction.target.Exists()))
+        if (close == isScout || !parentAction.Exists() || parentAction.target.Exists())
             return;
         isScout = close;
         parentAction.target = close ? watched : null;
