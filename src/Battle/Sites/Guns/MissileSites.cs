@@ -14,7 +14,6 @@ public abstract class LauncherBehaviour : TurretBehaviour
         row = AAMissileAttrMgr.Instance.GetMissileAttr(value);
         SetHp(row.hp);
         missilePropertyToAir = MissileOf(row);
-        Reload();
     }
 
     public override void Missile()
@@ -29,10 +28,8 @@ public abstract class LauncherBehaviour : TurretBehaviour
         if (Clock.Time < nextLaunch)
             return;
         Missile();
-        Reload();
+        nextLaunch = Clock.Time + AAMissileAttrMgr.Instance.RandomFireInterval(row);
     }
-
-    void Reload() => nextLaunch = Clock.Time + AAMissileAttrMgr.Instance.RandomFireInterval(row);
 }
 
 /// <summary>A missile site takes the first plane it sees.</summary>

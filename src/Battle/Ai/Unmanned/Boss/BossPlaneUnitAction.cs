@@ -20,7 +20,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
     readonly Collider[] near = new Collider[128];
 
     Configs.BossPlaneAttrData attr = null!;
-    double nextSalvo, lastPulse, salvoStart = double.PositiveInfinity;
+    double nextSalvo, lastPulse = double.NegativeInfinity, salvoStart = double.PositiveInfinity;
     int opened, fired;
 
     SceneObject[] leftMissiles = [], rightMissiles = [];
@@ -45,7 +45,6 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
             misSize = attr.missileSize,
             survivalTime = MissileSeconds,
         };
-        lastPulse = Clock.Time;
     }
 
     public override float Speed() => unitProperty.NormalSpeed;

@@ -65,7 +65,6 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
             speed = row.speed,
             acc = row.acceleration, lockDuration = 1f / row.lockSpeed, lockRange = row.range, limitAngle = row.limitAngle,
         };
-        Reload();
     }
 
     public void SetIsEtc(bool on) => (target, isEtc) = (null, on);
@@ -88,7 +87,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         else
             // at whoever is nearest now, not at whom it saw first
             Run(MissileFire(target = SearchNearestTarget() ?? enemy));
-        Reload();
+        nextFire = Clock.Time + SubmarineAttrMgr.Instance.RandomFireInterval(row);
     }
 
     protected override void DestroySelf()
@@ -96,8 +95,6 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         Messenger.Tell(new Heard(SoundKey.DeathSubmarine, Object.Position));
         Object.Destroy(WreckSeconds);
     }
-
-    void Reload() => nextFire = Clock.Time + SubmarineAttrMgr.Instance.RandomFireInterval(row);
 
     bool IsAimedAt(SceneObject enemy)
     {
