@@ -57,8 +57,9 @@ public sealed class ArtilleryShellMove : StraightShot
     protected override void HitUnit(UnitWrap unit, Vector3 here)
     {
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
+        Vector3 place = player ? here : unit.Object.Position + BurstSpread * World.Chance.InSphere();
         Strike(unit, DamageSource.Cannon, report: false);
-        BurstMgr.Instance.ArtilleryShellExplosion(here, Object.Rotation);
+        BurstMgr.Instance.ArtilleryShellExplosion(place, Object.Rotation);
         if (player)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
     }
