@@ -65,11 +65,14 @@ public abstract class SiteBehaviour : PlaneBehaviour
         }
     }
 
+    /// <summary>Seconds that it still stands in its explosion.</summary>
+    protected virtual float StandsFor => 0f;
+
     /// <summary>The end, once all listeners have heard of it.</summary>
     protected virtual void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
-        Object.Destroy();
+        Object.Destroy(StandsFor);
     }
 
     /// <summary>A dull blow, with a sound of its own kind; the object goes a little later.</summary>

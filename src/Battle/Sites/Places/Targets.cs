@@ -9,6 +9,8 @@ public sealed class RadarUnitAction : SiteBehaviour
         Size = new(20, 17, 20), Centre = new(0, 8, 0),
     };
 
+    protected override float StandsFor => 1f;
+
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
@@ -89,6 +91,8 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
     readonly List<SceneObject> childs = [];
     Configs.BuidingAttrData row = null!;
     float timer;
+
+    protected override float StandsFor => 1f;
 
     public override void SetGrade(int value)
     {

@@ -9,7 +9,7 @@ public sealed class ShipUnitAction : SiteBehaviour
         Template = static grade => BodyPaths.Ship + ShipAttrMgr.Instance.GetShipAttr(grade).model,
     };
 
-    const float SlowSeconds = 3f, SinkSeconds = 1f;
+    const float SlowSeconds = 3f;
 
     double slowUntil;
 
@@ -21,6 +21,8 @@ public sealed class ShipUnitAction : SiteBehaviour
         (unitProperty.MaxSpeed, unitProperty.MinSpeed) = (row.cruiseSpeed, row.hitSpeed);
     }
 
+    protected override float StandsFor => 1f;
+
     public override float Speed() => Clock.Time < slowUntil ? unitProperty.MinSpeed : unitProperty.MaxSpeed;
 
     public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
@@ -29,11 +31,5 @@ public sealed class ShipUnitAction : SiteBehaviour
             return;
         slowUntil = Clock.Time + SlowSeconds;
         base.Damage(attacker, amount, source, fromPlayer);
-    }
-
-    protected override void DestroySelf()
-    {
-        BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
-        Object.Destroy(SinkSeconds);
     }
 }
