@@ -25,7 +25,7 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
     public string Fact(int plane) => Kind switch
     {
         _ when NeedLevel > 0 => IsOpen(plane) ? "" : I18n.Translate("loadout/fromLevel", NeedLevel),
-        GoodsType.PLANE_TYPE => I18n.Translate("menu/level", GameDataManager.planeInfoDic[Id].nLevel),
+        GoodsType.PLANE_TYPE => I18n.Translate("menu/level", GameDataManager.planeInfoDic.GetValueOrDefault(Id)?.nLevel ?? 1),
         _ => Stock,
     };
 
