@@ -201,6 +201,26 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPilotSaysLeavesItsSeatWithHim()
+    {
+        Sit(ann: 0, ben: 1);
+        RoomView.RoomCustomType seats = ((RoomView.RoomFrame)UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE).ContentPane!).customType;
+        Hear(Channel.TEAMEX, Ann, "One moment, please.");
+        Sit(ann: 0, ben: 2);
+        Assert.True(seats.user_1.txt_QuickChat.Visible);
+        Sit(ann: 3, ben: 0);
+        Assert.False(seats.user_1.txt_QuickChat.Visible);
+
+        static void Sit(byte ann, byte ben)
+        {
+            GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1001, byMaxUser = 10 });
+            GameDataManager.basicTeamDataInfo.SetUsers(
+                [new() { nUserId = Ann, eZhenYing = EZY.EZY_A, byIndex = ann }, new() { nUserId = Ben, eZhenYing = EZY.EZY_A, byIndex = ben }]);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.DATA_REFRESH_TEAM_INFO, true);
+        }
+    }
+
+    [Fact]
     public void ADotInTheRoomLeadsToWhatATeammateHasWritten()
     {
         GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }, new() { nUserId = Ann }]);
