@@ -52,8 +52,6 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         armed = 0;
         ArmNextTarget();
         Object.GetOrAdd<DropTeacher>();
-        // others follow the tracks, too
-        SpawnCombatRows(RowsOf(Wave).Where(static row => row.preSpawn != 1));
         passiveEvents.BuildGroupEvents(Tasks);
         if (Wave.spawnStoryId != 0)
             Run(PlayStroy(null, Wave.spawnStoryId));
