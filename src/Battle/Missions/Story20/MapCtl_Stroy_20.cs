@@ -8,9 +8,6 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The row of the towers, which no wave brings.</summary>
     const int Towers = 20901;
 
-    /// <summary>The guns around them.</summary>
-    const int Guns = 20021;
-
     const int Staff = 4005;
 
     /// <summary>The row of Red Tail, who says where she is: there she stays until it has been heard.</summary>
@@ -25,7 +22,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     bool staffCame;
     int open;
 
-    /// <summary>Planes that fell after the last lock had opened.</summary>
+    /// <summary>Enemies who fell after the last lock had opened.</summary>
     int fallen;
 
     protected override void OnStarted()
@@ -163,27 +160,15 @@ public sealed class MapCtl_Stroy_20 : StoryMission
             return;
         if (++open == 1)
             Run(_EtcDestoryCor());
-        else if (!TowersStand)
-            Run(Flood());
         MarkGoals();
     }
 
-    /// <summary>The water takes the guns: a player who has opened the locks need not look for them in the dark.</summary>
-    static IEnumerator<Wait> Flood()
-    {
-        const float WaterSeconds = 1.5f;
-        yield return WaterSeconds;
-        PasFields.UnitsOf(Guns).ForEach(static gun => gun.Clear());
-    }
-
-    /// <summary>The towers are what the player came for; once they are open, the planes that are left have to go too.</summary>
+    /// <summary>The towers are what the player came for; once they are open, all others have to go too.</summary>
     bool TowersStand => currentWave == LockWave && open < Wave.shownMax;
 
     bool AllOpen => currentWave == LockWave && !TowersStand;
 
-    protected override bool IsWanted(UnitWrap enemy) => TowersStand ? enemy.unitAction.combatId == Towers
-        : AllOpen ? enemy.unitAction.unitType == UnitType.AIPlane
-        : base.IsWanted(enemy);
+    protected override bool IsWanted(UnitWrap enemy) => TowersStand ? enemy.unitAction.combatId == Towers : AllOpen || base.IsWanted(enemy);
 
     /// <summary>At night the last ones are marked though each of them counts.</summary>
     protected override bool IsMarked(UnitWrap enemy, bool mixed) => base.IsMarked(enemy, mixed || AllOpen);
@@ -221,7 +206,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override void CountWaveKill(SceneObject dead)
     {
         base.CountWaveKill(dead);
-        if (AllOpen && dead.Get<UnitWrap>()!.unitAction is { unitType: UnitType.AIPlane, camp: Camps.Red })
+        if (AllOpen && dead.Get<UnitWrap>()!.unitAction.camp == Camps.Red)
             fallen++;
         ShowObjectives();
     }
