@@ -5,11 +5,11 @@ public enum DropStep { Nothing, LookDown, LetGo }
 
 public readonly record struct DropLesson(DropStep Step);
 
-/// <summary>Explains the first drop of a mission when its place is near. Over it the battle waits until the player has let go.</summary>
+/// <summary>Explains the first drop of a mission. Over its place the battle waits until the player has let go.</summary>
 public sealed class DropTeacher : Component
 {
-    /// <summary>From here on a pilot has to slow down and look.</summary>
-    const float Near = 1800f;
+    /// <summary>From here on a pilot who has other things to do as well is told to look down.</summary>
+    public float Near { get; init; } = 1800f;
 
     bool looksDown;
     DropStep told;
@@ -31,9 +31,9 @@ public sealed class DropTeacher : Component
             Guide(!looksDown && IsPlaceNear ? DropStep.LookDown : DropStep.Nothing);
     }
 
-    static bool IsPlaceNear => FightUnitsInfo.Instance.friendUnitMangerList.Exists(IsNear);
+    bool IsPlaceNear => FightUnitsInfo.Instance.friendUnitMangerList.Exists(IsNear);
 
-    static bool IsNear(UnitWrap friend) => friend.unitAction is BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false }
+    bool IsNear(UnitWrap friend) => friend.unitAction is BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false }
         && ((friend.Object.Position - FightUnitsInfo.Instance.PlayerPosition) with { Y = 0f }).Length() < Near;
 
     void OnViewSwitch(bool down) => looksDown = down;
