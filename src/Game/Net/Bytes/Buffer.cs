@@ -155,7 +155,9 @@ public sealed class Buffer
 
     public string ReadString() => ReadString(ReadUInt16());
 
-    public string ReadString(int length) => Encoding.UTF8.GetString(Next(length));
+    public string ReadString(ushort length) => Encoding.UTF8.GetString(Next(length));
+
+    public void ReadString(int length, out string text) => text = Encoding.UTF8.GetString(Next(length));
 
     /// <summary>"192.168.1.20".</summary>
     public string ReadAddress() => Next(INT32_LEN) is { Length: > 0 } next ? new IPAddress(next).ToString() : "";

@@ -75,13 +75,21 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
 
     public void WriteByte(byte value) => Write([value], 0, 1);
 
-    public void Write(byte[] source, int offset, int count) => Write(source, position, offset, count);
+    /// <summary>A closed stream takes nothing.</summary>
+    public void Write(byte[] source, int offset, int count)
+    {
+        if (data is not null)
+            Write(source, position, offset, count);
+    }
 
-    /// <summary>What lies between the old end and the new bytes becomes 0. A closed stream takes nothing.</summary>
+    /// <summary>What lies between the old end and the new bytes becomes 0.</summary>
     public void Write(byte[] source, int destination, int offset, int count)
     {
         if (data is null)
+        {
+            Log.Error("bytes for a stream that is closed are lost");
             return;
+        }
         ReadOnlySpan<byte> bytes = source.AsSpan(offset, count);
         int end = unchecked(destination + count);
         EnsureCapacity(end);
@@ -98,8 +106,12 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
         ArgumentOutOfRangeException.ThrowIfNegative(offset);
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(offset, length);
         // all of it, wherever the next byte was to go
-        if (count == length)
-            position = length;
+        if (offset == 0 && count == length)
+        {
+            Data.AsSpan(0, length).Clear();
+            length = position = 0;
+            return;
+        }
         Data.AsSpan((offset + count)..position).CopyTo(Data.AsSpan(offset));
         length = position -= count;
     }

@@ -119,7 +119,9 @@ public sealed class HttpRequest
             lock (lockObject)
             {
                 onReceive?.Invoke(count, state.buffer);
-                state.ms.Write(state.buffer, 0, count);
+                // a whole download would lie in memory for nobody
+                if (onReadDataComplected is not null)
+                    state.ms.Write(state.buffer, 0, count);
                 if (count == 0)
                     onReadDataComplected?.Invoke(state.ms.ToArray());
             }
