@@ -88,6 +88,20 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void TwoCanTurnTheirRoomIntoADuelWhereverTheySit()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben"), cleo = server.Play("cleo");
+        int room = ada.OpenTeam(kind: 0);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = room });
+        Assert.Equal(0, ben.Ask<MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R>(new MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY { byIndex = 3 }).e);
+        Assert.Equal(0, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL { wModelId = Rows.Duel }).e);
+        Assert.Equal([(EZY.EZY_A, 0), (EZY.EZY_B, 0)], ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().ltUser.Select(user => (user.eZhenYing, (int)user.byIndex)));
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL,
+            cleo.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = room }).e);
+    }
+
+    [Fact]
     public void ARoomSeesWhatItsPeopleFly()
     {
         const int Swift = 1015;

@@ -59,24 +59,33 @@ public sealed class Team(int id, Action<Team> tell)
 
     public Member? Find(int player) => Members.Find(member => member.Player.Id == player);
 
-    /// <summary>Takes the first free place, on the side that has fewer people; false when there is none.</summary>
-    public bool Join(Player player)
+    /// <summary>Its people in a mode, on all sides that it has.</summary>
+    public int MostIn(int mode) => Math.Min(MostMembers, SideOf(mode)) * Camps.Length;
+
+    EZY[] Camps => Kind == PVP_TYPE.NONE ? [EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A];
+
+    /// <summary>There has to be room for him.</summary>
+    public void Join(Player player)
     {
-        EZY[] camps = Kind == PVP_TYPE.NONE ? [EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A];
-        foreach (EZY camp in camps.OrderBy(camp => Members.Count(member => member.Camp == camp)))
-        {
-            for (int place = 0; place < Places; place++)
-            {
-                if (At(camp, place) is not null)
-                    continue;
-                var member = new Member(player) { Camp = camp, Place = place };
-                Members.Add(member);
-                Owner ??= member;
-                return true;
-            }
-        }
-        return false;
+        var member = new Member(player);
+        Sit(member);
+        Members.Add(member);
+        Owner ??= member;
     }
+
+    /// <summary>Whoever sits where the new mode has no place moves to one. There has to be room for all.</summary>
+    public void Play(int mode, int map)
+    {
+        (Mode, Map) = (mode, map);
+        Members.FindAll(member => member.Place >= Places).ForEach(Sit);
+    }
+
+    /// <summary>On the first free place, on the side that has fewer people.</summary>
+    void Sit(Member member) => (member.Camp, member.Place) =
+        (from camp in Camps.OrderBy(camp => Members.Count(other => other != member && other.Camp == camp))
+         from place in Enumerable.Range(0, Places)
+         where At(camp, place) is null
+         select (camp, place)).First();
 
     public Member? At(EZY camp, int place) => Members.Find(member => member.Camp == camp && member.Place == place);
 

@@ -95,7 +95,7 @@ public abstract class TeamModule : Module
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
         if (team.Status != ESTATUS.EST_IDLE)
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
-        if (team.Members.Count >= team.Places * (team.Kind == PVP_TYPE.NONE ? 2 : 1))
+        if (team.Members.Count >= team.MostIn(team.Mode))
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
         if (!LeaveOthers(player))
             return elsewhere;

@@ -180,13 +180,13 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.UNKNOWN;
         if (ModeOf(team.Kind, mode) is not { } wanted)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
-        if (team.Members.Exists(member => member.Place >= Team.SideOf(mode)))
+        if (team.Members.Count > team.MostIn(mode))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID_USER_FULL;
         if (!Has(wanted, map))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP;
         // opponents for what the team wanted before are not looked for any more
         Search.Cancel(team);
-        (team.Mode, team.Map) = (mode, map);
+        team.Play(mode, map);
         team.Tell();
         return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.SUCCEED;
     }

@@ -21,7 +21,7 @@ public abstract class RoomSeat : UiComponent
             Child<UiTitled>("txt_QuickChat").Visible = false;
         }
         User = user;
-        Alpha = open ? 1f : Closed;
+        (Touchable, Alpha) = (open, open ? 1f : Closed);
         GetChild("rankBg")?.Visible = user is not null;
         GetChild("txt_Free")?.Visible = user is null && open;
         Child<UiImage>("loader_Lock").Visible = !open;
