@@ -6,8 +6,8 @@ namespace Saltwing.Battle;
 /// the far ones, nearly all, are passed over eight at a time.</summary>
 public sealed class UnitList : List<UnitWrap>
 {
-    /// <summary>No unit gets farther than this within a frame, after the places were written down.</summary>
-    const float Moves = 50f;
+    /// <summary>Metres a second. Units fly on within the frame after their places were written down.</summary>
+    const float Fastest = 500f;
 
     const int Lanes = 8;
 
@@ -19,7 +19,7 @@ public sealed class UnitList : List<UnitWrap>
     {
         if (frame != World.Current.Clock.Frame || known != Count)
             WriteDown();
-        float distance = MathF.Sqrt(square) + Moves;
+        float distance = MathF.Sqrt(square) + Fastest * World.Current.Clock.Delta;
         Vector256<float> reach = Vector256.Create(distance * distance);
         while (index > 0)
         {
