@@ -9,12 +9,8 @@ public sealed class CeilingTests
     [InlineData(20f)]
     public void TheWarningComesThreeSecondsBefore(float climb)
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Islandnight);
+        using Skirmish field = Begin();
         FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(30001, GameModes.Map_Ship, 11, TerrainNames.Map_Islandnight);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 11)!);
-        field.Run(30f, () => !PlayerPlaneGenReady.PilotFlies);
         double now = 0, warned = 0, lost = 0;
         Vector3 start = field.Player!.Object.Position with { Y = 300f };
         field.Player.Object.Position = start;
@@ -28,5 +24,30 @@ public sealed class CeilingTests
             return lost == 0;
         });
         Assert.True(warned > 0 && lost - warned > 3, $"warned after {warned:0.0} s, lost after {lost:0.0} s");
+    }
+
+    /// <summary>What ends a plane that its shield has saved up there has another reason.</summary>
+    [Theory]
+    [InlineData(0f, "mission11/tooHigh")]
+    [InlineData(1e6f, "")]
+    public void OnlyWhoIsLostUpThereReadsThatHeWasTooHigh(float shield, string reason)
+    {
+        using Skirmish field = Begin();
+        MyPlaneBehaviour plane = field.Player!;
+        plane.planeProperty.Shield = shield;
+        plane.Object.Position = plane.Object.Position with { Y = 1800f };
+        field.Run(0.1f);
+        Assert.Equal((shield == 0f, reason), (plane.planeProperty.Hp <= 0f, FightMgr.Inst!.modeController!.LossReason));
+    }
+
+    static Skirmish Begin()
+    {
+        var field = new Skirmish(1, TerrainNames.Map_Islandnight);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Plan = new BattlePlan(30001, GameModes.Map_Ship, 11, TerrainNames.Map_Islandnight);
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 11)!);
+        field.Run(30f, () => !PlayerPlaneGenReady.PilotFlies);
+        return field;
     }
 }

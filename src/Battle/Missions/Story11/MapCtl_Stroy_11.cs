@@ -98,9 +98,11 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     /// <summary>As much as the plane has left; a shield takes its share first.</summary>
     void Strike(string reason)
     {
-        LossReason = reason;
-        if (playerObject.Exists() && playerObject.Get<UnitWrap>() is { } plane)
-            plane.Damage("", plane.unitAction.unitProperty.Hp, DamageSource.Unknown, fromPlayer: false);
+        if (!playerObject.Exists() || playerObject.Get<UnitWrap>() is not { } plane)
+            return;
+        plane.Damage("", plane.unitAction.unitProperty.Hp, DamageSource.Unknown, fromPlayer: false);
+        if (plane.IsDied)
+            LossReason = reason;
     }
 
     void OnLighthouseSpotted()
