@@ -66,6 +66,26 @@ public sealed class SharedSightTests
         Assert.Contains(owner.All<CannonHitResult>(), hit => hit.targetViewId == drone);
     }
 
+    [Fact]
+    public void ADroneBurstsOnAllMachinesWhereItsOwnerSawIt()
+    {
+        using var match = new Match(1, 2, guests: 1, special1: Wasp);
+        SeatedPlayer watcher = match.Pilots[0];
+        watcher.Flies = false;
+        var owner = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 2, [owner]);
+        int drone = owner.Client.ActorNumber * 1000 + 500;
+        owner.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = drone, position = owner.Place, serverTime = match.Net.Now });
+        Fly(match, 1, [owner]);
+        watcher.World.Enter();
+        var splashes = new List<Vector3>();
+        watcher.Room.Listen<Burst>(burst => splashes.Add(burst.Kind == FightConst.POOL_MIS_WATER_EXPLOSION ? burst.At : default));
+        Vector3 sea = owner.Place with { Y = owner.Place.Y - 100f };
+        owner.Client.Raise(new SpecialUAVTrackHit { uavViewId = drone, inWater = true, position = sea });
+        Fly(match, 0.5, [owner]);
+        Assert.Equal(sea, Assert.Single(splashes));
+    }
+
     /// <summary>A copy of a missile flies at what the missile itself flies at.</summary>
     [Fact]
     public void MissilesAtStrongholdsFlyThereOnAllMachines()

@@ -26,7 +26,15 @@ public static partial class RoomServiceCustomEvent
         if (NetView.Find(news.uavViewId) is { } view && view.Get<SpecialUAVInterceptAction>() is { } drone)
         {
             view.ViewId = 0;
-            drone.MyDestroy();
+            drone.BurstAt(news.inWater || !news.noDamage ? news.bombPos : drone.Object.Position, news.inWater);
+        }
+        // the owner's own has burst before he told of it
+        else if (!Data.IsLocalUser(news.attackerId))
+        {
+            if (news.inWater)
+                BurstMgr.Instance.M_WaterExplosion(news.bombPos);
+            else if (!news.noDamage)
+                BurstMgr.Instance.M_E_Long(news.bombPos);
         }
         if (!news.noDamage)
             DamageAll(news.targetViewIds, news.damages, news.attackerId, DamageSource.SpecialUAV);

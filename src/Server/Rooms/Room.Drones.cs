@@ -69,7 +69,7 @@ public sealed partial class Room
             || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
             : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp
                 && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
-        Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);
+        Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)], there ? hit : null);
     }
 
     void Hurt(Drone drone, float damage)
@@ -79,13 +79,14 @@ public sealed partial class Room
             Burst(drone, [], []);
     }
 
-    void Burst(Drone drone, Flier[] hurt, float[] damages)
+    /// <param name="seen">what its owner's machine says of its end, if it does</param>
+    void Burst(Drone drone, Flier[] hurt, float[] damages, SpecialUAVTrackHit? seen = null)
     {
         drones.Remove(drone);
         TellAll(new SpecialUAVBomb
         {
-            noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)], attackerId = drone.Owner.Who.User,
-            damages = damages,
+            inWater = seen is { inWater: true }, noDamage = hurt.Length == 0, bombPos = seen?.position ?? default, uavViewId = drone.View,
+            targetViewIds = [.. hurt.Select(plane => plane.View)], attackerId = drone.Owner.Who.User, damages = damages,
         });
         for (int i = 0; i < hurt.Length; i++)
         {

@@ -64,6 +64,13 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         body.Enabled = true;
     }
 
+    /// <summary>Where its owner saw it burst: a copy may fly a little apart.</summary>
+    public void BurstAt(Vector3 place, bool inWater)
+    {
+        (Object.Position, hitWater) = (place, inWater);
+        MyDestroy();
+    }
+
     public override float Speed() => unitProperty.CurSpeed;
 
     public override string GetMarkerName() => unitAlias;
@@ -76,6 +83,8 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         base.MyDestroy();
         if (hitWater)
             BurstMgr.Instance.M_WaterExplosion(Object.Position);
+        else if (commanded)
+            BurstMgr.Instance.M_E_Long(Object.Position);
         else
             BurstMgr.Instance.BigExplosion(Object.Position);
         ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_SPECIAL_UAV, Object);
