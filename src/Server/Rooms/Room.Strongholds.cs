@@ -164,7 +164,7 @@ public sealed partial class Room
         shooter.HoldDamage += damage;
         int points = (int)(shooter.HoldDamage / HpAPoint);
         shooter.HoldDamage -= points * HpAPoint;
-        shooter.Deeds.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? FallPoints : 0);
+        shooter.Deeds.HoldScore += (points + (hold.Hp <= 0f ? FallPoints : 0)) * (pointsDouble ? 2 : 1);
         if (points > 0 || hold.Hp <= 0f)
             TellAll(HoldScores());
         if (hold.Hp <= 0f)
