@@ -23,8 +23,8 @@ partial class ChipMainFrame
         if (plan.Exists(record => record.money > 0))
             UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, plan, AllChips, nPos);
         else
-            NoticeMgr.Instance.ShowTip(I18n.Translate(
-                plan.Exists(static record => ChipLevelMgr.Instance.GetById(record.chipId) is { nextId: not 0 }) ? "chip/nothingToRaise" : "chip/allHighest"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate(plan.Count == 0 ? "chip/noneFitted"
+                : plan.Exists(static record => ChipLevelMgr.Instance.GetById(record.chipId) is { nextId: not 0 }) ? "chip/nothingToRaise" : "chip/allHighest"));
     }
 
     /// <summary>The best chips climb first, each as far as the silicon goes.</summary>

@@ -5,6 +5,9 @@ namespace Saltwing.Game.Hangar;
 /// <summary>The chips of one loadout: seven parts with three places each, and beside them what the chosen place could hold.</summary>
 partial class ChipMainFrame
 {
+    /// <summary>Of a chip that fits everywhere, then of those for red, blue and green places.</summary>
+    static readonly Colour[] nameColours = [Palette.Text1, new(0.737f, 0.247f, 0.2f), new(0.345f, 0.647f, 0.925f), new(0.369f, 0.773f, 0.294f)];
+
     const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, InMissions = 0, AgainstPilots = 1;
 
     List<ItemInfo> library = [];
@@ -60,7 +63,7 @@ partial class ChipMainFrame
         ChipPageBtn.OnClick.Add(OnChipPageClick);
         OneKeyUnload.OnClick.Add(OnOneKeyUnloadClick);
         OneKeyUpgrade.OnClick.Add(PlanUpgrades);
-        ChipAttrBg.closeButton.OnClick.Add(LeavePlace);
+        ChipAttrBg.closeButton.OnClick.Add(ShowOverview);
         ChipChuange.OnClick.Add(OnChangeClick);
         ChangeChipBtn.OnClick.Add(OnChangeConfirmClick);
         ChipLevelUp.OnClick.Add(OnLevelUpClick);
@@ -97,15 +100,6 @@ partial class ChipMainFrame
         SetCandidateShown(0);
         // its line would cross what is compared
         PartPointer.Point(this, null, planeId, part);
-    }
-
-    /// <summary>From a change back to the chip that stays, and from any place to all of them.</summary>
-    void LeavePlace()
-    {
-        if (type.SelectedIndex == Changing)
-            OnSlotSelected(part, chosen);
-        else
-            ShowOverview();
     }
 
     void OnChangeConfirmClick() => RequestPlaceChip(candidate, ChangeChipBtn);
@@ -161,7 +155,7 @@ partial class ChipMainFrame
         ChipAllLevelPvpList.SetData(ChipValue.Sum(placed, pvp: true));
         ChipAllLevelPveList.SetData(ChipValue.Sum(placed, pvp: false));
         txtLevels.Text = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.Instance.GetById(chip)?.level ?? 0));
-        OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
+        OneKeyUnload.Greyed = placed.Count == 0;
     }
 
     /// <summary>A player without a mouse goes on with what fits there.</summary>
@@ -194,12 +188,11 @@ partial class ChipMainFrame
     {
         int next = ChipLevelMgr.Instance.GetById(chosen.chipId)?.nextId ?? 0;
         Configs.ChipData chip = ChipMgr.Instance.GetById(chosen.chipId)!;
-        ChipName.Text = chip.name;
+        (ChipName.Text, ChipName.Colour) = (chip.name, nameColours[chip.colour]);
         txtChipNote.Text = chip.desc;
         ChipIcon.SetData(chip.id);
         ChipChangePveList.SetData(ChipValue.Of(chip.id, pvp: false, next));
         ChipChangePvpList.SetData(ChipValue.Of(chip.id, pvp: true, next));
-        ChipLevelUp.Greyed = next == 0;
     }
 
     /// <summary>What is owned, not on this page and fits: chips of the place's colour first, each kind with its best before the others.</summary>
