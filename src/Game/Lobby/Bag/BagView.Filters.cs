@@ -63,14 +63,10 @@ public sealed partial class BagView
     /// <summary>Which chips or refits are shown, so that nobody misses the others; else their order.</summary>
     void ShowSortTitle() => Pane.siftTitleBtn.Title = Panel switch
     {
-        ChipPanel => ShownChips(sifted[Pane.siftCom3.slectBtnList], NameOf(Pane.siftCom3.slectBtnList2)),
+        ChipPanel => NameOf(Pane.siftCom3.slectBtnList2),
         RefitPanel when sifted[Pane.siftCom.slectBtnList] > 0 => NameOf(Pane.siftCom.slectBtnList),
         _ => GetSortName(sort),
     };
-
-    string ShownChips(int level, string colour) => level <= 0 ? colour
-        : sifted[Pane.siftCom3.slectBtnList2] <= 0 ? I18n.Translate("menu/level", level)
-        : $"{colour}, {I18n.Translate("menu/level", level)}";
 
     string NameOf(UiList filter) => ((UiButton)filter.Children[Math.Max(0, sifted[filter])]).Title;
 
@@ -83,12 +79,7 @@ public sealed partial class BagView
 
     void RenderSortOption(int index, UiObject row) => ((UiButton)row).Title = GetSortName(Orders[index]);
 
-    /// <summary>The panel lies over the things that it has put in order.</summary>
-    void OnSortOptionClick()
-    {
-        Pane.sortType.SelectedIndex = NoPanel;
-        Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
-    }
+    void OnSortOptionClick() => Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
 
     static string GetSortName(SORT_TYPE order) => I18n.Translate("bag/" + order);
 

@@ -113,7 +113,10 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         bool turns = Pane.graph_ShopItem.ShowHangarModel(row.id);
         Pane.itemIcon.Visible = !turns;
         Pane.itemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
-        Pane.selectCom.attrList.Show(GoodsValues.Of(Kind, row.id));
+        List<ValueRow> values = GoodsValues.Of(Kind, row.id);
+        if (Kind is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE)
+            values.Add(ValueRow.Plain(I18n.Translate("bag/stored"), CountOf(Chosen!)));
+        Pane.selectCom.attrList.Show(values);
         if (Pane.boxRwdList.Visible)
             ShowContents(true);
     }
