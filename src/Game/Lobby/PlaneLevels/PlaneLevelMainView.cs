@@ -13,7 +13,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
 
     /// <summary>What is watched lies above the page and goes first.</summary>
     public override UiButton? BackButton =>
-        ContentPane is PlaneLevelView.LevelMainView { showInfoCom: { Visible: true } watched } ? watched.closeBtn : base.BackButton;
+        ContentPane is PlaneLevelView.LevelMainView { showInfoCom: { Visible: true, Touchable: true } watched } ? watched.closeBtn : base.BackButton;
 
     protected override void Build()
     {
@@ -33,19 +33,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             Pane.maxLevelItem.Selected = true;
             SelectLevel(PlaneLvMgr.Highest);
         });
-        Pane.showBtn.OnClick.Add(() =>
-        {
-            if (shownGift!.giveType == PlaneGifts.Special)
-                Pane.showInfoCom.effIcon.Fire(shownGift.giveValue);
-            else
-                Pane.showInfoCom.effIcon.Fly(shownGift.giveValue);
-            Pane.showInfoCom.Visible = true;
-        });
-        Pane.showInfoCom.closeBtn.OnClick.Add(() =>
-        {
-            Pane.showInfoCom.effIcon.Hold(null);
-            Pane.showInfoCom.Visible = false;
-        });
+        Pane.showBtn.OnClick.Add(() => ShowFilm(shownGift));
+        Pane.showInfoCom.closeBtn.OnClick.Add(() => ShowFilm(null));
         Pane.addLvCom.addBtn.OnClick.Add(() =>
         {
             if (previewLevel < PlaneLvMgr.Highest)
@@ -142,8 +131,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     void SelectLevel(int level)
     {
         Configs.planeMasterData? gift = level == 1 ? null : PlaneGifts.Of(planeId, level);
-        Pane.showInfoCom.Visible = false;
-        Pane.showBtn.Visible = gift?.giveType is PlaneGifts.Special or PlaneGifts.Manoeuvre;
+        ShowFilm(gift?.giveType == PlaneGifts.Manoeuvre ? gift : null);
+        Pane.showBtn.Visible = gift?.giveType == PlaneGifts.Special;
         shownGift = gift;
         Pane.txtItemName.Text = gift is null ? PlaneConfigureMgr.Instance.tableData.Find(planeId)?.name ?? "" : PlaneGifts.Name(gift);
         Pane.txtItemInfo.Text = gift is null ? PlaneConfigureMgr.Instance.tableData.Find(planeId)?.desc ?? "" : PlaneGifts.Description(gift);
@@ -155,6 +144,23 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         if (HangerPlaneMgr.Exist)
             ShowModel(gift);
         Aim(level);
+    }
+
+    /// <summary>A manoeuvre is flown beside the page; a special weapon is shown above it, when the player asks for it.</summary>
+    void ShowFilm(Configs.planeMasterData? gift)
+    {
+        const int Above = 0, Beside = 1;
+        Basics.SpecialWeaponShowInfo film = Pane.showInfoCom;
+        film.effIcon.Hold(null);
+        film.Visible = gift is not null;
+        if (gift is null)
+            return;
+        film.Touchable = gift.giveType == PlaneGifts.Special;
+        film.place.SelectedIndex = film.Touchable ? Above : Beside;
+        if (film.Touchable)
+            film.effIcon.Fire(gift.giveValue);
+        else
+            film.effIcon.Fly(gift.giveValue);
     }
 
     void ShowModel(Configs.planeMasterData? gift)
