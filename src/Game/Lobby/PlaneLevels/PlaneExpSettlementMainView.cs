@@ -103,10 +103,11 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         int need = PlaneLvMgr.Instance.GetLevelExp(plane, level);
         bool full = level >= PlaneLvMgr.Highest || need <= 0;
         Pane.levelText.Text = I18n.Translate("menu/level", level);
-        Pane.curExpText.Text = full ? "" : exp.ToString("N0", CultureInfo.InvariantCulture);
-        Pane.addExpText.Text = ValueRows.Difference(counted);
-        Pane.levelUpExpText.Text = full ? I18n.Translate("hangar/full") : need.ToString("N0", CultureInfo.InvariantCulture);
+        bool passed = level > startLevel;
+        Pane.curExpText.Text = full || passed ? "" : startExp.ToString("N0", CultureInfo.InvariantCulture);
+        Pane.addExpText.Text = full ? "" : passed ? exp.ToString("N0", CultureInfo.InvariantCulture) : ValueRows.Difference(counted);
+        Pane.levelUpExpText.Text = full ? I18n.Translate("hangar/full") : string.Create(CultureInfo.InvariantCulture, $"/ {need:N0}");
         Pane.addExpImg.FillAmount = full ? 1f : exp / (float)need;
-        Pane.curExpImg.FillAmount = full || level > startLevel ? 0f : startExp / (float)need;
+        Pane.curExpImg.FillAmount = full || passed ? 0f : startExp / (float)need;
     }
 }
