@@ -19,6 +19,8 @@ public sealed class LockedTankUnitAction : TurretBehaviour
 
     protected override float Range => row.fireRange;
 
+    protected override float SightLength => row.shellDistance;
+
     protected override float ShotSpeed => row.speed;
 
     protected override bool TakesNearest => true;

@@ -18,6 +18,9 @@ public abstract class TurretBehaviour : SiteBehaviour
     /// <summary>How far the arms reach.</summary>
     protected abstract float Range { get; }
 
+    /// <summary>How far it looks for land that is in its way, before its target or behind it.</summary>
+    protected virtual float SightLength => Range;
+
     /// <summary>0 for arms that find their target themselves; else the barrel leads.</summary>
     protected virtual float ShotSpeed => 0f;
 
@@ -79,7 +82,7 @@ public abstract class TurretBehaviour : SiteBehaviour
     bool IsTargetInRange(SceneObject enemy) => Vector3.DistanceSquared(sight.muzzleTrans.Position, enemy.Position) <= Range * Range;
 
     bool IsTerrainBlocked(SceneObject enemy) =>
-        World.Collision.Line(sight.muzzleTrans.Position, enemy.Position, Layers.TurretSight, out _, Object);
+        World.Collision.Ray(Object.Position, enemy.Position - Object.Position, SightLength, Layers.TurretSight, out _, Object);
 
     void RecheckLineOfSight()
     {
