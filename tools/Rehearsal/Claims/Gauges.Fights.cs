@@ -4,7 +4,7 @@ namespace Saltwing.Rehearsal;
 static partial class Gauges
 {
     /// <summary>Metres from which the display says what to do about a missile, and seconds before a hit in which only a manoeuvre helps.</summary>
-    const float Warned = 900f, LastMoment = 1f;
+    const float Warned = 800f, LastMoment = 1f;
 
     /// <summary>Planes that fly together.</summary>
     public const int Group = 6;

@@ -6,7 +6,7 @@ public sealed class MissileAlarm : Component
 {
     /// <summary>From here on flares lure it away, and a turn with a boost shakes it off. A turn without one makes it easier for the
     /// missile.</summary>
-    const float Lure = 1500f, Dodge = 900f;
+    const float Lure = 1500f, Dodge = 800f;
 
     /// <summary>A manoeuvre helps in the last moment before the hit; this is earlier by the least that it takes to read and to press. Who obeys at once
     /// must not be too early.</summary>
