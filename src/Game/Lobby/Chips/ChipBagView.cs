@@ -123,7 +123,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         }
         long room = Math.Max(0, parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - GameDataManager.GetItemCount(Rows.Silicon));
         NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/sellTitle"),
-            I18n.Translate(room < Worth ? "chip/sellFull" : "chip/sell", sold.Sum(item => item.nItemNum), Worth, room),
+            I18n.Translate(room < Worth ? "chip/sellFull" : "chip/sell", Worth, room),
             () => Requests.NetSendChipSell(sold), deed: "Sell", forGood: true);
     }
 }
