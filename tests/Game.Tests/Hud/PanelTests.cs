@@ -266,21 +266,23 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((true, HitPage.Hit), (Page.hitBanner.Visible, Page.hitBanner.hitType.SelectedIndex));
     }
 
-    /// <summary>Among people the ring lies where news stand.</summary>
+    /// <summary>Among people the ring lies where news and kills stand.</summary>
     [Fact]
     public void NewsCanBeReadOnceTheManoeuvreIsChosen()
     {
-        Page.company.SelectedIndex = 1;
+        Page.GetOrAdd<PvpInfoCom>().Init(Page);
         display.Input.Set(Key.Q, true);
         display.Battle.Run(0.1f);
         Messenger.BroadcastEvent(Constant.WAVE_BANNER, "Ann has left", 0);
+        var ben = new PlayerConfigure("1012", default, Quaternion.Identity, "") { NickName = "Ben" };
+        Messenger.BroadcastEvent(Constant.FightKillInfo, true, ben, ben, 0, false, false, false);
         display.Battle.Run(5f);
-        Assert.False(Page.bigInfoGroup.IsShown);
+        Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
         display.Input.Set(Key.Q, false);
         display.Battle.Run(1.8f);
-        Assert.Equal((true, 1f), (Page.bigInfoGroup.IsShown, Page.bigInfoGroup.Alpha));
+        Assert.True(Page.bigInfoGroup is { IsShown: true, Alpha: 1f } && Page.suicideLine.IsShown);
         display.Battle.Run(2f);
-        Assert.False(Page.bigInfoGroup.IsShown);
+        Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
     }
 
     [Fact]
