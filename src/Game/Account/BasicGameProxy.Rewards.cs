@@ -14,6 +14,10 @@ public sealed partial class BasicGameProxy
 
     public MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? GetLottery(int id) => goldLotteryData?.ltData.Find(lottery => lottery.nLoId == id);
 
+    /// <summary>The next single draw costs nothing.</summary>
+    public bool IsFree(MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY lottery) =>
+        lottery.nLeftNum > 0 && goldLotteryFreeTime.GetValueOrDefault(lottery.nLoId) - TimeUtil.ServerNow() < 1;
+
     /// <summary>A screen that shows them in a way of its own takes them away; else the reward window does. In battle they
     /// wait for its result.</summary>
     public void ReceiveGameRewardList(MSG_QX_GAME_REWARD_LIST_R answer)

@@ -8,6 +8,9 @@ public sealed class Draws : Module
 {
     const int Ten = 10, Percent = 100, Rare = 5;
 
+    /// <summary>Seconds that a game's clock may be ahead by the end of a day. It must not call a draw free before it is; the new day tells all.</summary>
+    const int ClockError = 5;
+
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_GAME_USER_ONE_LOTTERY, MSG_QX_GAME_USER_ONE_LOTTERY_R>((player, request, answer) =>
@@ -103,8 +106,9 @@ public sealed class Draws : Module
         return new()
         {
             nLoId = draw.id, strNick = draw.name,
-            nFreeNum = isFree ? parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value : 0, nLeftNum = waiting,
-            nLeftTimes = isFree && waiting == 0 ? Daily.SecondsToTomorrow() : 0,
+            nFreeNum = isFree ? parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value : 0,
+            // tomorrow's is told today, so that the player sees how long it takes
+            nLeftNum = isFree ? Math.Max(1, waiting) : 0, nLeftTimes = isFree && waiting == 0 ? Daily.SecondsToTomorrow() + ClockError : 0,
             nOneUseItemId = draw.payItem, nOneUseItemNum = draw.price, nTenUseItemId = draw.payItem, nTenUseItemNum = draw.price * Ten,
             nTenGetItemId = draw.tenthId, nTenGetItemNum = draw.tenthCount,
         };

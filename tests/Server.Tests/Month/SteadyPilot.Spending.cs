@@ -48,7 +48,7 @@ public sealed partial class SteadyPilot
             Ask(new MSG_QX_EMAIL_DEL { nId = letter });
         while (Has.Goals.FirstOrDefault(goal => goal.Value == Known.Ready).Key is > 0 and var goal)
             Ask(new MSG_QX_ACT_GET_ACT { nActId = goal });
-        foreach (MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? draw in Has.Draws.Where(draw => draw.nLeftNum > 0).ToList())
+        foreach (MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? draw in Has.Draws.Where(draw => draw is { nLeftNum: > 0, nLeftTimes: 0 }).ToList())
             Ask(new MSG_QX_GAME_USER_ONE_LOTTERY { nLoId = draw.nLoId });
         while (Has.Wheels.Find(wheel => Count(wheel.nItemId) >= wheel.ltRNum[0].nItemNum) is { } wheel)
             Ask(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = wheel.nRId });

@@ -86,7 +86,8 @@ public sealed partial class MainMenuView
             && PartPrice.CountReady(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId) > 0;
         Pane.btnBottom_3.reddot.Visible = IsOpen(FunctionOpenType.TASK) && acts.GetActiveActIds().Values.Any(step =>
             step.nActType is TaskMainView.Daily or TaskMainView.Main && acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim);
-        Pane.btnShop.reddot.Visible = IsOpen(FunctionOpenType.SHOP) && BasicGameProxy.Instance.goldLotteryData?.ltData is [{ nLeftNum: > 0 }, ..];
+        Pane.btnShop.reddot.Visible = IsOpen(FunctionOpenType.SHOP) && BasicGameProxy.Instance.goldLotteryData?.ltData is [var gold, ..]
+            && BasicGameProxy.Instance.IsFree(gold);
         Pane.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG)
             && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
     }

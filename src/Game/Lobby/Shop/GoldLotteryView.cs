@@ -61,24 +61,21 @@ partial class GoldLotteryView
     {
         if (Record is not { } draw)
             return;
-        bool free = IsFree(draw);
+        bool free = BasicGameProxy.Instance.IsFree(draw);
         int remaining = BasicGameProxy.Instance.goldLotteryFreeTime.GetValueOrDefault(lottery) - TimeUtil.ServerNow();
         freeIcon.Visible = free;
         oneKeyBtn.Icon = free ? "" : ItemURLUtil.GetItemUrl(draw.nOneUseItemId);
         oneKeyBtn.goleText.Text = free ? I18n.Translate("shop/free") : draw.nOneUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
         freeTime.Text = draw.nFreeNum == 0 ? ""
-            : free ? I18n.Translate("shop/freeLeft", draw.nLeftNum, draw.nFreeNum)
+            : free || draw.nLeftNum < 1 ? I18n.Translate("shop/freeLeft", draw.nLeftNum, draw.nFreeNum)
             : I18n.Translate("shop/freeIn", TimeUtil.FormatDuration(Math.Max(0, remaining), 4));
     }
-
-    bool IsFree(Draw draw) =>
-        draw.nLeftNum > 0 && BasicGameProxy.Instance.goldLotteryFreeTime.GetValueOrDefault(lottery) - TimeUtil.ServerNow() < 1;
 
     void OnSingleDrawClick()
     {
         if (Record is not { } draw)
             return;
-        if (IsFree(draw))
+        if (BasicGameProxy.Instance.IsFree(draw))
             Confirm(I18n.Translate("shop/drawFree"), SendSingleDraw, "Open one");
         else if (CanPay(draw.nOneUseItemId, draw.nOneUseItemNum))
             Confirm(Cost(draw.nOneUseItemId, draw.nOneUseItemNum), SendSingleDraw, "Open one");
