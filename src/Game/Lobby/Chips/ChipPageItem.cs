@@ -58,12 +58,25 @@ partial class ChipPageItem
     {
         ChangePageBtn.OnClick.Add(() =>
             ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
-        UseBtn.OnClick.Add(() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(Copy().Page)));
+        UseBtn.OnClick.Add(OnUseClick);
         PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, rename: false));
     }
 
     void RequestRename(string name) =>
         GivenNames.Check(name, good => Requests.NetSendChipPageRename(page.nPlaneId, page.nIndex, good));
+
+    /// <summary>What is fitted goes, and this window does not show it. The player is asked before a press costs him a fuller page.</summary>
+    void OnUseClick()
+    {
+        (MSG_QX_GAME_MODIFY_CHIP_PAGE copy, int placed) = Copy();
+        int before = ChipDataMgr.GetSlottedChipIds(slot).Count;
+        if (placed < before)
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/copyTitle"), I18n.Translate("chip/copy", before, placed), Send, deed: "Copy it");
+        else
+            Send();
+
+        void Send() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(copy));
+    }
 
     /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>
     (MSG_QX_GAME_MODIFY_CHIP_PAGE Page, int Placed) Copy()
