@@ -116,10 +116,6 @@ public abstract partial class StoryMission
             Messenger.Tell(new MissionWon());
             OnLastWaveDone();
         }
-        else
-        {
-            Messenger.Tell(new Heard(SoundKey.WaveCleared));
-        }
         Run(EndTalk(IsDecided ? PlayMissionComleted() : PlayEndWaveStroy()));
     }
 
@@ -141,6 +137,14 @@ public abstract partial class StoryMission
     {
         yield return RestSeconds;
         NextWave();
+    }
+
+    /// <summary>Where nobody speaks between two waves, a signal stands for it.</summary>
+    protected IEnumerator<Wait> GoOnAtOnce()
+    {
+        Messenger.Tell(new Heard(SoundKey.WaveCleared));
+        NextWave();
+        yield break;
     }
 
     protected virtual IEnumerator<Wait> PlayMissionComleted()

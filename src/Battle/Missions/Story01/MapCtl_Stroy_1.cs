@@ -115,11 +115,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     // no lines are spoken between these waves, and the last enemy decides at once
 
-    protected override IEnumerator<Wait> PlayEndWaveStroy()
-    {
-        NextWave();
-        yield break;
-    }
+    protected override IEnumerator<Wait> PlayEndWaveStroy() => GoOnAtOnce();
 
     protected override IEnumerator<Wait> PlayMissionComleted()
     {

@@ -194,6 +194,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
             && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
         : base.Counts(task, unit);
 
+    protected override IEnumerator<Wait> PlayEndWaveStroy() => GoOnAtOnce();
+
     /// <summary>The last words belong to this night.</summary>
     protected override IEnumerator<Wait> PlayMissionComleted()
     {
