@@ -62,8 +62,9 @@ public sealed class MoveByBezierControl : Component
         Vector3 way = track[targetIndex] - Object.Position;
         float left = way.Length();
         Object.Position = left <= step ? track[targetIndex] : Object.Position + way * (step / left);
-        float begun = targetIndex == 0 ? 0f : Vector3.DistanceSquared(track[targetIndex - 1], Object.Position);
-        posPercentage = (int)MathF.Round(100f * MathF.Min((passedSqLength + begun) / totalSqLength, 1f));
+        // a new round begins at 0
+        float done = targetIndex == 0 ? 0f : passedSqLength + Vector3.DistanceSquared(track[targetIndex - 1], Object.Position);
+        posPercentage = (int)MathF.Round(100f * MathF.Min(done / totalSqLength, 1f));
     }
 
     float Stretch(int index) => index == 0 ? 0f : Vector3.DistanceSquared(track[index - 1], track[index]);
