@@ -66,9 +66,11 @@ public sealed class LandmineUnitAction : SiteBehaviour
             MyDestroy();
     }
 
+    protected override float StandsFor => 1f;
+
     protected override void DestroySelf()
     {
-        BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
+        base.DestroySelf();
         Run(OnDestroyMaterial());
     }
 
@@ -80,7 +82,6 @@ public sealed class LandmineUnitAction : SiteBehaviour
             BurstMgr.Instance.M_WaterExplosion(Object.Position + Somewhere(SplashHalf));
             yield return SplashInterval;
         }
-        Object.Destroy();
     }
 
     Vector3 Somewhere(float half) => new(World.Chance.Range(-half, half), 0f, World.Chance.Range(-half, half));
