@@ -75,7 +75,7 @@ public sealed partial class MainMenuView
             else
                 Pane.actReddot.Visible = true;
         }
-        Pane.btnXinshou.reddot.Visible = Pane.actReddot.Visible;
+        Pane.btnXinshou.reddot.Visible = Pane.actReddot.Visible && IsOpen(FunctionOpenType.ACTIVITY);
     }
 
     /// <summary>On the plane that is flown a part can be raised; a task's reward, a box or a free draw waits.</summary>
