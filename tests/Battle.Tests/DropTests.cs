@@ -55,6 +55,34 @@ public sealed class DropTests : IDisposable
         Assert.False(plane.suppliesProperty.canUseFlashBomb);
     }
 
+    /// <summary>Who looks down already is not sent back, and a press on the way there ends no lesson.</summary>
+    [Fact]
+    public void TheFirstDropIsTaughtUntilOneIsTriedNearItsPlace()
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 300f, 0f), Quaternion.Identity, ""), true);
+        MyPlaneBehaviour plane = battle.Player!;
+        SceneObject camp = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Building, grade = 1, camp = Camps.Blue, position = new Vector3(0f, 0f, 6000f),
+        })!;
+        camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
+        DropStep step = DropStep.Nothing;
+        plane.Listen<DropLesson>(lesson => step = lesson.Step);
+        DropStep After(Action act)
+        {
+            act();
+            battle.Run(0.1f);
+            return step;
+        }
+        static void Drop() => Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        Assert.Equal(DropStep.Nothing, After(() => camp.Add(new DropTeacher { FromAfar = true })));
+        Assert.Equal(DropStep.LookDown, After(static () => PlayerPlaneCommondMgr.Inst.LockCamera(false)));
+        Assert.Equal(DropStep.LookDown, After(Drop));
+        plane.Object.Position = new Vector3(0f, 300f, 5000f);
+        Assert.Equal(DropStep.Nothing, After(Drop));
+    }
+
     [Theory]
     [InlineData(0f, true)]
     [InlineData(1f, false)]

@@ -8,17 +8,18 @@ public readonly record struct DropLesson(DropStep Step);
 /// <summary>Explains the first drop of a mission. Over its place the battle waits until the player has let go.</summary>
 public sealed class DropTeacher : Component
 {
-    /// <summary>From here on a pilot who has other things to do as well is told to look down.</summary>
-    public float Near { get; init; } = 1800f;
+    /// <summary>From here on a drop belongs to its place, and a pilot who has other things to do as well is told to look down.</summary>
+    const float Near = 1800f;
 
-    bool looksDown;
+    /// <summary>There is nothing else to do: he is told it however far the place is.</summary>
+    public bool FromAfar { get; init; }
+
     DropStep told;
 
     static FightMgr Fight => FightMgr.Inst!;
 
     protected override void OnAwake()
     {
-        this.Listen(Constant.LOCK_CAMERA, OnViewSwitch);
         this.Listen(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
         this.Listen(Constant.LAUNCH_SUPPLIES, OnSupplyRelease);
         // a player who gives up in the middle of the lesson leaves it, too
@@ -28,20 +29,18 @@ public sealed class DropTeacher : Component
     protected override void OnUpdate()
     {
         if (!Fight.isHeld)
-            Guide(!looksDown && IsPlaceNear ? DropStep.LookDown : DropStep.Nothing);
+            Guide(LooksAhead && IsPlaceWithin(FromAfar ? float.PositiveInfinity : Near) ? DropStep.LookDown : DropStep.Nothing);
     }
 
-    bool IsPlaceNear => FightUnitsInfo.Instance.friendUnitMangerList.Exists(IsNear);
+    static bool LooksAhead => FightUnitsInfo.Instance.Player?.Get<PlaneDrops>() is { dropAimOn: false };
 
-    bool IsNear(UnitWrap friend) => friend.unitAction is BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false }
-        && ((friend.Object.Position - FightUnitsInfo.Instance.PlayerPosition) with { Y = 0f }).Length() < Near;
-
-    void OnViewSwitch(bool down) => looksDown = down;
+    static bool IsPlaceWithin(float metres) => FightUnitsInfo.Instance.friendUnitMangerList.Exists(friend =>
+        friend.unitAction is BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false }
+        && ((friend.Object.Position - FightUnitsInfo.Instance.PlayerPosition) with { Y = 0f }).Length() < metres);
 
     void OnAimPoint(Vector3 point)
     {
-        if (Fight.isHeld || !looksDown
-            || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
+        if (Fight.isHeld || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
             || plane.Object.Position.Y - point.Y > supplies.disLockHeight || plane.Get<PlaneDrops>() is { IsTooFast: true })
             return;
         Fight.isHeld = true;
@@ -53,7 +52,7 @@ public sealed class DropTeacher : Component
         Fight.isHeld = false;
         Guide(DropStep.Nothing);
         // a drop far from the place teaches nothing
-        if (Enabled && IsPlaceNear)
+        if (Enabled && IsPlaceWithin(Near))
             StopDropWatch();
     }
 
