@@ -27,9 +27,7 @@ namespace Saltwing.Game.MoonCardView
     {
         int card, claimTask;
 
-        MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer => OfferOf(card);
-
-        internal static MSG_QX_GAME_DBDATA_SHOP_R._SHOP? OfferOf(int card) =>
+        MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer =>
             GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == Rows.GoodsOfCard(card));
 
         /// <summary>A card still counts in the second in which it ends.</summary>
