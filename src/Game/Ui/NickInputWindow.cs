@@ -27,7 +27,6 @@ public sealed class NickInputWindow : PopupWindow
 
     public void OnCancel()
     {
-        content!.input_NickInfo.Text = "";
         Hide();
         cancelAction?.Invoke();
     }
@@ -51,6 +50,8 @@ public sealed class NickInputWindow : PopupWindow
         // each caller asks with words of its own
         content!.txt_TipInfo.Text = prompt;
         content.renameGroup.Visible = isRename;
+        // the last one may have been closed while the player was typing
+        content.input_NickInfo.Text = "";
         Root.Focus(content.input_NickInfo);
         BroadcastMsg.Instance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
     }

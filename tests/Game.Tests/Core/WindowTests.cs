@@ -419,10 +419,12 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["Gull"], names);
         Assert.True(dialog.IsShowing);
         Assert.Equal("", content.input_NickInfo.Text);
+        // before the server has said yes
+        content.input_NickInfo.Text = "Gu";
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
         Assert.False(dialog.IsShowing);
         NoticeMgr.Instance.ShowNickInputNotice("A new name costs 100 diamonds", names.Add, null, rename: true);
-        Assert.Equal("A new name costs 100 diamonds", content.txt_TipInfo.Text);
+        Assert.Equal(("A new name costs 100 diamonds", ""), (content.txt_TipInfo.Text, content.input_NickInfo.Text));
     }
 
     [Fact]
