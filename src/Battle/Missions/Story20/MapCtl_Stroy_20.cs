@@ -204,7 +204,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         OnMissionSuccess();
     }
 
-    /// <summary>Each tower and each plane brings the end nearer, though only the last one counts.</summary>
+    /// <summary>Each tower and each enemy brings the end nearer, though only the last one counts.</summary>
     protected override void CountWaveKill(SceneObject dead)
     {
         base.CountWaveKill(dead);

@@ -60,7 +60,7 @@ public sealed partial class BagView
         Order(Orders[Kind == GoodsType.TZID_TYPE ? sifted[Pane.siftCom.slectBtnList2] : 0]);
     }
 
-    /// <summary>Which chips or refits are shown, so that nobody misses the others; else their order.</summary>
+    /// <summary>The colour of the chips or the part of the refits that are shown; else their order.</summary>
     void ShowSortTitle() => Pane.siftTitleBtn.Title = Panel switch
     {
         ChipPanel => NameOf(Pane.siftCom3.slectBtnList2),

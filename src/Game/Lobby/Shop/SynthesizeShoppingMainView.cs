@@ -94,8 +94,8 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
                 CreatePage((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));
                 break;
         }
-        // a player who comes back finds the page that he left, with the draw for gold on that of the draws, but not the goods that another
-        // screen once sent him to
+        // a player who comes back finds the page that he left, and from both draws the one for gold, but not the goods that another screen
+        // once sent him to
         param = [tab.part == ShopPart.DiamondLotteryView ? ShopPart.GoldLotteryView : tab.part];
         UIWindowManager.Instance.Remember(this, param);
     }
