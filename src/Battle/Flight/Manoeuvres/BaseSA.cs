@@ -116,7 +116,7 @@ public abstract class BaseSA(params float[] seconds)
     protected void GoOn(float share = 1f, float toTheRight = 0f, float up = 0f) =>
         Rig.playerControl.Move(new Vector3(toTheRight, up * FullSpeed, share * FullSpeed), FrameTime);
 
-    protected float FullSpeed => Rig.speedCtrl.playerSpeed + Rig.speedCtrl.currentGravitySpeed;
+    float FullSpeed => Rig.speedCtrl.playerSpeed + Rig.speedCtrl.currentGravitySpeed;
 
     /// <summary>Brings the visible model back in line with the plane, which may lean into a turn.</summary>
     protected void LevelModel(float inSeconds, bool lean = true) => (levelSeconds, levelsLean) = (inSeconds, lean);
