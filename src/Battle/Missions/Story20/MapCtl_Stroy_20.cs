@@ -103,6 +103,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
         base.OnJoined(unit, row);
+        if (AllOpen)
+            ShowObjectives();
         if (row.combatId == RedTail)
             Run(FlyBeside(unit, new Vector3(row.posX[0], row.posY[0], row.posZ[0])));
     }
@@ -208,7 +210,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override void CountWaveKill(SceneObject dead)
     {
         base.CountWaveKill(dead);
-        if (AllOpen && dead.Get<UnitWrap>()!.unitAction.camp == Camps.Red)
+        if (AllOpen && dead.Get<UnitWrap>()!.unitAction is { camp: Camps.Red, combatId: not Towers })
             fallen++;
         ShowObjectives();
     }
