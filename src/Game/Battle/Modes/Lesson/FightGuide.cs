@@ -176,7 +176,7 @@ public sealed partial class FightGuide : Component
     void CloseTouchArea()
     {
         foreach (UiTransition motion in (UiTransition[])[hand.tapAnim, hand.holdAnim, hand.swipeLeftAnim, hand.swipeRightAnim])
-            motion.Stop();
+            motion.Stop(toEnd: true);
         guidePage.highlight.Visible = hand.Visible = guidePage.leftHintGroup.Visible = guidePage.rightHintGroup.Visible = false;
     }
 }
