@@ -293,6 +293,20 @@ public sealed class SpecialWeaponTests : IDisposable
     }
 
     [Fact]
+    public void AHoveringPlaneStaysUnseenWhenTheTimeOfItsGhostSkinEnds()
+    {
+        Start(Ghost, Hover);
+        Press(1);
+        battle.Run(0.5f);
+        Press(2);
+        battle.Run(10f, () => Plane.invisibleState == InvisibleState.invisible);
+        Assert.Equal((0f, InvisibleState.invisible), (MathF.Round(Plane.Speed()), Plane.invisibleState));
+        Fire();
+        battle.Run(0.1f);
+        Assert.Equal(InvisibleState.visible, Plane.invisibleState);
+    }
+
+    [Fact]
     public void TanksGiveEnergyAndThenSpeed()
     {
         Start(Tanks, Rails);

@@ -33,7 +33,8 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
         if (!IsHidden)
             return;
         Reasons &= ~reason;
-        if (!IsHidden)
+        // a plane may carry both weapons that hide it
+        if (Plane.Arms.Special(1) is not CloakWeapon { IsHidden: true } && Plane.Arms.Special(2) is not CloakWeapon { IsHidden: true })
             Show();
     }
 
