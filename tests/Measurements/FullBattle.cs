@@ -117,7 +117,9 @@ public sealed class FullBattle : Measurement
     {
         BurstMgr bursts = BurstMgr.Instance;
         Vector3 place = Vector3.Zero, island = Island();
-        ObjectPoolMgr.Instance.Pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds * crowd);
+        PoolTable pools = ObjectPoolMgr.Instance.Pools;
+        pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds * crowd);
+        pools[FightConst.POOL_FAKE_BULLET].Prewarm(WeaponComArgsMgr.Instance.GetFakeBulletLimit());
         for (int i = 0; i < 2 * Missiles * crowd; i++)
         {
             Any(world, planes).Missile();

@@ -12,14 +12,13 @@ public sealed class UnitList : List<UnitWrap>
     const int Lanes = 8;
 
     float[] x = [], y = [], z = [];
+    float flown;
     int frame = -1, known;
 
-    /// <summary>The last unit before this index that can be so near, or −1.</summary>
+    /// <summary>The last unit before this index that can be so near, or −1. Places have to be known.</summary>
     public int Before(int index, Vector3 here, float square)
     {
-        if (frame != World.Current.Clock.Frame || known != Count)
-            WriteDown();
-        float distance = MathF.Sqrt(square) + Fastest * World.Current.Clock.Delta;
+        float distance = MathF.Sqrt(square) + flown;
         Vector256<float> reach = Vector256.Create(distance * distance);
         while (index > 0)
         {
@@ -35,9 +34,12 @@ public sealed class UnitList : List<UnitWrap>
         return -1;
     }
 
-    void WriteDown()
+    /// <summary>Writes down where all are, once a frame.</summary>
+    public void KnowPlaces(Clock clock)
     {
-        (frame, known) = (World.Current.Clock.Frame, Count);
+        if (frame == clock.Frame && known == Count)
+            return;
+        (frame, known, flown) = (clock.Frame, Count, Fastest * clock.Delta);
         if (x.Length < Count)
         {
             int room = (Count / Lanes + 1) * Lanes * 2;

@@ -40,14 +40,16 @@ public sealed class PilotTests
             foreach (UnitWrap unit in units)
                 unit.Object.Position = new Vector3(world.Chance.Range(-900f, 900f), world.Chance.Range(0f, 900f), world.Chance.Range(-900f, 900f));
             world.Step(0.02f);
-            LookAround(units, world.Chance.Range(100f, 1500f));
+            LookAround(world, units);
             if (step % 3 == 0)
                 units.RemoveAt(0);
-            LookAround(units, world.Chance.Range(100f, 1500f));
+            LookAround(world, units);
         }
 
-        static void LookAround(UnitList units, float distance)
+        static void LookAround(World world, UnitList units)
         {
+            float distance = world.Chance.Range(100f, 1500f);
+            units.KnowPlaces(world.Clock);
             var seen = new List<int>();
             for (int i = units.Before(units.Count, Vector3.Zero, distance * distance); i >= 0; i = units.Before(i, Vector3.Zero, distance * distance))
                 seen.Add(i);

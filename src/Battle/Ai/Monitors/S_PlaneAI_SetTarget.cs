@@ -30,10 +30,17 @@ public sealed class S_PlaneAI_SetTarget : PlaneAIState
 
     public void Exit(PlaneAITempData d) { }
 
+    /// <summary>It is seldom another than before, and hardly ever one that is farther away: most can be passed over at once.</summary>
     SceneObject? Nearest(PlaneAITempData d)
     {
+        SceneObject? found = d.target.Exists() ? Within(Vector3.DistanceSquared(d.target.Position, d.planeObject.Position) * 1.001f, d) : null;
+        return found ?? Within(float.MaxValue, d);
+    }
+
+    SceneObject? Within(float square, PlaneAITempData d)
+    {
         nearest = null;
-        nearestSqr = float.MaxValue;
+        nearestSqr = square;
         if (candidates.Count > 0)
         {
             Consider(candidates, d);
@@ -48,6 +55,7 @@ public sealed class S_PlaneAI_SetTarget : PlaneAIState
     void Consider(UnitList units, PlaneAITempData d)
     {
         Vector3 here = d.planeObject.Position;
+        units.KnowPlaces(d.planeObject.World.Clock);
         for (int i = units.Before(units.Count, here, nearestSqr); i >= 0; i = units.Before(i, here, nearestSqr))
         {
             UnitWrap unit = units[i];
