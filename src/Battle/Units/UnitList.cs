@@ -2,7 +2,7 @@ using System.Runtime.Intrinsics;
 
 namespace Saltwing.Battle;
 
-/// <summary>Units of one side. Everybody looks for the nearest of them in every frame: their places lie side by side, so that
+/// <summary>Units of one side. Each pilot looks for the nearest of them in every frame: their places lie side by side, so that
 /// the far ones, nearly all, are passed over eight at a time.</summary>
 public sealed class UnitList : List<UnitWrap>
 {
@@ -15,7 +15,7 @@ public sealed class UnitList : List<UnitWrap>
     float flown;
     int frame = -1, known;
 
-    /// <summary>The last unit before this index that can be so near, or −1. Places have to be known.</summary>
+    /// <summary>The last unit before this index that can be so near, or −1. <see cref="KnowPlaces"/> comes first.</summary>
     public int Before(int index, Vector3 here, float square)
     {
         float distance = MathF.Sqrt(square) + flown;

@@ -55,7 +55,7 @@ public sealed class PilotTests
                 seen.Add(i);
             Assert.Equal(seen.OrderDescending(), seen);
             Assert.All(Enumerable.Range(0, units.Count).Where(i => units[i].Object.Position.Length() < distance), i => Assert.Contains(i, seen));
-            Assert.All(seen, i => Assert.InRange(units[i].Object.Position.Length(), 0f, distance + 51f));
+            Assert.All(seen, i => Assert.InRange(units[i].Object.Position.Length(), 0f, distance + 11f));
         }
     }
 
