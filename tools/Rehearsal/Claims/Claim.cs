@@ -6,18 +6,25 @@ readonly record struct Told(float Times, float Plus = 0f, bool OrMore = false)
 {
     public static readonly Told More = new(1.1f, OrMore: true), Less = new(0.9f, OrMore: true), Half = new(0.5f, OrMore: true), Nothing = new(0f);
 
-    /// <summary>Shares of the promised change: less than the first is nothing, and between the others it is as large as it should be.</summary>
-    const float Some = 0.2f, Enough = 0.66f, Most = 1.34f;
+    /// <summary>The words name the number, and it has to be that one.</summary>
+    public static Told Number(float number) => new(0f, number) { Leeway = 0.1f };
+
+    /// <summary>By so much of the promised change it may miss.</summary>
+    float Leeway { get; init; } = 0.34f;
+
+    /// <summary>Less of the promised change is nothing.</summary>
+    const float Some = 0.2f;
 
     /// <summary>What is wrong with it; null when the promise is kept.</summary>
-    public string? Fault(float without, float with) => ((with - without) / (without * Times + Plus - without)) switch
+    public string? Fault(float without, float with)
     {
-        < -Some => "THE OPPOSITE",
-        > Most when !OrMore => "TOO MUCH",
-        >= Enough => null,
-        >= Some => "TOO LITTLE",
-        _ => "DOES NOTHING",
-    };
+        float share = (with - without) / (without * Times + Plus - without);
+        return share < -Some ? "THE OPPOSITE"
+            : share > 1f + Leeway && !OrMore ? "TOO MUCH"
+            : share >= 1f - Leeway ? null
+            : share >= Some ? "TOO LITTLE"
+            : "DOES NOTHING";
+    }
 }
 
 /// <summary>Something that players are told, and how one can see whether it is so.</summary>

@@ -58,12 +58,13 @@ static partial class Claims
             Says(Item(5000006), "Two gun pods fire along", Gauges.FireRate, Uses(5000006), Told.More),
             Says(Item(5000006), "gets hot sooner", Gauges.Burst, Uses(5000006), Told.Less),
             Says(Item(5000007), "hits it", Gauges.Barrage, Uses(5000007), Told.More),
+            Says(Item(5000007), "slows it down", Gauges.Slowest, Uses(5000007), Told.Less),
             Says(Item(5000008), "fly straight at what you aim at", Gauges.Barrage, Uses(5000008), Told.More),
             Says(Item(5000009), "A long boost hides you", Gauges.Hidden, boosts with { Special = 5000009 }, Told.More),
             Says(Item(5000009), "for 8 seconds", Gauges.Hidden, Uses(5000009)),
             Says(Item(5000009), "Firing shows you", Gauges.Hidden, Uses(5000009) with { Fires = true }, Told.Nothing, Uses(5000009)),
             Says(Item(5000009), "Turn away from missiles that fly already", Gauges.Hit, Uses(5000009) with { Stick = turns.Stick }, Told.Nothing),
-            Says(Item(5000012), "up to three times", Gauges.Struck, Uses(5000012)),
+            Says(Item(5000012), "up to three times", Gauges.Skips, Uses(5000012)),
             Says(Item(5000013), "More energy while you carry them", Gauges.Boost, Fit.Plain with { Special = 5000013 }, Told.More),
             Says(Item(5000013), "more speed once you drop them", Gauges.Cruise, Uses(5000013), Told.More),
             Says(Item(5000014), "four more of your ordinary missiles", Gauges.ExtraMissiles, Uses(5000014)),
@@ -144,7 +145,7 @@ static partial class Claims
 
     /// <param name="told">none: the words name the number</param>
     static Claim Says((string Name, string Text) source, string words, Func<Fit, float> gauge, Fit with, Told? told = null, Fit? without = null) =>
-        Says(source, words, () => Read(gauge, without ?? Fit.Plain), () => Read(gauge, with), told ?? new(0f, NumberIn(words)));
+        Says(source, words, () => Read(gauge, without ?? Fit.Plain), () => Read(gauge, with), told ?? Told.Number(NumberIn(words)));
 
     static Claim Says((string Name, string Text) source, string words, Func<float> without, Func<float> with, Told told) =>
         new(source.Name, $"\"{words}\"", without, with, told) { Rewritten = source.Text.Contains(words) ? null : source.Text };

@@ -94,14 +94,22 @@ static partial class Gauges
     /// <summary>Damage to what is before the nose, by somebody who goes on pressing.</summary>
     public static float Barrage(Fit fit) => Press(fit, 8).Damage;
 
-    static (int Struck, int Launched, float Damage) Press(Fit fit, int times)
+    /// <summary>How often its missile goes on to another plane.</summary>
+    public static float Skips(Fit fit) => Press(fit, 1).Skips;
+
+    /// <summary>Metres a second that the slowest of a group flies meanwhile.</summary>
+    public static float Slowest(Fit fit) => Press(fit, 1).Slowest;
+
+    static (int Struck, int Launched, int Skips, float Slowest, float Damage) Press(Fit fit, int times)
     {
         using var flight = new TestFlight(fit);
         UnitWrap[] group = [.. Enumerable.Range(0, Group).Select(i => flight.Tow(new(50f * i - 100f, 0f, 900f)))];
-        int launched = 0;
+        int launched = 0, skips = 0;
+        float slowest = float.MaxValue;
         flight.Plane.Listen<MissileLaunched>(_ => launched++);
+        flight.Plane.Listen<MissileJumped>(_ => skips++);
         flight.Act();
-        flight.Fly(10f);
+        flight.Fly(10f, () => slowest = MathF.Min(slowest, group.Min(static unit => unit.Speed())));
         for (int i = 0; i < times; i++)
         {
             Skirmish.Order(static now => now with { Missiles = now.Missiles + 1 });
@@ -109,7 +117,7 @@ static partial class Gauges
         }
         flight.Fly(10f);
         float[] damage = [.. group.Select(static unit => TestFlight.Endless - unit.unitAction.unitProperty.Hp)];
-        return (damage.Count(static harm => harm > 0f), launched, damage.Sum());
+        return (damage.Count(static harm => harm > 0f), launched, skips, slowest, damage.Sum());
     }
 
     /// <summary>Degrees between the nose before and after a manoeuvre.</summary>
