@@ -63,7 +63,7 @@ static partial class Claims
             Says(Item(5000009), "A long boost hides you", Gauges.Hidden, boosts with { Special = 5000009 }, Told.More),
             Says(Item(5000009), "for 8 seconds", Gauges.Hidden, Uses(5000009)),
             Says(Item(5000009), "Firing shows you", Gauges.Hidden, Uses(5000009) with { Fires = true }, Told.Nothing, Uses(5000009)),
-            Says(Item(5000009), "Turn away from missiles that fly already", Gauges.Hit, Uses(5000009) with { Stick = turns.Stick }, Told.Nothing),
+            Says(Item(5000009), "Turn away from those that fly already", Gauges.Hit, Uses(5000009) with { Stick = turns.Stick }, Told.Nothing),
             Says(Item(5000012), "up to three times", Gauges.Skips, Uses(5000012)),
             Says(Item(5000013), "More energy while you carry them", Gauges.Boost, Fit.Plain with { Special = 5000013 }, Told.More),
             Says(Item(5000013), "more speed once you drop them", Gauges.Cruise, Uses(5000013), Told.More),
