@@ -44,9 +44,13 @@ public sealed partial class BasicGameProxy
     public void ReceiveGamePing(MSG_QX_GAME_PING_R answer)
     {
         _msg_qx_game_ping_r = answer;
-        // a player who waits for the server should know why; in the air he does not wait
-        if (answer.e == MSG_QX_GAME_PING_R.DB_ERR && !SceneMgr.isFightScene)
-            NoticeMgr.Instance.ShowTip(I18n.Translate("login/serverIsFull"));
+        if (answer.e == MSG_QX_GAME_PING_R.DB_ERR)
+        {
+            TcpManager.Instance.HearOfFullDisk();
+            // a player who waits for the server should know why; in the air he does not wait
+            if (!SceneMgr.isFightScene)
+                NoticeMgr.Instance.ShowTip(I18n.Translate("login/serverIsFull"));
+        }
         Requests.NetSendGamePing(answer.nPing);
     }
 

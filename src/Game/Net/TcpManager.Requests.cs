@@ -34,6 +34,9 @@ public sealed partial class TcpManager
     Admission admission;
     int counted;
 
+    /// <summary>When the server last said that its disk takes nothing.</summary>
+    double diskFailed = double.MinValue;
+
     /// <summary>Every server counts its players from the same number.</summary>
     public static Setting<string> Reports => Settings.OpenReports.Of($"{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Name}");
 
@@ -124,8 +127,11 @@ public sealed partial class TcpManager
         admission = Admission.None;
     }
 
-    /// <summary>A disk that was full may have room again.</summary>
-    void AskOverdue() => asked.FindAll(request => Now - request.Sent > AskAgain).ForEach(Send);
+    /// <summary>Requests may have been lost with it.</summary>
+    internal void HearOfFullDisk() => diskFailed = Now;
+
+    /// <summary>A disk that was full may have room again. Every other server answers in time, and twice if it is asked twice.</summary>
+    void AskOverdue() => asked.FindAll(request => request.Sent < diskFailed && Now - request.Sent > AskAgain).ForEach(Send);
 
     /// <summary>Lets a game without a window know that it has to give the servers time.</summary>
     void CountAwaited()

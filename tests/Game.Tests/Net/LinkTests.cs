@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using qxmsg;
 using Saltwing.Engine.Ui;
 
@@ -100,6 +101,25 @@ public sealed class LinkTests
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
         game.Hear(ReceiveMsg.GET_ADS_REWARD, () => server.Say(new MSG_QX_GAME_LOOK_AVI_R { nFull = 1 }));
         Assert.Equal(2, server.Heard.Count);
+    }
+
+    /// <summary>A server that was held up answers everything that it finds, so the player would read of one reward twice.</summary>
+    [Fact]
+    public void OnlyAFullDiskIsAskedAgainInTheSameLink()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        double late = 0;
+        var watch = Stopwatch.StartNew();
+        World.Current.Clock.Watch = () => watch.Elapsed.TotalSeconds + late;
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
+        game.Until(() => server.Heard.Count == 1);
+        late += 12;
+        game.Hear(ReceiveMsg.SHOW_USER_INFO_VIEW, () => server.Say(new MSG_QX_GAME_GET_USERINFO_R()));
+        Assert.Single(server.Heard);
+        server.Say(new MSG_QX_GAME_PING_R { e = MSG_QX_GAME_PING_R.DB_ERR });
+        game.Until(() => server.Heard.Count(static request => request is MSG_QX_SHOP_BUY) == 2);
     }
 
     /// <summary>A reward comes before the answer, and a link may break between the two. The next one like it is another one.</summary>
