@@ -35,7 +35,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
         Pane.tick3.Visible = tasks.Length > 2;
         ShowMark();
         RefreshRewardList();
-        MissionResult.RefreshExpBar(Pane.expBar);
+        RefreshLevel();
         MissionResult.TellWhenOffline();
     }
 
@@ -50,6 +50,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
     {
         base.OnInit();
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, RefreshRewardList);
+        this.Listen(Constant.Msg_RefreshPlayerInfo, RefreshLevel);
         Pane.confirmButton.OnClick.Add(OnConfirmClick);
         Pane.Visible = false;
     }
@@ -67,9 +68,6 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
     {
         featuredReward = MissionResult.TakeRewards(Pane.rewardList, Pane.soldText) ?? featuredReward;
         ShowAllRewards();
-        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        Pane.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
-        Pane.txtExp.Text = player.LevelText;
         foreach (UiObject slot in Pane.rewardList.Children)
         {
             if (slot is Basics.itemSlot { item: { } reward } && MissionResult.ForHangar(reward.id) is { } row)
@@ -79,6 +77,14 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
                 break;
             }
         }
+    }
+
+    void RefreshLevel()
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        Pane.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
+        Pane.txtExp.Text = player.LevelText;
+        MissionResult.RefreshExpBar(Pane.expBar);
     }
 
     /// <summary>When there are many they are smaller: players do not look for what lies beyond an edge.</summary>
