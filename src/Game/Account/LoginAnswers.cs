@@ -47,9 +47,7 @@ public static class LoginAnswers
             case Entry.MSG_ERR:
                 // another try would end like this one
                 TcpManager.Instance.StayAway();
-                NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"),
-                    OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
-                    deed: "@profile/quit", refusal: "Close");
+                SayInLobby(TellOfVersion);
                 break;
             default:
                 Tell(answer);
@@ -58,20 +56,30 @@ public static class LoginAnswers
         }
     }
 
+    static void TellOfVersion() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"),
+        OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
+        deed: "@profile/quit", refusal: "Close");
+
     /// <summary>Who has to be brought up to date.</summary>
     internal static string OtherVersion(long server, long game) => I18n.Translate(
         server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
+    /// <summary>A battle is fought to its end first; its victory is kept without a server, too.</summary>
+    static void SayInLobby(Callback question)
+    {
+        // once, however often he is told; a battle that begins now takes the question away
+        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, question);
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, question);
+        if (!SceneMgr.isFightScene)
+            question();
+    }
+
     /// <summary>Another game plays with this account. Two games that both came back at once would throw each other out for ever, so the player
-    /// decides, and finds a lobby that knows what the other game has done; a battle is fought to its end first.</summary>
+    /// decides, and finds a lobby that knows what the other game has done.</summary>
     internal static void AskToLogIn()
     {
         TcpManager.Instance.StayAway();
-        // once, however often he is told; a battle that begins now takes the question away
-        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
-        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, Ask);
-        if (!SceneMgr.isFightScene)
-            Ask();
+        SayInLobby(Ask);
 
         static void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
             LogIn, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");

@@ -198,8 +198,26 @@ public sealed class LinkTests
 
         Fight(false);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
-
-        // a whole battle would take longer than this test
-        static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
     }
+
+    /// <summary>A host brings his server up to date while a friend flies a mission there.</summary>
+    [Fact]
+    public void AnotherVersionIsToldAfterTheBattle()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        Fight(true);
+        server.Say(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.MSG_ERR });
+        game.Until(() => !TcpManager.ServerConnectState);
+        Assert.False(IsAsked());
+        Fight(false);
+        BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringLobby);
+        Assert.True(IsAsked());
+
+        static bool IsAsked() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true });
+    }
+
+    /// <summary>A whole battle would take longer than these tests.</summary>
+    static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
 }
