@@ -57,14 +57,21 @@ public sealed partial class BasicGameProxy
     public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        // a new level that was not celebrated yet stays, whatever else the server tells
-        if (!isLevelUp)
-            (lastLv, lastExp) = (player.nLevel, player.nExp);
-        isLevelUp |= player.nLevel < answer.nLevel;
+        NoteLevel(answer.nLevel);
         AnnounceGoods(player.nLevel, answer.nLevel);
         (player.nLevel, player.nExp) = (answer.nLevel, answer.nExp);
         Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
         Celebrations.ShowNext();
+    }
+
+    /// <summary>What is to be celebrated, before the player's record takes his new level.</summary>
+    internal void NoteLevel(int level)
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        // a new level that was not celebrated yet stays, whatever else the server tells
+        if (!isLevelUp)
+            (lastLv, lastExp) = (player.nLevel, player.nExp);
+        isLevelUp |= player.nLevel < level;
     }
 
     public MSG_QX_GAME_DATA_USER_ICON_R _msg_qx_game_data_user_icon_r = new();

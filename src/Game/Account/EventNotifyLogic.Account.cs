@@ -20,6 +20,9 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_BASE_ROLE_INFO)]
     static void OnRoleInfo(MSG_QX_GAME_DATA_USERINFO_R answer)
     {
+        // the message that told of his new level may have been lost with a link
+        if (Player.nLevel > 0)
+            BasicGameProxy.Instance.NoteLevel(answer.nLevel);
         Player.strNick = answer.strNick;
         (Player.llGold, Player.llDia) = (answer.llGold, answer.llDia);
         (Player.nLevel, Player.nExp) = (answer.nLevel, answer.nExp);

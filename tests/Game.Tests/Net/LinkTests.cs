@@ -163,6 +163,25 @@ public sealed class LinkTests
         }
     }
 
+    /// <summary>The next login tells of it like of everything else, and the message that was news is lost.</summary>
+    [Fact]
+    public void ALevelIsCelebratedAlsoWhenTheLinkBrokeOverIt()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        LogIn(3);
+        Assert.False(BasicGameProxy.Instance.isLevelUp);
+        LogIn(5);
+        Assert.Equal((true, 3), (BasicGameProxy.Instance.isLevelUp, BasicGameProxy.Instance.lastLv));
+
+        void LogIn(int level)
+        {
+            server.Say(new MSG_QX_GAME_DATA_USERINFO_R { nLevel = level });
+            game.Until(() => GameDataManager.basicPlayerInfo.nLevel == level);
+        }
+    }
+
     [Fact]
     public void AnAccountThatIsUsedElsewhereIsNotTakenBackByItself()
     {
