@@ -57,7 +57,9 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
     {
         Pane.Visible = false;
         PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
-        if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null)
+        // without the game server nobody knows what that is: it comes with the next login
+        bool untold = BasicGameProxy.Instance.fightOver is null && !TcpManager.ServerConnectState;
+        if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null || untold)
             OnExpSettlementClosed();
         else
             UIWindowManager.Instance.OpenWindow("PlaneExpSettlementMainView", OnExpSettlementClosed, own);
