@@ -111,6 +111,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(gold, ((Pvp.PvpResultDetail)window.ContentPane!).txtGoldNum.Text);
     }
 
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(100_008, true)]
+    public void FriendsAreOfferedWhereAnotherPlayerHasFlown(int other, bool offered)
+    {
+        const int Me = 100_001;
+        GameDataManager.basicPlayerInfo.nUserId = Me;
+        PvpResultDetailWindow window = UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>();
+        window.SetData(new(0, 0, 0, 0, RoomOutcome.Victory, [new() { id = Me, planeCode = "1012" }, new() { id = other, planeCode = "1012" }]));
+        var table = (Pvp.PvpResultDetail)window.ContentPane!;
+        Assert.Equal((offered, offered), (table.addFriendBtn.Visible, table.reportBtn.Visible));
+    }
+
     [Fact]
     public void NoScoreTableLiesUnderTheResultOfAMatch()
     {

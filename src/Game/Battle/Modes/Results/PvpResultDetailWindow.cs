@@ -38,6 +38,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         }
         Pane.blueInfoList.Squeeze();
         Pane.redInfoList.Squeeze();
+        Pane.addFriendBtn.Visible = Pane.reportBtn.Visible = rows.Exists(static shown => IsAnotherPlayer(shown.Row));
         RefreshGoldLimit();
         RefreshFightOver();
     }
@@ -66,10 +67,12 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
             SetMode(item, row, on);
     }
 
+    static bool IsAnotherPlayer(PvpResultDetailItemData row) => row.id >= FirstAccount && row.id != GameDataManager.basicPlayerInfo.nUserId;
+
     static void SetMode(Pvp.InfoItemCom item, PvpResultDetailItemData row, bool friends)
     {
         item.isAddFriend.SelectedIndex = friends ? Friend : Report;
-        bool other = row.id >= FirstAccount && row.id != GameDataManager.basicPlayerInfo.nUserId;
+        bool other = IsAnotherPlayer(row);
         item.addFriendBtn.Visible = other && friends && GameDataManager.basicFriendDataInfo.GetFriend(row.id) is null;
         item.reportBtn.Visible = other && !friends;
     }
