@@ -75,7 +75,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> p
         {
             Rect words = marker.WordsArea;
             // at the edge of the picture words would be cut off, and an arrow points there already
-            bool leaves = marker.radarItem is { IsOut: true };
+            bool leaves = marker.radarItem is { isHide: false };
             // a wanted target has its text before a panel or an arrow, too, but not across another text; a guarded friend has it across those of others
             marker.GiveWay(leaves || Meets(marker.Silent ? words.Grow(Again) : words,
                 marker.IsGuarded ? textsEnd : taken.Count, marker.IsWanted || marker.IsGuarded ? panelsEnd : 0));

@@ -31,7 +31,7 @@ public sealed partial class TargetScreenInfo : Component
 
     public InvisibleState invisibleState { get; private set; }
 
-    /// <summary>The unit's arrow at the edge of the view.</summary>
+    /// <summary>Points to the unit while it is out of the picture.</summary>
     public ScreenRadarItem? radarItem { get; set; }
 
     /// <summary>Out of the picture.</summary>

@@ -11,7 +11,6 @@ public sealed partial class RadarMap
     ItemPool<RadarMapItem> mapItems = new(static () => throw new InvalidOperationException("the radar has no panel yet"));
     ItemPool<ScreenRadarItem> screenItems = null!;
     ItemPool<MissileRadarItem> missileItems = null!;
-    ArrowRing arrows = null!;
 
     public IReadOnlyList<RadarMapItem> Items => mapItems.Active;
 
@@ -53,7 +52,6 @@ public sealed partial class RadarMap
     {
         mapItems = new(() => new RadarMapItem(this, Put(FightPage.RadarDot.CreateInstance(), panel.itemLayer), panel.rangeImage.Size / mapScaleDivisor));
         screenItems = new(() => new ScreenRadarItem(Put(FightPage.EdgeIndicator.CreateInstance(), screenLayer)));
-        arrows = new ArrowRing(screenLayer);
         missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer),
             Put(new UiImage { Look = "threat", Size = new Vector2(34f), Colour = Palette.Threat }, screenLayer)));
     }
@@ -149,8 +147,7 @@ public sealed partial class RadarMap
         if (TimeEx.IsPaused)
             return;
         for (int i = screenItems.Active.Count - 1; i >= 0; i--)
-            screenItems.Active[i].MyUpdate();
-        arrows.Arrange(screenItems.Active, Clock.Delta);
+            screenItems.Active[i].MyUpdate(Clock.Delta);
         for (int i = missileItems.Active.Count - 1; i >= 0; i--)
             missileItems.Active[i].MyUpdate();
     }

@@ -2,32 +2,28 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>An arrow at the side of the picture, towards a unit that is outside of it.</summary>
+/// <summary>Turns about the middle of the picture and points towards a unit that is outside of it.</summary>
 public sealed class ScreenRadarItem
 {
-    const float EdgeOfView = 0.45f, TurnTime = 0.35f, FadeTime = 0.15f, Near = 750f, FarScale = 0.75f;
-
-    /// <summary>An arrow to a unit so far away is as faint as any; friends are quieter than enemies.</summary>
-    const float Far = 6000f, Faint = 0.5f, Quiet = 0.6f;
+    const float EdgeOfView = 0.45f, TurnTime = 0.35f, MoveTime = 0.3f, Near = 750f, FarScale = 0.75f;
 
     /// <summary>Smallest share of the hull that can still be seen.</summary>
     const float LeastFill = 0.15f;
 
-    /// <summary>Degrees from the top where the arrow to what lies straight behind stands: at the foot it would say that the unit is below.</summary>
-    public const float Behind = 135f;
+    const float WordGap = 2f;
 
     readonly FightPage.EdgeIndicator mainView;
+    readonly float restY;
+    readonly TeamBuffIcons buffs;
     SceneObject? _srcTF, _targetTF;
     UnitBehaviour? unit;
     bool hiddenByOwner, isInvisible;
-    float angleVelocity;
+    float angle, angleVelocity, offsetVelocity;
     int metresShown = -1;
-    readonly TeamBuffIcons buffs;
 
     internal ScreenRadarItem(FightPage.EdgeIndicator view)
     {
-        mainView = view;
-        buffs = new TeamBuffIcons(view.buffList);
+        (mainView, restY, buffs) = (view, view.arrowGroup.Y, new TeamBuffIcons(view.buffList));
     }
 
     public FightPage.EdgeIndicator View => mainView;
@@ -37,38 +33,16 @@ public sealed class ScreenRadarItem
 
     public bool isHide => !mainView.Visible;
 
-    /// <summary>The player's missiles are after this unit.</summary>
+    /// <summary>The player's missiles are after this unit: it also says how far that is.</summary>
     public bool IsWanted { get; set; }
-
-    /// <summary>The mission is about this unit.</summary>
-    internal bool IsGoal => unit is { isGoal: true };
-
-    internal bool IsFriend => MapItem!.Side == PlayerType.Friend;
-
-    /// <summary>The unit is out of the picture and may be pointed at.</summary>
-    internal bool IsOut { get; private set; }
-
-    /// <summary>To the unit: 0 is up, clockwise to 180, else negative.</summary>
-    internal float Angle { get; private set; }
-
-    internal bool IsBehind { get; private set; }
-
-    /// <summary>Degrees from the top beyond which the arrow must not stand: the more the unit lies behind, the fewer.</summary>
-    internal float Lowest { get; private set; }
-
-    internal RingPlace Place { get; } = new();
 
     /// <summary>Of the whole picture.</summary>
     internal Rect Area
     {
         get
         {
-            Vector2 corner = mainView.LocalToRoot(Vector2.Zero);
-            if (!mainView.distance.Visible)
-                return new Rect(corner.X, corner.Y, mainView.Width, mainView.Height);
-            UiText words = mainView.distance;
-            return new Rect(corner.X, corner.Y, MathF.Max(mainView.Width, words.X + (words.Width + words.TextWidth) / 2f),
-                MathF.Max(mainView.Height, words.Y + words.Height));
+            Vector2 size = mainView.rim.Size, corner = mainView.rim.LocalToRoot(size / 2f) - size / 2f;
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
         }
     }
 
@@ -77,7 +51,7 @@ public sealed class ScreenRadarItem
     internal void SetData(SceneObject? from, SceneObject target, RadarMapItem item, PlaneType planeType)
     {
         (_srcTF, _targetTF, MapItem, unit) = (from, target, item, target.Get<UnitWrap>()?.unitAction);
-        hiddenByOwner = isInvisible = IsWanted = IsOut = false;
+        hiddenByOwner = isInvisible = IsWanted = false;
         string? icon = unit?.unitType switch
         {
             UnitType.RemotePlayerPlane or UnitType.AIPlane => planeType == PlaneType.Scout ? "icon:edge-scout" : "icon:edge-air",
@@ -111,56 +85,42 @@ public sealed class ScreenRadarItem
 
     public void Invisible(bool on) => isInvisible = on;
 
-    internal void MyUpdate()
+    internal void MyUpdate(float dt)
     {
-        Vector3 seen = default;
-        bool exists = !hiddenByOwner && _srcTF.Exists() && _targetTF.Exists();
-        IsOut = exists && ShouldShow(out seen);
-        if (!exists)
+        if (hiddenByOwner || !_srcTF.Exists() || !_targetTF.Exists() || !ShouldShow(out Vector3 seen))
+        {
             Hide(true);
-        // it fades while the unit comes into the picture
-        if (!IsOut)
             return;
-        IsBehind = seen.Z <= 0f;
-        Lowest = IsBehind ? Smooth.Lerp(180f, Behind, 2f / MathF.Sqrt(1f + seen.X * seen.X + seen.Y * seen.Y)) : 180f;
+        }
         if (isHide)
         {
             // it begins where it belongs instead of sweeping in
-            (Angle, angleVelocity) = (AngleTo(seen), 0f);
-        }
-        Angle = Smooth.DeltaAngle(0f, Smooth.DampAngle(Angle, AngleTo(seen), ref angleVelocity, TurnTime, mainView.Host.World.Clock.Delta));
-    }
-
-    /// <param name="middle">of the arrow</param>
-    /// <param name="speaks">it says how far the unit is</param>
-    /// <param name="beside">1 when that stands beside the arrow, 0 when it stands below</param>
-    internal void Stand(Vector2 middle, bool speaks, float beside, float dt)
-    {
-        if (isHide)
-        {
-            mainView.Alpha = 0f;
+            (angle, angleVelocity, offsetVelocity) = (AngleTo(seen), 0f, 0f);
+            mainView.arrowGroup.Y = restY - Away(seen.Z);
             Hide(false);
         }
-        mainView.Alpha = Space.MoveTowards(mainView.Alpha, Place.Leaving ? 0f : Strength, dt / FadeTime);
-        Vector2 corner = middle - mainView.Size / 2f;
-        mainView.Position = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
-        mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
+        angle = Smooth.DampAngle(angle, AngleTo(seen), ref angleVelocity, TurnTime, dt);
+        mainView.Rotation = angle;
+        mainView.arrowGroup.Y = Smooth.Damp(mainView.arrowGroup.Y, restY - Away(seen.Z), ref offsetVelocity, MoveTime, dt);
         mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale =
             new Vector2(Smooth.Lerp(1f, FarScale, Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance)));
-        mainView.goalMark.Visible = IsGoal;
-        mainView.distance.Visible = speaks;
-        if (!speaks)
-            return;
-        ShowDistance();
-        UiText words = mainView.distance;
-        var right = new Vector2(mainView.Width + (words.TextWidth - words.Width) / 2f, (mainView.Height - words.Height) / 2f);
-        Vector2 place = Vector2.Lerp(new Vector2((mainView.Width - words.Width) / 2f, mainView.Height), right, beside);
-        words.Position = new Vector2(MathF.Round(place.X), MathF.Round(place.Y));
+        mainView.goalMark.Visible = unit is { isGoal: true };
+        // both stay upright
+        mainView.goalMark.Rotation = mainView.distance.Rotation = -angle;
+        Speak(IsWanted);
     }
 
-    /// <summary>The near ones speak loudest, and whom the player or the mission is after.</summary>
-    float Strength => IsWanted || IsGoal ? 1f
-        : Smooth.Lerp(1f, Faint, Smooth.InverseLerp(Near, Far, MapItem!.distance)) * (IsFriend ? Quiet : 1f);
+    void Speak(bool on)
+    {
+        // what is said is read across the other arrows
+        if (on && !mainView.distance.Visible)
+            mainView.Parent!.MoveToTop(mainView);
+        mainView.distance.Visible = on;
+        if (!on)
+            return;
+        ShowDistance();
+        PlaceDistance();
+    }
 
     void ShowDistance()
     {
@@ -169,6 +129,16 @@ public sealed class ScreenRadarItem
             return;
         metresShown = metres;
         mainView.distance.Text = Digits.Metres(metres);
+    }
+
+    /// <summary>On the side of the middle, and clear of the arrow at any angle: words are wider than high.</summary>
+    void PlaceDistance()
+    {
+        UiText words = mainView.distance;
+        UiObject above = mainView.buffList.ItemCount > 0 ? mainView.buffList : mainView.icon;
+        (float sin, float cos) = MathF.SinCos(angle / Space.ToDegrees);
+        float room = words.TextWidth * MathF.Abs(sin) + words.Height * MathF.Abs(cos);
+        words.Y = above.Y + above.Height + (room - words.Height) / 2f + WordGap;
     }
 
     /// <param name="seen">from the middle of the view, in heights of the picture; z is the depth</param>
@@ -186,4 +156,7 @@ public sealed class ScreenRadarItem
 
     /// <summary>0 is up, clockwise. What lies behind is pointed at as on the radar: down, and to the side on which a turn is shorter.</summary>
     public static float AngleTo(Vector3 seen) => MathF.Atan2(seen.X, seen.Z > 0f ? seen.Y : seen.Y - 1f) * Space.ToDegrees;
+
+    /// <summary>Logical pixels from the middle: farther out for what is near, and for what lies far behind.</summary>
+    static float Away(float ahead) => ahead switch { >= 500f => 140f, > 0f => 180f, > -500f => 160f, _ => 200f };
 }
