@@ -49,36 +49,25 @@ public sealed class RadarTests
         Assert.Equal(0.75f, FightMainPageLogic.Instance.page!.radarMapObj.rangeImage.ScaleX);
     }
 
-    /// <summary>A pilot who looks down for a drop sees one arrow near his aim: to the next place that still waits.</summary>
     [Fact]
-    public void OnlyTheNextPlaceForADropHasAnArrowNearTheAim()
+    public void EachUnitHasOneArrowWhileThePlayerFlies()
     {
         using var battle = new BattleStage();
+        UiComponent layer = FightMainPageLogic.Instance.page!.radarObj;
+        layer.GetOrAdd<Radar>().Init(layer);
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        battle.Run(0.5f);
-        UnitBehaviour Place(float behind, bool waits)
+        UnitWrap right = battle.AddStill(1, Camps.Red, new Vector3(1500f, 1500f, 0f)), left = battle.AddStill(1, Camps.Blue, new Vector3(-1500f, 1500f, -900f));
+        Radar.AddOtherUnitInRadar(right.Object, PlayerType.Enemy);
+        float[] Angles()
         {
-            UnitBehaviour place = UnitsCreator.CreateUnit(new UnitCreateInfo
-            {
-                specificType = UnitSpecificType.Building, grade = 12, camp = Camps.Blue, position = new Vector3(0f, 0f, -behind),
-            })!.Get<UnitWrap>()!.unitAction;
-            place.isUnlockSupplies = waits;
-            return place;
+            battle.Run(1f);
+            return [.. layer.Children.OfType<FightPage.OffScreenArrow>().Where(static arrow => arrow.arrowGroup.Visible).Select(static arrow => arrow.Rotation)];
         }
-        int Arrows()
-        {
-            battle.Run(0.3f);
-            return FightMainPageLogic.Instance.page!.radarObj.Children.OfType<FightPage.OffScreenArrow>().Count(static arrow => arrow.arrowGroup.Visible);
-        }
-        Place(1500f, waits: false);
-        UnitBehaviour next = Place(3000f, waits: true), last = Place(4000f, waits: true);
-        Assert.Equal(0, Arrows());
-        Messenger.BroadcastEvent(Constant.LOCK_CAMERA, true);
-        Assert.Equal(1, Arrows());
-        next.Damage("", 1f, DamageSource.Supplies, true);
-        Assert.Equal(1, Arrows());
-        last.Damage("", 1f, DamageSource.Supplies, true);
-        Assert.Equal(0, Arrows());
+        Assert.True(Angles() is [> 45f and < 135f, < -45f and > -135f]);
+        Radar.RemoveOtherUnitInRadar(right.Object);
+        Assert.True(Angles() is [< -45f and > -135f]);
+        Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);
+        Assert.Empty(Angles());
     }
 
     [Fact]

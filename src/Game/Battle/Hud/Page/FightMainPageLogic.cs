@@ -138,7 +138,6 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (weaponCtrl = Object.GetOrAdd<WeaponCtrlCom>()).Init(view);
         (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom);
         view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);
-        view.radarObj.GetOrAdd<Radar>().Init(view.radarObj);
         view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, [view.pveTopGroup, view.lineBand], view.hpEnergyShieldGroup,
             view.compass, view.speedHeight, view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,
             view.cannonBtn, view.missileBtn, view.switchTarget, view.misSwitchBtn, view.speWeaponSwitchBtn1, view.speWeaponSwitchBtn2,

@@ -2,40 +2,41 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>An arrow to the next place that waits for a drop, for a pilot who looks straight down to see where his own will land.</summary>
+/// <summary>Keeps an arrow from the player's plane to each unit of the battle. Nothing in the game adds it: <see cref="RadarMap"/> has arrows of its own.</summary>
 public sealed class Radar : Component
 {
     readonly record struct OtherPlayer(SceneObject player, PlayerType playertype);
 
+    static Radar? current;
     readonly List<OtherPlayer> others = new(4);
     readonly List<ScreenArrow> arrows = new(4);
     UiComponent layer = null!;
     SceneObject? player;
-    bool looksDown;
 
-    public void Init(UiComponent arrowLayer)
+    public static void AddOtherUnitInRadar(SceneObject unit, PlayerType side) => current?.AddUnit(unit, side);
+
+    public static void RemoveOtherUnitInRadar(SceneObject unit) => current?.RemoveUnit(unit);
+
+    public void Init(UiComponent arrowLayer) => layer = arrowLayer;
+
+    protected override void OnAwake()
     {
-        layer = arrowLayer;
-        this.Listen(FightConst.PLAYER_CREATED, created =>
-        {
-            player = created;
-            RefreshArrows();
-        });
-        this.Listen(FightConst.PLAYER_DEAD, () =>
-        {
-            (player, looksDown) = (null, false);
-            RefreshArrows();
-        });
+        current = this;
+        this.Listen(FightConst.PLAYER_CREATED, SetPlayer);
+        this.Listen(FightConst.PLAYER_DEAD, () => SetPlayer(null));
         this.Listen(FightConst.UNIT_ADDED, (unit, side) => AddUnit(unit.Object, side));
         this.Listen(FightConst.UNIT_DEAD_OBJECT, RemoveUnit);
-        this.Listen(Constant.LOCK_CAMERA, on =>
-        {
-            looksDown = on;
-            RefreshArrows();
-        });
     }
 
-    public void AddUnit(SceneObject unit, PlayerType side)
+    protected override void OnRelease() => current = null;
+
+    void SetPlayer(SceneObject? plane)
+    {
+        player = plane;
+        RefreshArrows();
+    }
+
+    void AddUnit(SceneObject unit, PlayerType side)
     {
         if (others.Exists(other => other.player == unit))
             return;
@@ -43,67 +44,28 @@ public sealed class Radar : Component
         RefreshArrows();
     }
 
-    public void RemoveUnit(SceneObject unit)
+    void RemoveUnit(SceneObject unit)
     {
         others.RemoveAll(other => other.player == unit || !other.player.Exists());
         RefreshArrows();
     }
 
-    protected override void OnLateUpdate()
-    {
-        if (!looksDown || TimeEx.IsPaused)
-            return;
-        Camera camera = BattleCamMgr.Instance.CurrentCamera;
-        int next = Next();
-        for (int i = 0; i < others.Count; i++)
-        {
-            if (i == next)
-                arrows[i].MyUpdate(camera, Clock.Delta);
-            else
-                arrows[i].Hide(true);
-        }
-    }
-
-    /// <summary>The nearest place; −1 when none waits.</summary>
-    int Next()
-    {
-        int next = -1;
-        float nearest = float.MaxValue;
-        for (int i = 0; i < others.Count; i++)
-        {
-            if (others[i].player is not { Destroyed: false } place
-                || place.Get<UnitWrap>()?.unitAction is not BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false })
-                continue;
-            float square = Vector3.DistanceSquared(place.Position, FightUnitsInfo.Instance.PlayerPosition);
-            if (square < nearest)
-                (nearest, next) = (square, i);
-        }
-        return next;
-    }
-
     /// <summary>Arrow i always serves unit i; arrows are kept for the next ones.</summary>
     void RefreshArrows()
     {
-        if (!looksDown || !player.Exists())
-        {
-            HideAllArrows();
+        HideAllArrows();
+        if (!player.Exists())
             return;
-        }
         CreateArrows();
-        for (int i = 0; i < arrows.Count; i++)
-            arrows[i].setSrcAndTargetTF(player, i < others.Count ? others[i].player : null);
+        for (int i = 0; i < others.Count; i++)
+            arrows[i].setSrcAndTargetTF(ScreenArrowType.MilitaryUnit, player, others[i].player);
     }
 
-    void HideAllArrows() => arrows.ForEach(static arrow => arrow.setSrcAndTargetTF(null, null));
+    void HideAllArrows() => arrows.ForEach(static arrow => arrow.setSrcAndTargetTF(ScreenArrowType.MilitaryUnit, null, null));
 
     void CreateArrows()
     {
         while (arrows.Count < others.Count)
-        {
-            FightPage.OffScreenArrow view = FightPage.OffScreenArrow.CreateInstance();
-            layer.AddChild(view);
-            view.Position = (layer.Size - view.Size) / 2f;
-            arrows.Add(new ScreenArrow(view));
-        }
+            arrows.Add(MissileRadar.PutArrow(layer, ScreenArrowType.MilitaryUnit));
     }
 }

@@ -2,8 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Turns about the middle of the picture and points at a unit that is outside of it.</summary>
-public sealed class ScreenArrow
+public enum ScreenArrowType
+{
+    MilitaryUnit = 0,
+    Missile = 1,
+}
+
+/// <summary>Turns about the middle of its layer and points at what is outside of the picture.</summary>
+public sealed class ScreenArrow : Component
 {
     const float EdgeOfView = 0.45f, TurnRate = 5f, MoveTime = 0.38f, Cover = 0.6115f;
 
@@ -15,56 +21,57 @@ public sealed class ScreenArrow
 
     const float DeepBehind = 500f;
 
-    readonly FightPage.OffScreenArrow mainView;
-    readonly float restY;
-    readonly Vector2 size;
+    FightPage.OffScreenArrow mainView = null!;
+    ScreenArrowType kind;
     SceneObject? srcTF, targetTF;
-    float angle, velocity;
-
-    public ScreenArrow(FightPage.OffScreenArrow view)
-    {
-        (mainView, restY, size) = (view, view.arrowGroup.Y, view.arrowGroup.Size);
-        Hide(true);
-    }
+    float restY, angle, velocity;
 
     public bool isHide => !mainView.arrowGroup.Visible;
+
+    public void Init(FightPage.OffScreenArrow view, ScreenArrowType type)
+    {
+        (mainView, kind, restY) = (view, type, view.arrowGroup.Y);
+        Hide(true);
+    }
 
     public void Hide(bool on) => mainView.arrowGroup.Visible = !on;
 
     /// <param name="target">none: the arrow rests</param>
-    public void setSrcAndTargetTF(SceneObject? source, SceneObject? target)
+    public void setSrcAndTargetTF(ScreenArrowType type, SceneObject? source, SceneObject? target)
     {
-        (srcTF, targetTF) = (source, target);
+        (kind, srcTF, targetTF) = (type, source, target);
         mainView.extraGroup.Visible = false;
         Hide(target is null);
-        SetArrowColor(target?.Tag switch
-        {
-            FightConst.TAG_RED => Palette.Warning,
-            FightConst.TAG_BLUE => Palette.Own,
-            _ => Palette.Gold,
-        });
+        if (type == ScreenArrowType.MilitaryUnit && target is not null)
+            SetArrowColor(target.Tag switch
+            {
+                FightConst.TAG_RED => Palette.Warning,
+                FightConst.TAG_BLUE => Palette.Own,
+                _ => Palette.Gold,
+            });
     }
 
     void SetArrowColor(Colour colour) => (mainView.arrowImage.Colour, mainView.arrowImage.Alpha) = (colour, Cover);
 
-    public void MyUpdate(Camera camera, float dt)
+    protected override void OnLateUpdate()
     {
+        if (TimeEx.IsPaused)
+            return;
         if (!srcTF.Exists() || !targetTF.Exists())
         {
             Hide(true);
             return;
         }
-        Vector3 seen = CentredViewport(camera, targetTF.Position);
-        bool isOut = !IsOnScreen(seen);
+        Vector3 seen = CentredViewport(BattleCamMgr.Instance.CurrentCamera, targetTF.Position);
+        bool isOut = !IsOnScreen(seen), isUnit = kind == ScreenArrowType.MilitaryUnit;
         float distance = Vector3.Distance(srcTF.Position, targetTF.Position);
-        Hide(!isOut && distance <= hideRange);
+        Hide(isUnit && !isOut && distance <= hideRange);
         if (isHide)
             return;
         if (isOut)
-        {
-            UpdateAngle(seen, dt);
-            UpdateOffset(seen.Z, dt);
-        }
+            UpdateAngle(seen, Clock.Delta);
+        if (isOut && isUnit)
+            UpdateOffset(seen.Z, Clock.Delta);
         UpdateScale(distance);
     }
 
@@ -85,14 +92,12 @@ public sealed class ScreenArrow
     void UpdateScale(float distance) =>
         mainView.arrowGroup.Scale = new Vector2(Math.Clamp(1.5f - MathF.Min(distance * distance / (FarSize * FarSize), 1f), 0.8f, 1.2f) * Scale);
 
-    /// <summary>Degrees from upright, clockwise. A unit behind the camera stands mirrored in the view, and is drawn toward the side.</summary>
+    /// <summary>Degrees from upright, clockwise. To what lies behind, the arrow is drawn toward the side.</summary>
     static float GetBearing(Vector3 seen)
     {
-        if (seen.Z >= 0f)
-            return MathF.Atan2(seen.X, seen.Y) * Space.ToDegrees;
         float side = MathF.Abs(seen.X);
-        float wide = side < 0.2f ? 1f : side < 1f ? Math.Clamp(5f * side, 1f, 3f) : side < 3f ? Math.Clamp(3f / side, 1f, 3f) : 1f;
-        return MathF.Atan2(-seen.X * wide, -seen.Y) * Space.ToDegrees;
+        float wide = seen.Z >= 0f || side < 0.2f ? 1f : side < 1f ? Math.Clamp(5f * side, 1f, 3f) : side < 3f ? Math.Clamp(3f / side, 1f, 3f) : 1f;
+        return MathF.Atan2(seen.X * wide, seen.Y) * Space.ToDegrees;
     }
 
     /// <summary>Logical pixels from the middle: farther out for what lies behind.</summary>
