@@ -137,6 +137,6 @@ public sealed class StickTests
         Assert.True(display.Battle.Plane.Fires && !display.Page.aeroRing.IsShown);
         Assert.Equal(0, PlayerPlaneCommondMgr.Inst.Orders.Targets);
         display.Battle.Run(5f);
-        Assert.False(control.IsSA, "one press is one manoeuvre");
+        Assert.True(control.IsSA == (hand == "finger"), "one press is one manoeuvre, but a thumb that stays at the rim wants the next one");
     }
 }

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The manoeuvre stick: tells its owner when it has been pushed to one of four sides.</summary>
+/// <summary>The manoeuvre stick: tells its owner in every frame in which it is pushed to one of four sides.</summary>
 public sealed class AeroJoyStick : Component
 {
     const int Radius = 35;
@@ -10,7 +10,6 @@ public sealed class AeroJoyStick : Component
 
     JoyStickModel _joystick = null!;
     Routine? reset;
-    SACtrlType told;
 
     public Vector2 offset { get; private set; }
 
@@ -54,10 +53,8 @@ public sealed class AeroJoyStick : Component
         if (TimeEx.IsPaused || _joystick is null)
             return;
         SACtrlType side = SideOf(offset / _joystick.radius);
-        // held at the rim it asks only once
-        if (side != told && side != SACtrlType.none)
+        if (side != SACtrlType.none)
             onAeroCtrl?.Invoke(side);
-        told = side;
     }
 
     void OnStickBegin()

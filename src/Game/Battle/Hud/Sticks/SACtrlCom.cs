@@ -15,6 +15,7 @@ public sealed class SACtrlCom : Component
     Vector2 swipeDelta;
     double swipeStartTime;
     bool isSwiping;
+    SACtrlType pushed;
 
     /// <summary>Of the places on the left, on the right, up and back; none for an empty one.</summary>
     public SAType[] saTypes { get; } = new SAType[4];
@@ -36,7 +37,7 @@ public sealed class SACtrlCom : Component
         AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
         stick.Init(page.aeroStickView);
         page.aeroStickView._button.symbol.Url = "icon:barrel-roll";
-        stick.onAeroCtrl = SAProcess;
+        stick.onAeroCtrl = OnAeroCtrl;
         stick.onBegin = OnAeroBegin;
         stick.onEnd = OnAeroEnd;
         OnAeroEnd();
@@ -70,9 +71,21 @@ public sealed class SACtrlCom : Component
 
     void SetSAType(bool stick) => (page.swipeArea.Visible, page.aeroStickView.Visible) = (!stick, stick);
 
-    void OnAeroBegin() => ShowSlotIcons(page.aeroStickView, true);
+    void OnAeroBegin()
+    {
+        pushed = SACtrlType.none;
+        ShowSlotIcons(page.aeroStickView, true);
+    }
 
     void OnAeroEnd() => ShowSlotIcons(page.aeroStickView, false);
+
+    /// <summary>While the stick is held at its rim, one manoeuvre follows the other as long as the energy lasts.</summary>
+    void OnAeroCtrl(SACtrlType side)
+    {
+        if (side != pushed || CanFly(saTypes[side - SACtrlType.left]) && FightUnitsInfo.Instance.Player?.Get<SACtrl>() is { CanStartManoeuvre: true })
+            SAProcess(side);
+        pushed = side;
+    }
 
     static void Ask(SACtrlType side)
     {
