@@ -138,6 +138,23 @@ public sealed class BattleTests
         }
     }
 
+    /// <summary>A changed game says after a day that it has flown all the time. There was room for one run, and for what one does without a link.</summary>
+    [Fact]
+    public void AnAbsenceIsNotFullOfSurvivalRuns()
+    {
+        using var server = new RunningServer(inHaste: false);
+        server.Play("kai").Dispose();
+        SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+        Later(server, 86_400);
+        using (Client back = server.Play("kai"))
+        {
+            for (int i = 0; i < 50; i++)
+                back.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 2, nTimes = 90 });
+        }
+        using Client again = server.Play("kai");
+        Assert.InRange(again.Last<MSG_QX_TV_DATA_GK_INFO_R>().nNum, 1, 14);
+    }
+
     [Fact]
     public void LostMissionsPayLess()
     {

@@ -48,7 +48,7 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
         // a clock that was set back meanwhile does not know how long it took
         bool counts = player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
         // while he could not say so he may have flown others after it: each takes its share of that time
-        int ended = CatchesUp(player) ? Math.Min(Begun + (counts ? shortest : 0), World.Now) : World.Now;
+        int ended = CatchesUp(player) ? Math.Clamp(Begun + (counts ? shortest : 0), World.Now - MostToCatchUp, World.Now) : World.Now;
         new Battle(0, 0, ended, 0).Save(player);
         return counts;
     }
