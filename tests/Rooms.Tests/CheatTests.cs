@@ -92,6 +92,10 @@ public sealed class CheatTests : IDisposable
             test.cheat.Client.Raise(new CannonRemote { viewId = test.cheat.View, attribute = "no record" });
             test.cheat.Client.Raise(new CannonRemote { viewId = test.cheat.View, attribute = "{\"id\":\"" + new string('x', 3000) + "\"}" });
         },
+        ["lures missiles to flares that he does not have"] = static test => test.cheat.Client.Raise(new FlameTracerFireRemote
+        {
+            viewId = test.cheat.View, left = test.cheat.Place, right = test.cheat.Place, rotation = Quaternion.Identity, captureRadius = 900f, flyTime = 4f,
+        }),
         ["hides without a cloak"] = static test => test.cheat.Client.Raise(new InvisibleStateOpe { viewId = test.cheat.View, on = true }),
         ["asks for the time, again and again"] = static test =>
         {
@@ -118,7 +122,8 @@ public sealed class CheatTests : IDisposable
         Assert.InRange(honest.All<CreateSpecialUAVResult>().Count(), 0, 2);
         Assert.Empty(honest.All<InvisibleStateChg>());
         Assert.Empty(honest.All<CannonRemote>());
-        Assert.InRange(honest.All<MissileJammingRemote>().Count(), 0, 150);
+        Assert.Empty(honest.All<MissileJammingRemote>());
+        Assert.Empty(honest.All<FlameTracerFireRemote>());
         Assert.InRange(honest.Seen.Count(pose => pose.View == cheat.View), 0, 150);
         Assert.InRange(cheat.All<PvpRecServerTime>().Count(), 0, 20);
         Assert.DoesNotContain(honest.Seen, pose => pose.View == cheat.View && Vector3.Distance(pose.Position, start) > 3000f);

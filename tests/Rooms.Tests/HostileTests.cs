@@ -32,9 +32,13 @@ public sealed class HostileTests : IDisposable
     CannonHit Claim(Vector3? at = null) =>
         new() { targetId = honest.View, targetPos = at ?? honest.Place, fireId = cheat.Who.User, serverTime = match.Net.Now, targetKind = 1 };
 
-    string Missile(string id = WeaponAttrMgr.FreeMissile, float speed = 300f) => new NetMisPro
+    string Missile(string id = WeaponAttrMgr.FreeMissile, float speed = 300f, float agility = 0f) => new NetMisPro
     {
-        misPro = new MisAttribute { id = id, speed = speed, acc = 50f, rotAnglePerSec = 10f, limitAngle = 30f, survivalTime = 3f }, target = "",
+        misPro = new MisAttribute
+        {
+            id = id, speed = speed, acc = 50f, rotAnglePerSec = 10f, rotAnglePerSecAddPer = agility, limitAngle = 30f, survivalTime = 3f,
+        },
+        target = "",
         viewID = cheat.Client.ActorNumber * 1000 + 500,
     }.ToString();
 
@@ -102,6 +106,7 @@ public sealed class HostileTests : IDisposable
     public void MissilesFlyNoBetterThanTheLoadoutSays()
     {
         Launch(Missile(speed: 5000f));
+        Launch(Missile(agility: 20f));
         Run(0.3);
         Launch(Missile(id: "9999"));
         Launch("{}");

@@ -45,6 +45,9 @@ public sealed record PlaneNumbers
     /// <summary>Salvos of flares, and uses of a jammer, a second.</summary>
     public float Distractions { get; init; }
 
+    /// <summary>What its flares are like; none for most.</summary>
+    public Configs.FlameMisAttrData? Flares { get; init; }
+
     /// <summary>The drone below its wings; none for most.</summary>
     public DroneNumbers? Drone { get; init; }
 
@@ -69,6 +72,7 @@ public sealed record PlaneNumbers
         float hot = 0f, distractions = 0f, reload = MathF.Max(Of(PAttrType.ReloadSpeed), 1f);
         bool sees = false, hides = false;
         DroneNumbers? drone = null;
+        Configs.FlameMisAttrData? flares = null;
         foreach (int special in specials)
         {
             string id = special.ToString(CultureInfo.InvariantCulture);
@@ -77,6 +81,7 @@ public sealed record PlaneNumbers
             sees |= kind == nameof(SpecialWeaponType.AntiInvisibleEquipment);
             hides |= kind is nameof(SpecialWeaponType.UpSpeedInvisible) or nameof(SpecialWeaponType.Hover);
             drone = DroneNumbers.Of(id, reload) ?? drone;
+            flares = FlameMisDataMgr.Instance.GetById(id) ?? flares;
             distractions += reload / (FlameMisDataMgr.Instance.GetById(id)?.cooldown ?? MisJamingAttrMgr.Instance.GetById(id)?.cooldown ?? float.PositiveInfinity);
         }
         return new PlaneNumbers
@@ -96,6 +101,7 @@ public sealed record PlaneNumbers
             SeesHidden = sees,
             Drone = drone,
             Distractions = distractions,
+            Flares = flares,
             HotRounds = hot > 0f ? hot : 1f,
             Missiles = missiles,
         };

@@ -34,13 +34,21 @@ public sealed partial class Room
             touches.Add(new(shot, shot.Jumped, victim, now));
     }
 
+    /// <summary>Missiles obey this on all machines: others only hear of what the plane carries, and has ready.</summary>
     /// <param name="flares">seconds for which they burn; 0 for a jammer</param>
-    void Distract(Seat seat, int view, float flares)
+    /// <param name="lure">units around them</param>
+    void Distract(Seat seat, RoomEvent call, int view, float flares = 0f, float lure = 0f)
     {
-        if (Controls(seat, view) is not { } plane || !plane.Distracts(now))
+        if (Controls(seat, view) is not { } plane)
             return;
+        if (flares > (plane.Numbers.Flares?.flyTime ?? 0f) || lure > (plane.Numbers.Flares?.lureRange ?? 0f) || !plane.Distracts(now))
+        {
+            Suspect(seat);
+            return;
+        }
         distractions.RemoveAll(old => now > old.Until + LongestDoubt);
-        distractions.Add(new(plane.Who.Camp, flares > 0f ? 0 : view, plane.Track.At(now).Position, now - Forgets, now + Math.Clamp(flares, 0, 10) + Forgets));
+        distractions.Add(new(plane.Who.Camp, flares > 0f ? 0 : view, plane.Track.At(now).Position, now - Forgets, now + flares + Forgets));
+        Pass(seat, call, view);
     }
 
     void WeighTouches()

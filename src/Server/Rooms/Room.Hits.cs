@@ -33,8 +33,8 @@ public sealed partial class Room
             case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
             case CannonRemote call when IsRecord(call.attribute): Pass(seat, call, call.viewId); break;
             case CancelCannonRemote call: Pass(seat, call, call.viewId); break;
-            case MissileJammingRemote call: Distract(seat, call.viewId, 0); Pass(seat, call, call.viewId); break;
-            case FlameTracerFireRemote call: Distract(seat, call.viewId, call.flyTime); Pass(seat, call, call.viewId); break;
+            case MissileJammingRemote call: Distract(seat, call, call.viewId); break;
+            case FlameTracerFireRemote call: Distract(seat, call, call.viewId, call.flyTime, call.captureRadius); break;
             case RocketShellFireRemote call when IsRecord(call.attribute): Pass(seat, call, call.viewId); break;
             default: Suspect(seat); break;
         }

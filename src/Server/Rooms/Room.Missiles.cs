@@ -97,9 +97,11 @@ public sealed partial class Room
             using JsonDocument shot = JsonDocument.Parse(payload);
             using JsonDocument record = JsonDocument.Parse(shot.RootElement.GetProperty("misPro").GetString()!);
             float Of(string name) => record.RootElement.GetProperty(name).GetSingle();
+            // as games fly it: what a record adds to a number counts, too
+            float Whole(string name) => Of(name) * (1f + (record.RootElement.TryGetProperty(name + "AddPer", out JsonElement more) ? more.GetSingle() : 0f));
             return plane.Numbers.Missiles.GetValueOrDefault(record.RootElement.GetProperty("id").GetString()!) is { } own
-                && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Of("rotAnglePerSec") <= own.Turn * Margin
-                && Of("limitAngle") <= own.Limit * Margin && Of("survivalTime") <= own.Life * Margin ? own : null;
+                && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Whole("rotAnglePerSec") <= own.Turn * Margin
+                && Whole("limitAngle") <= own.Limit * Margin && Of("survivalTime") <= own.Life * Margin ? own : null;
         }
         catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or ArgumentNullException)
         {
