@@ -237,6 +237,36 @@ public sealed class CheatTests : IDisposable
         Assert.Null(NetView.Find(other.View));
     }
 
+    /// <summary>Shots are flown on all machines, and would slow them down more and more.</summary>
+    [Fact]
+    public void ShotsOfOthersEndHoweverLongTheyAreSaidToFly()
+    {
+        using var match = new Match(1, 2, guests: 1);
+        var other = new RawPlayer(match, match.Plan.Fighters[1]);
+        match.Pilots[0].Flies = false;
+        int Shots() => new[] { FightConst.POOL_BULLET, FightConst.POOL_ROCKET_SHELL }.Sum(pool => ObjectPoolMgr.Instance.Pools[pool].CountInUse);
+        void Fly(double seconds)
+        {
+            for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+            {
+                other.Step();
+                match.Run(1.0 / PoseSamples.Rate);
+            }
+            match.Pilots[0].World.Enter();
+        }
+
+        Fly(3);
+        other.Client.Raise(new CannonRemote { viewId = other.View, attribute = new CannAttribute { speed = 1f, fireRange = 1e9f }.ToString(), timeLeft = 1f });
+        other.Client.Raise(new RocketShellFireRemote
+        {
+            viewId = other.View, attribute = new RocketShellAttribute { speed = 1f, flyTime = 1e9f, shellsOnce = 5 }.ToString(),
+        });
+        Fly(2);
+        Assert.InRange(Shots(), 6, 20);
+        Fly(8);
+        Assert.Equal(0, Shots());
+    }
+
     int NewView() => cheat.Client.ActorNumber * 1000 + views++;
 
     int Launch(int target)

@@ -3,6 +3,9 @@ namespace Saltwing.Battle;
 /// <summary>Flies straight until its time is over or it touches something: rounds, rockets and shells.</summary>
 public abstract class StraightShot : Component
 {
+    /// <summary>Seconds that another player's shots fly at most, whatever his machine says of them: else they would fill the sky of all others.</summary>
+    const float LongestCopy = 5f;
+
     float speed, remainingTime;
     bool moving;
     SceneObject attacker = null!;
@@ -32,7 +35,8 @@ public abstract class StraightShot : Component
 
     protected void Load(UnitBehaviour shooter, float speed, float seconds, float size, float damage)
     {
-        (this.shooter, attacker, this.speed, this.damage, remainingTime) = (shooter, shooter.Object, speed, damage, seconds);
+        (this.shooter, attacker, this.speed, this.damage) = (shooter, shooter.Object, speed, damage);
+        remainingTime = shooter.FlownHere || seconds < LongestCopy ? seconds : LongestCopy;
         (attackerName, attackerTag) = (attacker.Name, attacker.Tag);
         myCollider.Size = new Vector3(size);
         armoryId = 0;
