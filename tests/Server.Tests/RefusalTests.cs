@@ -24,9 +24,9 @@ public sealed class RefusalTests
         ("banned name", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Old barnacle" }, 5),
         ("name with a line break", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "a\nb" }, 5),
         ("name of nothing but blanks", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u3164\u2800" }, 5),
-        ("name that looks like somebody else's", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u0415v\u0435." }, 2),
-        ("the same in wide letters", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\uff25\uff56\uff45" }, 2),
-        ("name of somebody else", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "eVE" }, 2),
+        ("name that looks like somebody else's", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u0415v\u0456." }, 2),
+        ("the same in wide letters", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\uff25\uff56\uff49" }, 2),
+        ("name of somebody else", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "eVI" }, 2),
         ("unknown gift", new MSG_QX_GAME_LIBAOMA_GET { strSeries = "' OR 1=1 --" }, 2),
         ("slot that is closed", new MSG_QX_PLANE_CFG_SET_EQUP { nPos = 1 }, 2),
         ("slot that does not exist", new MSG_QX_PLANE_CFG_UNLOCK { nPos = 9 }, 2),
@@ -58,7 +58,7 @@ public sealed class RefusalTests
     {
         using var server = new RunningServer();
         using Client eve = Client.Enter(server.Host.LoginPort, RunningServer.Secret("eve"));
-        eve.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Eve" });
+        eve.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Evi" });
         using Client game = server.Play("finn");
         foreach ((string what, BasicMsgStruct request, int reason) in Requests)
         {

@@ -37,9 +37,12 @@ public static class Names
         {
             char letter = written is >= (char)(First + Wide) and <= (char)(Last + Wide) ? (char)(written - Wide) : written;
             int alike = Alike.IndexOf(letter, StringComparison.Ordinal);
-            char shown = alike >= 0 ? Latin[alike] : letter;
+            char shown = char.ToLowerInvariant(alike >= 0 ? Latin[alike] : letter);
+            // a large one passes for a small l, and counts as a small one
+            if (shown == 'i')
+                shown = 'l';
             if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
-                look.Append(char.ToLowerInvariant(shown));
+                look.Append(shown);
         }
         return look.ToString();
     }
