@@ -164,13 +164,18 @@ public static partial class Utils
         }
     }
 
-    static double Number(JsonElement value) => value.ValueKind switch
+    /// <summary>Records come from other players, too: a round without end would hold up every machine that flies a copy of it.</summary>
+    static double Number(JsonElement value)
     {
-        JsonValueKind.Number => value.GetDouble(),
-        JsonValueKind.True => 1,
-        JsonValueKind.False => 0,
-        _ => double.Parse(value.ToString(), CultureInfo.InvariantCulture),
-    };
+        double number = value.ValueKind switch
+        {
+            JsonValueKind.Number => value.GetDouble(),
+            JsonValueKind.True => 1,
+            JsonValueKind.False => 0,
+            _ => double.Parse(value.ToString(), CultureInfo.InvariantCulture),
+        };
+        return float.IsFinite((float)number) ? number : throw new FormatException($"{value} is no number");
+    }
 
     static object? ConvertList(JsonElement value, Type type) => Activator.CreateInstance(type, ConvertArray(value, type.GenericTypeArguments[0]));
 

@@ -46,6 +46,8 @@ public sealed class UtilTests : IDisposable
         Assert.Equal((2, sent.place), (got.whole, got.place));
         Utils.FillFromJson(got, """{"whole": 3.5}""");
         Assert.Equal(4, got.whole);
+        Assert.Throws<FormatException>(() => Utils.FillFromJson(got, """{"part": "NaN"}"""));
+        Assert.Throws<FormatException>(() => Utils.FillFromJson(got, """{"part": 1e39}"""));
     }
 
     [Fact]
