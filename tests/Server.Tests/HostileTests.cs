@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using qxmsg;
 using Saltwing.Protocol;
 
@@ -67,7 +69,7 @@ public sealed class HostileTests
             {
                 mean.SendBytes(rubbish.AsSpan(0, random.Next(1, rubbish.Length)));
             }
-            catch (System.Net.Sockets.SocketException)
+            catch (SocketException)
             {
                 // It had heard enough.
             }
@@ -108,7 +110,7 @@ public sealed class HostileTests
                 while (!stop.IsCancellationRequested)
                     flood.SendBytes(many);
             }
-            catch (System.Net.Sockets.SocketException)
+            catch (SocketException)
             {
             }
         });
@@ -117,5 +119,27 @@ public sealed class HostileTests
         stop.Cancel();
         flood.Dispose();
         await flooding;
+    }
+
+    /// <summary>Strangers come in at a steady pace. Those who open connections and close them at once are many more, and leave a queue behind
+    /// them.</summary>
+    [Fact]
+    public void WhoHasGoneKeepsNobodyAtTheDoor()
+    {
+        const int Knocks = 2000;
+        var places = new Places(files: 20_000);
+        var line = new Line();
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        using var stranger = new TcpClient();
+        stranger.Connect((IPEndPoint)door.LocalEndpoint);
+        Socket peer = door.AcceptSocket();
+        Link[] links = [.. Enumerable.Range(0, Knocks).Select(_ => new Link(places.Take(peer)!, key: null!, line, service: null!))];
+        foreach (Link link in links)
+        {
+            link.Close();
+            line.Add(link);
+        }
+        Assert.Equal(Knocks, links.Count(link => line.TryTake(0, out _)));
     }
 }

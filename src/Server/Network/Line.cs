@@ -51,7 +51,9 @@ public sealed class Line
         {
             while (true)
             {
-                bool stranger = strangers.Count > 0 && (players.Count == 0 || sinceStranger >= PlayersForEachStranger) && door.Take();
+                // whoever has gone while he waited keeps nobody at the door
+                bool stranger = strangers.TryPeek(out Waiting first) && (players.Count == 0 || sinceStranger >= PlayersForEachStranger)
+                    && (first.Link is { IsGone: true } || door.Take());
                 if (stranger || players.Count > 0)
                 {
                     sinceStranger = stranger ? 0 : sinceStranger + 1;

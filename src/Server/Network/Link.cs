@@ -39,7 +39,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     public IService Service => service;
     public FrameReader Reader { get; } = new(256);
     public Allowance Allowance { get; } = new();
-    public bool IsGone => gone;
+    public bool IsGone => gone || place.HasLeft;
 
     /// <summary>Nothing that it says counts any more; it only waits for its last messages.</summary>
     public bool IsDeaf { get; set; }

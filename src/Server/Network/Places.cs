@@ -86,6 +86,8 @@ public sealed class Place(Places places, Socket socket, IPAddress address) : IDi
     /// <summary>As people write it, whichever kind of socket it came through.</summary>
     public static IPAddress Plain(IPEndPoint end) => end.Address.IsIPv4MappedToIPv6 ? end.Address.MapToIPv4() : end.Address;
 
+    public bool HasLeft => Volatile.Read(ref left) == 1;
+
     /// <summary>A player with a role has this place.</summary>
     public bool IsKept { get; private set; }
 
