@@ -35,7 +35,7 @@ public sealed class Host : IDisposable
         World = new World(data, texts, options.Developer) { Store = store, InHaste = options.InHaste, Luck = options.InHaste ? new Random(1) : Random.Shared };
         var key = new ServerKey(World.Line, World.Data);
         var game = new GameService(World);
-        var login = new LoginService(World, key, () => GamePort);
+        var login = new LoginService(World, () => GamePort);
         turns = new Turns(World, game, new Copies(file));
 
         var places = new Places(options.Files);

@@ -58,7 +58,7 @@ public sealed class PromiseTests
     static bool Differ(float[] numbers, float[] plain) =>
         numbers.Zip(plain).Any(static pair => MathF.Abs(pair.First - pair.Second) > 0.005f * pair.Second);
 
-    /// <summary>Those that were once empty: ./rehearse promises knows all of them.</summary>
+    /// <summary>Some of many: ./rehearse promises measures all of them.</summary>
     [Theory]
     [InlineData("Boost and turn")]
     [InlineData("it shakes off a missile")]

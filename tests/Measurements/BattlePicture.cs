@@ -6,8 +6,8 @@ using Saltwing.Window;
 namespace Saltwing.Measurements;
 
 /// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
-/// is what a battle may cost. Both are drawn in turn. 0.7 was hoped for: what is left is spread over a
-/// dozen passes, and cheaper formulas in them save nothing. The player flies straight on: the window lets go of keys that nobody holds.</summary>
+/// is what a battle may cost. Both are drawn in turn. The work is spread over a dozen passes, and cheaper formulas in them save nothing.
+/// The player flies straight on: the window lets go of keys that nobody holds.</summary>
 public class BattlePicture : Measurement
 {
     const int WarmUp = 40, Frames = 8, Rounds = 5;

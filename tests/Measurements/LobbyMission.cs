@@ -64,7 +64,7 @@ public sealed class FirstLobbyMission : LobbyMission
     protected override int Missions => 1;
 }
 
-/// <summary>It should be 0.7, but no part of it stands out any more: the battle's rules, its page and the pilot who reads it share it.</summary>
+/// <summary>It should be 0.7, but no part of it stands out: the battle's rules, its page and the pilot who reads it share it.</summary>
 public sealed class NextLobbyMission : LobbyMission
 {
     public override string Name => "next mission from the lobby";

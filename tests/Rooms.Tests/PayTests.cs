@@ -23,8 +23,7 @@ public sealed class PayTests : IDisposable
 
     static int NewPlayer(Host host, string name = "Petrel") => On(host, world =>
     {
-        world.Data.Run($"INSERT INTO account (secret, created) VALUES ({Encoding.UTF8.GetBytes(name)}, 0)");
-        Player player = world.Player((int)world.Data.One<long>($"SELECT max(id) FROM account"));
+        Player player = world.Player(world.Newcomers.NumberOf(Encoding.UTF8.GetBytes(name)));
         NewRole.Create(player, name);
         return player.Id;
     });

@@ -1,8 +1,5 @@
 using System.Runtime.CompilerServices;
-using System.Security.Cryptography;
-using System.Text;
 using Microsoft.Data.Sqlite;
-using qxmsg;
 
 namespace Saltwing.Server.Tests;
 
@@ -16,43 +13,6 @@ public sealed class DatabaseTests
         Assert.Contains(file, Assert.Throws<DamagedDatabase>(() => new Database(file)).Message);
         Assert.Equal(5000, new FileInfo(file).Length);
         File.Delete(file);
-    }
-
-    /// <summary>Made by the first game that had accounts, which knew of no steps.</summary>
-    [Fact]
-    public void AnAccountFromTheFirstDaysOpensWithAllThatItHad()
-    {
-        using var server = new RunningServer();
-        server.Host.Dispose();
-        string file = Path.Combine(server.Options.Folder, "saltwing.db");
-        File.Delete(file);
-        using (var text = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Steps/001-accounts")!))
-        using (var old = new SqliteConnection($"Data Source={file};Pooling=False"))
-        {
-            old.Open();
-            using SqliteCommand command = old.CreateCommand();
-            command.CommandText = text.ReadToEnd() + """
-                PRAGMA user_version = 1;
-                INSERT INTO account VALUES (100001, $secret, 1);
-                INSERT INTO player VALUES (100001, 'Olga', 7, 30, 4321, 99, 7001, 1);
-                INSERT INTO plane VALUES (100001, 1012, 3, 20, 6001200, 1), (100001, 1013, 1, 0, 6001300, 1);
-                INSERT INTO part SELECT 100001, plane.id, part.value, 1, 0 FROM plane, json_each('[0,1,2,3,4,5,6]') part;
-                INSERT INTO chip_page VALUES (100001, 1012, 0, '', ''), (100001, 1013, 0, '', '');
-                INSERT INTO item VALUES (100001, 2001, -1, 1), (100001, 3001, -1, 1), (100001, 6001200, 1, 1), (100001, 5, 44, 1);
-                INSERT INTO loadout VALUES (100001, 0, 'Day', 1, 1013, 2001, 3001, 0, 0, 0, 0, 0, 0, 0, 6001300);
-                INSERT INTO stage VALUES (100001, 10001, 4);
-                """;
-            command.Parameters.AddWithValue("$secret", SHA256.HashData(Encoding.UTF8.GetBytes(RunningServer.Secret("olga"))));
-            command.ExecuteNonQuery();
-        }
-        server.Restart();
-        using Client game = server.Play("olga");
-        MSG_QX_GAME_DATA_USERINFO_R profile = game.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-        Assert.Equal(("Olga", 7, 4321, 99, 1013), (profile.strNick, profile.nLevel, profile.llGold, profile.llDia, profile.nPlaneId));
-        Assert.Equal([1012, 1013], game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>().Select(plane => plane.nItemId));
-        Assert.Equal(44, game.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 5).nNum);
-        Assert.Equal(4, Assert.Single(game.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>()).nNum);
-        Assert.Equal(0, game.Win(10001).e);
     }
 
     [Fact]

@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Saltwing.Game;
 
 /// <summary>Everything that the game asks of its servers, one method a request. They return at once; the answer comes
@@ -10,13 +7,8 @@ public static partial class Requests
     static void Send(BasicMsgStruct message) => TcpManager.SendMsg(message);
 
     /// <param name="server">who is asked, when that is not the player's own server: the secret itself stays here</param>
-    public static void NetSendLogin(string secret, string? server = null) => TcpManager.Instance.SendToLogin(server is null
-        ? new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret }
-        : new MSG_QX_LOGIN_USER_OPENID
-        {
-            strOpenId = ServerIdentity.SecretFor(server, secret),
-            strToken = ServerIdentity.ProofFor(server, SHA256.HashData(Encoding.UTF8.GetBytes(secret))),
-        });
+    public static void NetSendLogin(string secret, string? server = null) => TcpManager.Instance.SendToLogin(
+        new MSG_QX_LOGIN_USER_OPENID { strOpenId = server is null ? secret : ServerIdentity.SecretFor(server, secret) });
 
     public static void NetSendConnectGame()
     {

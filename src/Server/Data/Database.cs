@@ -63,9 +63,6 @@ public sealed partial class Database : IDisposable
         if (One<long>($"SELECT COUNT(*) FROM sqlite_master") == 0 && new Copies(connection.DataSource).Newest is not null)
             throw new SqliteException("empty", raw.SQLITE_CORRUPT);
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
-        // a file that is older than the steps has the tables of the first one
-        if (One<long>($"PRAGMA user_version") == 1)
-            Script("BEGIN; INSERT INTO step (name) VALUES ('001-accounts'); PRAGMA user_version = 2; COMMIT;");
         Assembly server = typeof(Database).Assembly;
         foreach (string step in server.GetManifestResourceNames().Where(name => name.StartsWith(Steps)).Order(StringComparer.Ordinal))
         {
@@ -73,7 +70,7 @@ public sealed partial class Database : IDisposable
             if (One<long>($"SELECT 1 FROM step WHERE name = {name}") == 1)
                 continue;
             using var text = new StreamReader(server.GetManifestResourceStream(step)!);
-            Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step (name) VALUES ('{name}'); PRAGMA user_version = 2; COMMIT;");
+            Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step (name) VALUES ('{name}'); COMMIT;");
         }
     }
 

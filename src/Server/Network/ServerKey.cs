@@ -34,10 +34,6 @@ public sealed class ServerKey
         return found.Task;
     });
 
-    /// <summary>Null until a link needed it.</summary>
-    public string? Identity =>
-        certificate is { IsValueCreated: true, Value: { IsCompletedSuccessfully: true, Result: var own } } ? ServerIdentity.Of(own) : null;
-
     /// <summary>Greets a game that has connected, encrypted when it begins so.</summary>
     /// <param name="plainFromElsewhere">there is nothing to hide from others on the way</param>
     /// <returns>null for a game from elsewhere that would send its secrets in the clear</returns>

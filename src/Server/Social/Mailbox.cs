@@ -95,10 +95,10 @@ public sealed class Mailbox : Module
         return any;
     }
 
-    /// <summary>null for a letter from the days when its whole text was kept.</summary>
-    static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.Instance.tableData.Find(letter) is { } row
+    /// <summary>Its id when the table no longer has this letter.</summary>
+    static string Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.Instance.tableData.Find(letter) is { } row
         ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between).Select(Word)])
-        : null;
+        : letter;
 
     static string Word(string word) =>
         word is [RankSign, .. var level] ? RankMgr.Instance.GetRankData(int.Parse(level, CultureInfo.InvariantCulture))?.name ?? "" : word;
@@ -108,8 +108,8 @@ public sealed class Mailbox : Module
         row => new MSG_QX_EMAIL_UPDATE_R
         {
             nId = row.GetInt32(0), nCTimer = row.GetInt32(1), nLeftTimes = row.GetInt32(2) - World.Now, bReaded = row.GetByte(3),
-            strTitle = Say(row.GetString(4), row.GetString(5), letter => letter.title) ?? row.GetString(4),
-            strDes = Say(row.GetString(4), row.GetString(5), letter => letter.text) ?? row.GetString(5),
+            strTitle = Say(row.GetString(4), row.GetString(5), letter => letter.title),
+            strDes = Say(row.GetString(4), row.GetString(5), letter => letter.text),
             ltData = [.. Rewards.Parse(row.GetString(6)).Select(reward => new MSG_QX_EMAIL_UPDATE_R._ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
         }).ForEach(player.Send);
 }

@@ -41,12 +41,8 @@ public sealed class Newcomers(Database data)
     }
 
     /// <summary>Opens the account of a newcomer who is about to get a role.</summary>
-    public void Open(int number)
-    {
-        // an account from older days may have waited for its role
-        if (secrets.TryGetValue(number, out string? key))
-            data.Run($"INSERT OR IGNORE INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(key)}, {World.Now})");
-    }
+    public void Open(int number) =>
+        data.Run($"INSERT INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(secrets[number])}, {World.Now})");
 
     public void Forget(int number)
     {

@@ -29,16 +29,14 @@ public sealed class FriendServerTests
     }
 
     [Fact]
-    public void AnAccountFromBeforeStaysAndAnotherKeyIsAskedAbout()
+    public void AServerHasASecretOfItsOwnAndAnotherKeyIsAskedAbout()
     {
         string secret = DesktopSecret(), other = DesktopSecret();
         using var server = new HostedServer();
-        int old = Enter(server, secret, elsewhere: false);
-        Assert.Equal(old, Enter(server, secret, elsewhere: true));
-        // the secret that all servers knew opens nothing any more
-        Assert.NotEqual(old, Enter(server, secret, elsewhere: false));
-        Assert.Equal(old, Enter(server, secret, elsewhere: true, key: "another"));
-        Assert.NotEqual(old, Enter(server, other, elsewhere: true));
+        int mine = Enter(server, secret, elsewhere: true);
+        Assert.NotEqual(mine, Enter(server, secret, elsewhere: false));
+        Assert.Equal(mine, Enter(server, secret, elsewhere: true, key: "another"));
+        Assert.NotEqual(mine, Enter(server, other, elsewhere: true));
     }
 
     /// <summary>One player, one profile, two real servers.</summary>

@@ -6,6 +6,7 @@ CREATE TABLE account (
 ) STRICT;
 INSERT INTO sqlite_sequence (name, seq) VALUES ('account', 100000);
 
+-- Look: names that look alike count as the same.
 CREATE TABLE player (
     id INTEGER PRIMARY KEY REFERENCES account ON DELETE CASCADE,
     name TEXT NOT NULL UNIQUE COLLATE NOCASE,
@@ -14,8 +15,10 @@ CREATE TABLE player (
     gold INTEGER NOT NULL DEFAULT 0 CHECK (gold >= 0),
     diamonds INTEGER NOT NULL DEFAULT 0 CHECK (diamonds >= 0),
     icon INTEGER NOT NULL DEFAULT 0,
-    created INTEGER NOT NULL
+    created INTEGER NOT NULL,
+    look TEXT NOT NULL DEFAULT ''
 ) STRICT;
+CREATE INDEX player_look ON player (look);
 
 -- A count of -1 never runs out.
 CREATE TABLE item (

@@ -1,3 +1,4 @@
+-- Title: which letter it is, a row of the table MailText. Text: the words for its gaps.
 CREATE TABLE mail (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
@@ -18,10 +19,11 @@ CREATE TABLE friend (
     PRIMARY KEY (player, friend)
 ) STRICT, WITHOUT ROWID;
 
--- Who wants to be a friend of the player.
+-- Who wants to be a friend of the player, and what he has to say.
 CREATE TABLE friend_wish (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     asker INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
+    note TEXT NOT NULL DEFAULT '',
     PRIMARY KEY (player, asker)
 ) STRICT, WITHOUT ROWID;
 
