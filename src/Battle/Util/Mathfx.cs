@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>For programs beside the game: nothing here calls it.</summary>
+/// <summary>Nothing in the game uses it.</summary>
 public static class Mathfx
 {
     /// <summary>Not clamped: beyond 0 to 1 it goes on.</summary>

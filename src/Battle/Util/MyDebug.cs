@@ -32,7 +32,7 @@ public static class MyDebug
                 Engine.Log.Warning(Line(message, context));
         }
 
-        /// <summary>For programs beside the game: nothing here calls it.</summary>
+        /// <summary>Nothing in the game calls it.</summary>
         public static void LogError(object? message, object? context = null)
         {
             if (logLevel is LogLevel.ALL or LogLevel.ERROR)

@@ -82,7 +82,7 @@ public sealed class BasicSearchFriendDataInfo : ServerState<BasicSearchFriendDat
     }
 }
 
-/// <summary>Players whom the server proposes. For programs beside the game: nothing here asks for them.</summary>
+/// <summary>Players whom the server proposes. Nothing in the game asks for them.</summary>
 public sealed class BasicRecommendFriendDataInfo : ServerState<BasicRecommendFriendDataInfo>
 {
     public List<MSG_QX_FRIEND_RECOMMEN_R._USER> Users { get; private set; } = [];

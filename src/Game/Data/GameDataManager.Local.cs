@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Planes and equipment as records of the client's own. For programs beside the game: nothing here calls it.</summary>
+/// <summary>Planes and equipment as records of the client's own. Nothing in the game uses them.</summary>
 public static partial class GameDataManager
 {
     sealed class Records

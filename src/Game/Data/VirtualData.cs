@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-// All of this is for programs beside the game: nothing here calls it.
+// Nothing in the game uses what stands here.
 
 /// <summary>Something that is offered and not owned yet.</summary>
 public class BaseVirtualData

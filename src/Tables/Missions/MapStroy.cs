@@ -61,7 +61,7 @@ public class MapStroyMgr : ConfigDataMgr<MapStroyMgr, Configs.MapStroy>
     /// <summary>The waves of a mission by id; shared, so never changed.</summary>
     public Dictionary<int, Configs.MapStroyData> GetMissionWaves(int missionIndex) => wavesByMission[missionIndex];
 
-    /// <summary>For programs beside the game: nothing here calls it.</summary>
+    /// <summary>Nothing in the game calls it.</summary>
     public Dictionary<int, List<int>> GetWaveIdsByGroup(int missionIndex) => GetMissionWaves(missionIndex).Values.GroupBy(row => row.waveGroup)
         .ToDictionary(group => group.Key, group => group.Select(row => row.waveId).ToList());
 

@@ -79,7 +79,7 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
     public static bool InSector(Configs.AIMoveStateData row, int sector) =>
         sector == 0 || row.sectors is null || row.sectors.Contains(sector) || row.sectors.Contains(0);
 
-    // For programs beside the game: nothing here calls these four.
+    // Nothing in the game calls these four.
 
     /// <summary>All moves that have a row, in the order of the table.</summary>
     public IEnumerable<SPlaneAIMT> allMoveTypes => tableData.mDataList.Select(static row => row.moveType);

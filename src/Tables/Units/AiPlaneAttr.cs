@@ -47,8 +47,7 @@ public class AiPlaneAttrMgr : ConfigDataMgr<AiPlaneAttrMgr, Configs.AiPlaneAttr>
         return row;
     }
 
-    /// <summary>A value by the name that attributes have everywhere, one of <see cref="PAttrType"/>. For programs beside the game: nothing here
-    /// calls it.</summary>
+    /// <summary>A value by the name that attributes have everywhere, one of <see cref="PAttrType"/>. Nothing in the game calls it.</summary>
     public float GetAttr(Configs.AiPlaneAttrData row, string attribute)
     {
         switch (attribute)

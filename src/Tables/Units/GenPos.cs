@@ -25,7 +25,7 @@ public class GenAiPosInfo
     public bool everyThirdFarther;
     public bool inSphere;
 
-    /// <summary>For programs beside the game: nothing here calls it.</summary>
+    /// <summary>Nothing in the game calls it.</summary>
     public Vector3 PositionAround(GenPosMgr points, Vector3 center, int index) => Position(points, center, pointDistance, index);
 
     public Vector3 Position(GenPosMgr points, Vector3 center, float distance, int index)
@@ -97,7 +97,7 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
 
     public Vector3 RandomPoint() => spawnPoints.Count > 0 ? spawnPoints[Random.Next(spawnPoints.Count)] : default;
 
-    // For programs beside the game: nothing here calls these three.
+    // Nothing in the game calls these three.
 
     public Vector3 NearestPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 0);
 

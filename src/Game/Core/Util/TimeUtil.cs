@@ -43,7 +43,7 @@ public static class TimeUtil
         return midnight + hour * Hour + minute * Minute + second;
     }
 
-    /// <summary>For programs beside the game: nothing here calls it.</summary>
+    /// <summary>Nothing in the game calls it.</summary>
     public static int DayTimeOf(int time, int hour, int minute, int second) => TimeOfDayOn(time, hour, minute, second);
 
     public static int TodayAt(int hour, int minute, int second) => TimeOfDayOn(ServerNow(), hour, minute, second);

@@ -5,7 +5,7 @@ using System.Text;
 namespace Saltwing.Game;
 
 /// <summary>Sends error texts to the people who run the game's servers. Nothing is sent before <see cref="Open"/>, and what gets lost on the way is
-/// lost. For programs beside the game: nothing here calls it.</summary>
+/// lost. Nothing in the game uses it.</summary>
 public sealed class UDP : IException, IDisposable
 {
     const int ReportPort = 6200;

@@ -14,7 +14,7 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
     /// <summary>The rewards, first day first.</summary>
     public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> GetSignDays() => signDays;
 
-    /// <summary>None before the server has told. For programs beside the game: nothing here calls it.</summary>
+    /// <summary>None before the server has told. Nothing in the game calls it.</summary>
     public MSG_QX_GAME_DATA_QIANDAO_R? GetSignState() => signState;
 
     internal void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)

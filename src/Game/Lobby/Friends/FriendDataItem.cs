@@ -23,7 +23,7 @@ partial class FriendDataItem
         com_AddFriend.Visible = IsStranger;
     }
 
-    /// <summary>For programs beside the game: nothing here calls it.</summary>
+    /// <summary>Nothing in the game calls it.</summary>
     public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
     {
         SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nIconId, pilot.nRankLevel, action);

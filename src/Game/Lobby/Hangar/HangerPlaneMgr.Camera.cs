@@ -32,7 +32,7 @@ public sealed partial class HangerPlaneMgr
     /// <summary>The eye circles by itself.</summary>
     public bool isRotateCamera { get; set; }
 
-    /// <summary>Whether weapons may let the eye circle. For programs beside the game: nothing here forbids it.</summary>
+    /// <summary>Whether weapons may let the eye circle. Nothing in the game forbids it.</summary>
     public bool isSetRotateCamera { get; set; } = true;
 
     /// <summary>Whether the eye follows what is shown.</summary>

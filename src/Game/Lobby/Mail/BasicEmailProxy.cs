@@ -53,7 +53,7 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
     {
         if (!Answering.Tell(answer))
             return;
-        // programs beside the game know a claimed letter by this name
+        // nothing in the game listens to this
         Answering.Post(ReceiveMsg.RECEIVE_ACCEPT_ADD_FRIEND, true);
         if (emailDic.Remove(answer.nId))
             Refresh();

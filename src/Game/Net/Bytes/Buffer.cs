@@ -5,7 +5,7 @@ using System.Text;
 namespace Saltwing.Game.Net;
 
 /// <summary>A fixed piece of memory to write numbers and texts to and read them back, low bytes first. What does not fit
-/// is not written; what is not there reads as nothing. For programs beside the game: nothing here calls it.</summary>
+/// is not written; what is not there reads as nothing. Nothing in the game uses it.</summary>
 public sealed class Buffer
 {
     public const int BYTE_LEN = 1, BOOL_LEN = 1, SHORT16_LEN = 2, INT32_LEN = 4, FLOAT_LEN = 4, DOUBLE_LEN = 8, LONG_LEN = 8;

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>Bytes that grow at their end and can be cut out of the middle. Spare streams wait in a pool; they keep what
-/// they held. One thread at a time. For programs beside the game: nothing here calls it.</summary>
+/// they held. One thread at a time. Only <see cref="HttpDownload"/> uses it.</summary>
 public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposable
 {
     const int FirstCapacity = 512, SmallestGrowth = 256, FirstSpares = 10, MostSpares = 20;

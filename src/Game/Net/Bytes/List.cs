@@ -15,7 +15,7 @@ public interface TList
 public delegate int CompareFunc<T>(T a, T b);
 
 /// <summary>An array that grows and forgives: removing what is not there does nothing, inserting nowhere appends.
-/// For programs beside the game: nothing here calls it.</summary>
+/// Only <see cref="Buffer"/> uses it.</summary>
 public sealed class List<T> : TList, IEnumerable<T>
 {
     const int FirstSize = 32;

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>Fetches a file from a web server. A file that is there already stays until the new one is whole.
-/// For programs beside the game: nothing here calls it.</summary>
+/// Nothing in the game uses it.</summary>
 public sealed class HttpDownload(Callback? done = null, OnReceive? chunk = null, HttpComplectedCallback? completed = null)
 {
     readonly CSStream received = new();

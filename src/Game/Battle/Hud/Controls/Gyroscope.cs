@@ -20,7 +20,7 @@ public static class Gyroscope
             BuildReferenceAxes(down);
     }
 
-    /// <summary>The same, and keeps it for programs beside the game, which itself asks the hands whenever a flight goes on.</summary>
+    /// <summary>The same, and writes it down. Nothing in the game reads it.</summary>
     public static void SaveTiltCalibration()
     {
         CalibrateTilt();

@@ -22,7 +22,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     public static int gameFrame => Settings.GameFrame.Value;
     public static bool isJoyAccFixed => Settings.JoyAccFixed.Value;
 
-    // For programs beside the game, which itself asks the settings.
+    // Nothing in the game calls these: it asks the settings.
     public static bool GetCtrlType() => isJoyStick;
     public static bool GetAeroType() => isAeroBtn;
     public static bool GetYReversal() => isYReversal;

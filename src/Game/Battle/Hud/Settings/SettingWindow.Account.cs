@@ -41,7 +41,7 @@ public sealed partial class NoticeMgr
         return settingWindow;
     }
 
-    /// <summary>None before it was first shown. For programs beside the game: nothing here calls it.</summary>
+    /// <summary>None before it was first shown. Nothing in the game calls it.</summary>
     public SettingWindow? GetSetting() => settingWindow;
 
     public void HideSetting() => settingWindow?.Hide();

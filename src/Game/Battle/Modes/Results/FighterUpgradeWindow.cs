@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A new level, told in the middle of a battle. For programs beside the game: nothing here opens it.</summary>
+/// <summary>A new level, told in the middle of a battle. Nothing in the game opens it.</summary>
 public sealed class FighterUpgradeWindow : SimpleWindow<FightPage.UpgradeFrame>
 {
     public override bool ComesByItself => true;
