@@ -22,7 +22,7 @@ public sealed class AutopilotTests
     [Fact]
     public void ItLetsGoOfAPilotWhoIsPutBelowTheRocket()
     {
-        using Skirmish field = LeaveInWave(30002, TerrainNames.Map_Islandcloudy, mission: 12, wave: 11202, awaitEnemy: true);
+        using Skirmish field = LeaveInWave(mission: 12, wave: 11202, awaitEnemy: true);
         field.Run(1.5f);
         SceneObject rocket = FightUnitsInfo.Instance.enemyUnitMangerList[0].Object;
         Vector3 way = Vector3.Normalize(rocket.Position - field.Player!.Object.Position);
@@ -33,7 +33,7 @@ public sealed class AutopilotTests
     [Fact]
     public void ItLetsGoOfAPilotWhomTheAdmiralSpeaksTo()
     {
-        using Skirmish field = LeaveInWave(40005, TerrainNames.Map_Gobi_Night, mission: 20, wave: 12002, awaitEnemy: false);
+        using Skirmish field = LeaveInWave(mission: 20, wave: 12002, awaitEnemy: false);
         field.Run(5f);
         Assert.True(FightMgr.Inst!.isInMovie);
         float lean = field.Player!.Object.Get<PlayerPlaneCompentMgr>()!.FightRotate.LocalEulerAngles.Z;
@@ -42,15 +42,12 @@ public sealed class AutopilotTests
 
     /// <summary>Plays a mission until a wave, in which the player has just left the area.</summary>
     /// <param name="awaitEnemy">whether he waits for the first of its enemies</param>
-    static Skirmish LeaveInWave(int stage, TerrainNames land, int mission, int wave, bool awaitEnemy)
+    static Skirmish LeaveInWave(int mission, int wave, bool awaitEnemy)
     {
-        var field = new Skirmish(1, land);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(stage, GameModes.Map_Ship, mission, land);
+        Skirmish field = Skirmish.OfMission(mission);
         int now = 0;
-        fight.Listen<WaveBegan>(begun => now = begun.Wave);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, mission)!);
+        FightMgr.Inst!.Listen<WaveBegan>(begun => now = begun.Wave);
+        field.Begin();
         field.Run(100f, () =>
         {
             field.Player?.SetLockHp(field.Player.planeProperty.Hp);

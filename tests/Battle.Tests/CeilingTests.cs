@@ -42,11 +42,8 @@ public sealed class CeilingTests
 
     static Skirmish Begin()
     {
-        var field = new Skirmish(1, TerrainNames.Map_Islandnight);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(30001, GameModes.Map_Ship, 11, TerrainNames.Map_Islandnight);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 11)!);
+        Skirmish field = Skirmish.OfMission(11);
+        field.Begin();
         field.Run(30f, () => !PlayerPlaneGenReady.PilotFlies);
         return field;
     }

@@ -3,24 +3,22 @@ namespace Saltwing.Battle.Tests;
 /// <summary>A rocket has to fall in time. The last second still counts.</summary>
 public sealed class ClockTests
 {
-    const int Stage = 30002, Mission = 12, RocketWave = 11202;
+    const int Mission = 12, RocketWave = 11202;
 
     [Theory]
     [InlineData(0.3f, false)]
     [InlineData(-1f, true)]
     public void TheLastSecondCounts(float before, bool lost)
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Islandcloudy);
+        using Skirmish field = Skirmish.OfMission(Mission);
         FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Islandcloudy);
         MissionEnded? end = null;
         int wave = 0;
         float left = 0f;
         fight.Listen<MissionEnded>(told => end = told);
         fight.Listen<WaveBegan>(begun => wave = begun.Wave);
         Messenger.AddEventListener(Constant.WAVE_TIMER, seconds => left = seconds);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
+        field.Begin();
         field.Run(200f, () =>
         {
             // an idle plane must not meet the rocket on its way up

@@ -4,16 +4,13 @@ namespace Saltwing.Battle.Tests;
 public sealed class GoalTests
 {
     [Theory]
-    [InlineData(18, TerrainNames.Map_Islandcloudy, 18011)]
-    [InlineData(19, TerrainNames.Map_Gobi, 19011)]
-    public void WhateverMissilesCanLockOfAGoalIsMarked(int number, TerrainNames land, int goal)
+    [InlineData(18, 18011)]
+    [InlineData(19, 19011)]
+    public void WhateverMissilesCanLockOfAGoalIsMarked(int mission, int goal)
     {
-        using var field = new Skirmish(1, land);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(40003, GameModes.Map_Ship, number, land);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, then) => fight.Run(then ?? Enumerable.Empty<Wait>().GetEnumerator()));
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, number)!);
+        using Skirmish field = Skirmish.OfMission(mission);
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, then) => FightMgr.Inst!.Run(then ?? Enumerable.Empty<Wait>().GetEnumerator()));
+        field.Begin();
         field.Run(12f);
         UnitBehaviour[] seen = [.. FightUnitsInfo.Instance.enemyUnitMangerList.Where(static unit => unit.targetManager is { CanBeAttacked: true })
             .Select(static unit => unit.unitAction).Where(unit => unit.combatId == goal || unit.parentAction?.combatId == goal)];
@@ -26,13 +23,10 @@ public sealed class GoalTests
     public void InTheLastNightAllWhoAreLeftAreMarkedAndCounted()
     {
         const int Towers = 20901;
-        using var field = new Skirmish(1, TerrainNames.Map_Gobi_Night);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(40005, GameModes.Map_Ship, 20, TerrainNames.Map_Gobi_Night);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
+        using Skirmish field = Skirmish.OfMission(20);
         (int Done, int Of) told = default;
         Messenger.AddEventListener(Constant.OBJECTIVE_UPDATE, (_, done, of) => told = (done, of));
-        var mission = (StoryMission)fight.Object.Add(Missions.Create(GameModes.Map_Ship, 20)!);
+        var mission = (StoryMission)field.Begin();
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         static bool IsTower(UnitWrap unit) => unit.unitAction.combatId == Towers;
         void Beat(Func<UnitWrap, bool> chosen, float seconds)

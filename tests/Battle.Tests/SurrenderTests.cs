@@ -9,10 +9,8 @@ public sealed class SurrenderTests
     [Fact]
     public void AFleetThatNobodyHasHurtGivesUpWithItsLastWing()
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Islandcloudy);
+        using Skirmish field = Skirmish.OfMission(18);
         FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(40003, GameModes.Map_Ship, 18, TerrainNames.Map_Islandcloudy);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         var said = new List<int>();
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
@@ -20,7 +18,7 @@ public sealed class SurrenderTests
             if (then is not null)
                 fight.After(spoken.duration, () => fight.Run(then));
         });
-        var mission = (StoryMission)fight.Object.Add(Missions.Create(GameModes.Map_Ship, 18)!);
+        var mission = (StoryMission)field.Begin();
         bool toldEarly = false;
         fight.Listen<MissionWon>(_ => toldEarly = mission.isRunning);
         List<UnitWrap> Enemies(int row) => FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(unit => unit.unitAction.combatId == row);

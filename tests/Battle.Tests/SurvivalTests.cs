@@ -8,8 +8,8 @@ public sealed class SurvivalTests
     [Fact]
     public void BuffsAreNotOfferedToAWreck()
     {
-        using var field = new Skirmish();
-        FightMgr fight = Begin(new Steadfast());
+        using Skirmish field = Begin();
+        FightMgr fight = FightMgr.Inst!;
         int waves = 0;
         var flies = new List<bool>();
         fight.Listen<SurvivalWaveBegan>(_ =>
@@ -37,11 +37,10 @@ public sealed class SurvivalTests
     [InlineData(0f, 0f, 0f)]
     public void WavesComeInsideTheArea(float x, float z, float heading)
     {
-        using var field = new Skirmish();
-        FightMgr fight = Begin(new Steadfast());
+        using Skirmish field = Begin();
         var places = new List<Vector3>();
         var here = new Vector3(x, 1500f, z);
-        fight.Listen(FightConst.UNIT_ADDED, (unit, side) =>
+        FightMgr.Inst!.Listen(FightConst.UNIT_ADDED, (unit, side) =>
         {
             if (side == PlayerType.Enemy)
                 places.Add(unit.Object.Position);
@@ -59,27 +58,12 @@ public sealed class SurvivalTests
         });
     }
 
-    static FightMgr Begin(Steadfast player)
+    static Skirmish Begin()
     {
-        Configs.SurvivalstageData run = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First();
-        FightMgr fight = FightMgr.Inst!;
-        (fight.Show, TableSet.Current.Player) = (player, player);
-        fight.Plan = new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName));
-        fight.Object.Add(Missions.Create(GameModes.Map_Survival, run.missionIndex)!);
-        return fight;
-    }
-
-    sealed class Steadfast : IShow, IPlayerState
-    {
-        public long Gold => 1000;
-
-        public PlayerConfigure Pilot() => new("1012", default, Quaternion.Identity, "") { MissileId = "2001", CannonId = "3001" };
-
-        public IEnumerator<Wait> Opening()
-        {
-            yield break;
-        }
-
-        public void AskRevive(int reviveCount, Callback flyOn, Callback giveUp) => flyOn();
+        Skirmish field = Skirmish.OfMission(MissionRun.Survival);
+        var player = new Steadfast();
+        (FightMgr.Inst!.Show, field.Tables.Player) = (player, player);
+        field.Begin();
+        return field;
     }
 }

@@ -4,14 +4,12 @@ namespace Saltwing.Battle.Tests;
 public sealed class TalkTests
 {
     [Theory]
-    [InlineData(10002, 2, TerrainNames.Map_Coast, UnitSpecificType.Building, 3, 1020102)]
-    [InlineData(30005, 15, TerrainNames.Map_Islanddusk, UnitSpecificType.Weakness, 4, 1150102)]
-    public void ALineFallsWhenHalfOfTheWaveIsDone(int stage, int mission, TerrainNames land, UnitSpecificType kind, int count, int line)
+    [InlineData(2, UnitSpecificType.Building, 3, 1020102)]
+    [InlineData(15, UnitSpecificType.Weakness, 4, 1150102)]
+    public void ALineFallsWhenHalfOfTheWaveIsDone(int mission, UnitSpecificType kind, int count, int line)
     {
-        using var field = new Skirmish(1, land);
+        using Skirmish field = Skirmish.OfMission(mission);
         FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(stage, GameModes.Map_Ship, mission, land);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         var said = new List<int>();
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
@@ -19,7 +17,7 @@ public sealed class TalkTests
             if (then is not null)
                 fight.Run(then);
         });
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, mission)!);
+        field.Begin();
         List<UnitWrap> Targets() => FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(unit => unit.unitAction.specificType == kind);
         field.Run(30f, () => Targets().Count < count);
         for (int left = count; left * 2 > count; left--)
@@ -37,10 +35,10 @@ public sealed class TalkTests
     [Fact]
     public void JokesFillASilenceAndNothingElse()
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Plateau);
+        using Skirmish field = Skirmish.OfMission(4);
         FightMgr fight = FightMgr.Inst!;
-        var pilot = new Listener();
-        (fight.Show, fight.Plan) = (pilot, new BattlePlan(10004, GameModes.Map_Ship, 4, TerrainNames.Map_Plateau));
+        var pilot = new Steadfast();
+        fight.Show = pilot;
         var said = new List<(int Line, float Time)>();
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
@@ -49,7 +47,7 @@ public sealed class TalkTests
                 fight.After(spoken.duration, () => fight.Run(then));
         });
 
-        StoryMission mission = Begin();
+        var mission = (StoryMission)field.Begin();
         field.Run(60f, () => said.Count == 0);
         pilot.IsUrgent = true;
         field.Run(80f);
@@ -66,12 +64,10 @@ public sealed class TalkTests
 
         mission.QuitMission();
         mission.Destroy();
-        Begin();
+        field.Begin();
         field.Run(300f);
         Assert.True(said.Count > jokes.Count + 3, "the second battle is silent");
         Assert.Equal([1040102], said.GroupBy(static one => one.Line).Where(static line => line.Count() > 1).Select(static line => line.Key));
-
-        StoryMission Begin() => fight.Object.Add((StoryMission)Missions.Create(GameModes.Map_Ship, 4)!);
     }
 
     /// <summary>What is said of the leader is said while she leads.</summary>
@@ -81,12 +77,11 @@ public sealed class TalkTests
     public void NobodySpeaksOfALeaderWhoHasFallen(bool falls)
     {
         const int RedTail = 1032, OfHer = 1010311, Patrol = 1031;
-        using var field = new Skirmish(1, TerrainNames.Map_Islandday);
-        FightMgr fight = FightMgr.Inst!;
-        (fight.Show, fight.Plan) = (new Listener(), new BattlePlan(10001, GameModes.Map_Ship, 1, TerrainNames.Map_Islandday));
+        using Skirmish field = Skirmish.OfMission(1);
+        FightMgr.Inst!.Show = new Steadfast();
         var said = new List<int>();
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, _) => said.Add(spoken.storyId));
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 1)!);
+        field.Begin();
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         field.Run(120f, () =>
         {
@@ -108,12 +103,12 @@ public sealed class TalkTests
     [InlineData(0f, 1f, false)]
     public void RedTailIsWhereSheSays(float aside, float down, bool speaks)
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Gobi_Night);
+        using Skirmish field = Skirmish.OfMission(20);
         FightMgr fight = FightMgr.Inst!;
-        (fight.Show, fight.Plan) = (new Listener(), new BattlePlan(40005, GameModes.Map_Ship, 20, TerrainNames.Map_Gobi_Night));
+        fight.Show = new Steadfast();
         bool spoke = false;
         fight.Listen<Said>(said => spoke |= said.Line == "m20-wave2-2");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 20)!);
+        field.Begin();
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList, friends = FightUnitsInfo.Instance.friendUnitMangerList;
         field.Run(120f, () =>
         {
@@ -139,9 +134,9 @@ public sealed class TalkTests
     [Fact]
     public void APlayerWhoCirclesInTheDarkIsLookedFor()
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Islandnight);
+        using Skirmish field = Skirmish.OfMission(11);
         FightMgr fight = FightMgr.Inst!;
-        (fight.Show, fight.Plan) = (new Listener(), new BattlePlan(30001, GameModes.Map_Ship, 11, TerrainNames.Map_Islandnight));
+        fight.Show = new Steadfast();
         var said = new List<int>();
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
@@ -149,7 +144,7 @@ public sealed class TalkTests
             if (then is not null)
                 fight.Run(then);
         });
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 11)!);
+        field.Begin();
         bool Chased() => FightUnitsInfo.Instance.enemyUnitMangerList.Exists(static enemy => enemy.unitAction.unitType == UnitType.AIPlane);
         field.Run(100f);
         Assert.False(Chased());
@@ -157,19 +152,5 @@ public sealed class TalkTests
         field.Run(1f);
         Assert.True(Chased());
         Assert.Contains(1110111, said);
-    }
-
-    sealed class Listener : IShow
-    {
-        public bool IsUrgent { get; set; }
-
-        public PlayerConfigure Pilot() => new("1012", default, Quaternion.Identity, "");
-
-        public IEnumerator<Wait> Opening()
-        {
-            yield break;
-        }
-
-        public void AskRevive(int reviveCount, Callback flyOn, Callback giveUp) => flyOn();
     }
 }

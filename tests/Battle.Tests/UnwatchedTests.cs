@@ -114,11 +114,8 @@ public sealed class UnwatchedTests
     [Fact]
     public void OnADayOffNobodyElseFlies()
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Islandday);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Plan = new BattlePlan(10001, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
-        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 0)!);
+        using var field = new Skirmish(new BattlePlan(Rows.FirstStage, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday));
+        field.Begin();
         field.Run(60f);
         Assert.True(field.Player is { Destroyed: false });
         Assert.Empty(FightUnitsInfo.Instance.enemyUnitMangerList);

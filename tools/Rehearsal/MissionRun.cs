@@ -71,7 +71,7 @@ public static class MissionRun
         (BattlePlan plan, string loadout) = PlanOf(mission);
         if (kit.Loadout.Length > 0)
             loadout = kit.Loadout;
-        using var field = new Skirmish(seed, plan.Terrain);
+        using var field = new Skirmish(plan, seed);
         string[] arms = loadout.Split('|');
         var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "")
         {
@@ -80,7 +80,6 @@ public static class MissionRun
         field.Tables.Player = player;
         FightMgr fight = FightMgr.Inst!;
         fight.Show = player;
-        fight.Plan = plan;
         bool? won = null;
         int wave = 0;
         float waveBegan = 0f;
@@ -109,7 +108,7 @@ public static class MissionRun
         });
         if (skill != Skill.Idle)
             fight.Listen<BuffsOffered>(static offer => BuffMgr.Instance.BuffFactory(offer.Buffs[0], false));
-        fight.Object.Add(Missions.Create(plan.Mode, plan.Mission) ?? throw new ArgumentException($"there is no mission {mission}"));
+        field.Begin();
         var pilot = new Pilot(skill.At(mission == Survival ? SurvivalLearned : mission));
         var stray = new Stray();
         var feel = new Feel();
@@ -150,7 +149,8 @@ public static class MissionRun
     public static Configs.GamestageData StageOf(int mission) =>
         GamestageMgr.Instance.GetAllStages().First(stage => stage.missionIndex == mission && stage.gameModeName == nameof(GameModes.Map_Ship));
 
-    static (BattlePlan Plan, string Loadout) PlanOf(int mission)
+    /// <summary>The battle of a mission, or of <see cref="Survival"/>, and what its stage recommends to fly there.</summary>
+    public static (BattlePlan Plan, string Loadout) PlanOf(int mission)
     {
         using var tables = new Skirmish();
         if (mission == Survival)

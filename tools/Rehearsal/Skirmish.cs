@@ -23,6 +23,16 @@ public class Skirmish : IDisposable
         sea.Add<GorudTrigger>();
     }
 
+    /// <summary>The land of a planned battle and the first plane for it. The battle waits for <see cref="Begin"/>.</summary>
+    public Skirmish(BattlePlan plan, int seed = 1) : this(seed, plan.Terrain)
+    {
+        FightMgr.Inst!.Plan = plan;
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure(Rows.FirstPlaneCode, default, Quaternion.Identity, "");
+    }
+
+    /// <summary>A mission of the story, or <see cref="MissionRun.Survival"/>.</summary>
+    public static Skirmish OfMission(int mission) => new(MissionRun.PlanOf(mission).Plan);
+
     public World World => session.World;
 
     public TableSet Tables => session.Tables;
@@ -30,6 +40,13 @@ public class Skirmish : IDisposable
     public float Time { get; private set; }
 
     public MyPlaneBehaviour? Player => FightUnitsInfo.Instance.Player.Exists() ? FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() : null;
+
+    /// <summary>Begins what was planned.</summary>
+    public FightModelBase Begin()
+    {
+        FightMgr fight = FightMgr.Inst!;
+        return fight.Object.Add(Missions.Create(fight.Plan.Mode, fight.Plan.Mission) ?? throw new ArgumentException($"there is no mission {fight.Plan}"));
+    }
 
     /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
     public void Run(float seconds, Func<bool>? look = null, float frame = Frame)
