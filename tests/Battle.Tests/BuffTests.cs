@@ -102,7 +102,7 @@ public sealed class BuffTests : IDisposable
     public void OnlyWhatHelpsTwiceIsWorthDoubling(int id, float hp, float shield, bool worth)
     {
         (Own.MaxHp, Own.Hp, Own.MaxShield, Own.Shield) = (1000f, hp, 300f, shield);
-        Assert.Equal(worth, BuffMgr.Instance.IsWorthDoubling(BuffDataMgr.Instance.GetBuffData(id)));
+        Assert.Equal(worth, BuffMgr.IsWorthDoubling(BuffDataMgr.Instance.GetBuffData(id)));
     }
 
     /// <summary>Rows 33 and 51 repair hull and shield.</summary>

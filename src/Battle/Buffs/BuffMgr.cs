@@ -19,8 +19,11 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     static MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
+    /// <summary>Nobody needs a repair for a whole hull.</summary>
+    public static bool IsWorthTaking(Configs.BuffDataData row) => HelpsAfter(0, row);
+
     /// <summary>A player who pays for twice the effect must get more for it.</summary>
-    public bool IsWorthDoubling(Configs.BuffDataData row) => HelpsAfter(1, row);
+    public static bool IsWorthDoubling(Configs.BuffDataData row) => HelpsAfter(1, row);
 
     /// <summary>Gives a buff now. Without a plane, a lasting one waits for the next.</summary>
     public void BuffFactory(Configs.BuffDataData row, bool doubleEffect)
@@ -51,8 +54,6 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     {
         this.Listen(FightConst.PLAYER_DEAD, timedBuffs.Clear);
         this.Listen(FightConst.PLAYER_CREATED, ReapplyBuffs);
-        // nobody needs a repair for a whole hull
-        this.Listen<BuffsSought>(static sought => sought.Cards.RemoveAll(static card => !HelpsAfter(0, card)));
     }
 
     protected override void OnUpdate()

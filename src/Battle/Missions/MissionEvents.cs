@@ -7,9 +7,6 @@ public readonly record struct WaveBegan(int Wave);
 /// <summary>A line is spoken over the radio: the name of its sound.</summary>
 public readonly record struct Said(string Line);
 
-/// <summary>Some of these cards are about to be offered. Whoever gives buffs takes out what would do nothing now.</summary>
-public readonly record struct BuffsSought(List<Configs.BuffDataData> Cards);
-
 /// <summary>Cards for the player to choose from; the next wave waits.</summary>
 public readonly record struct BuffsOffered(List<Configs.BuffDataData> Buffs, bool TakeAll, bool Double);
 

@@ -28,8 +28,8 @@ public sealed class FloorTests
     /// <summary>Inside a project the folders are floors, too. They go up one after the other here, and each compiles before the next one is there.</summary>
     [Theory]
     [InlineData("Engine", "Maths", ".", "Assets", "Input", "Settings", "Time", "World", "Collision", "Drawing", "Items", "Motion", "Sound", "Ui")]
-    [InlineData("Battle", "Session", "Names", "Events", "Land", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Missions",
-        "Buffs", ".", "Rehearsal")]
+    [InlineData("Battle", "Session", "Names", "Events", "Land", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Buffs",
+        "Missions", ".", "Rehearsal")]
     [InlineData("Server", "Data", "Network", "Rooms", "World", "Requests", "Social", "Shop", "Tasks", "Battles", "Teams", ".")]
     [InlineData("Game", ".", "Core", "Models", "Presentation", "Effects", "Maps", "Data", "Ui", "Net", "Platform", "Account", "Battle", "Dev", "Lobby",
         "Startup")]

@@ -9,9 +9,7 @@ public static class BuffOffer
     public static List<Configs.BuffDataData> Draw(int[] ids, int[] weights, bool withFeatured)
     {
         List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.Instance.GetBuffData(id), weights[i]))];
-        var sought = new BuffsSought([.. pool.Select(static entry => entry.Card)]);
-        Messenger.Tell(sought);
-        pool.RemoveAll(entry => !sought.Cards.Contains(entry.Card));
+        pool.RemoveAll(static entry => !BuffMgr.IsWorthTaking(entry.Card));
         Chance chance = World.Current.Chance;
         var drawn = new List<Configs.BuffDataData>();
         if (withFeatured)

@@ -81,7 +81,7 @@ public sealed class BuffChooseCom : Component
 
     void Give(List<Configs.BuffDataData> chosen)
     {
-        if (canDouble && BattleGold.Covers(DoublePrice) && chosen.Exists(BuffMgr.Instance.IsWorthDoubling))
+        if (canDouble && BattleGold.Covers(DoublePrice) && chosen.Exists(BuffMgr.IsWorthDoubling))
             window.ShowDoubleChoice(chosen);
         else
             window.CloseBuffWindow(chosen, doubled: false);
