@@ -61,5 +61,5 @@ catch (DamagedDatabase error) when (options.Child)
 catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or System.Net.Sockets.SocketException or Microsoft.Data.Sqlite.SqliteException)
 {
     Log.Say(error.Message);
-    return 1;
+    return error is FormatException ? 2 : 1;
 }

@@ -34,6 +34,6 @@ if (found == 0)
 {
     IEnumerable<string> names = all.Select(static measurement => measurement.Name);
     Console.Error.WriteLine($"nothing is measured under the name {wanted}. There are: {string.Join(", ", names)}");
-    return 1;
+    return 2;
 }
 return over ? 1 : 0;
