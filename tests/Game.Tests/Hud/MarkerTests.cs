@@ -215,6 +215,28 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (wanted.View.Alpha, MathF.Ceiling(wanted.View.nameText.Alpha * wanted.View.Alpha)));
     }
 
+    /// <summary>The score is not crossed by anything, and who shot down whom not by words.</summary>
+    [Theory]
+    [InlineData(80f, 0f, 0f)]
+    [InlineData(130f, 1f, 0f)]
+    [InlineData(230f, 1f, 1f)]
+    public void MarkersLeaveWhatIsReadAmongPeopleFree(float y, float seen, float named)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
+        page.pvpRoomInfo.Visible = page.pvpKillInfo.Visible = page.killLine.Visible = page.announceText.Visible = true;
+        TargetScreenInfo enemy = Marker(battle);
+        enemy.SetLock(true);
+        enemy.SetName("Nora");
+        battle.Run(1f, () =>
+        {
+            Put(BattleCamMgr.Instance.CurrentCamera, enemy, 0.5f, y / UiObject.Root.Height, 600f);
+            return true;
+        });
+        Assert.Equal((seen, named), (enemy.View.Alpha, MathF.Ceiling(enemy.View.nameText.Alpha * enemy.View.Alpha)));
+    }
+
     /// <summary>Two camps that wait to be found stand close together.</summary>
     [Theory]
     [InlineData(0.33f, 0f)]

@@ -5,7 +5,8 @@ namespace Saltwing.Game;
 /// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. The unit that matters more speaks first, the
 /// others wait until there is room.</summary>
 /// <param name="texts">what the mission asks for, and what people say: nothing of any marker may cross it</param>
-sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> panels)
+/// <param name="news">what is read in passing: only words wait for it</param>
+sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> news, IReadOnlyList<UiObject> panels)
 {
     const float Margin = 4f;
 
@@ -17,7 +18,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> p
 
     readonly List<TargetScreenInfo> order = [];
 
-    /// <summary>First the aim and the arrows, which a frame may cross, then panels, then what is read, then other markers.</summary>
+    /// <summary>First the aim and the arrows, which a frame may cross, then panels, then what is read, then news and other markers.</summary>
     readonly List<Rect> taken = [];
 
     /// <summary>Where the first three of them end.</summary>
@@ -41,6 +42,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> p
         panelsEnd = taken.Count;
         Take(texts);
         textsEnd = taken.Count;
+        Take(news);
         order.Clear();
         for (int i = 0; i < markers.Count; i++)
         {

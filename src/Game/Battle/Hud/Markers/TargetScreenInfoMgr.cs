@@ -18,9 +18,10 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 
     /// <param name="markerLayer">the layer of the battle page that holds the markers</param>
     /// <param name="texts">what the mission asks for, and what people say</param>
+    /// <param name="news">what frames may cross, but no words</param>
     /// <param name="panels">parts of the page on which no marker may stand</param>
-    public void Init(UiComponent markerLayer, IReadOnlyList<UiObject> texts, params IReadOnlyList<UiObject> panels) =>
-        (container, room) = (markerLayer, new MarkerRoom(texts, panels));
+    public void Init(UiComponent markerLayer, IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> news, params IReadOnlyList<UiObject> panels) =>
+        (container, room) = (markerLayer, new MarkerRoom(texts, news, panels));
 
     public TargetScreenInfo Spawn()
     {

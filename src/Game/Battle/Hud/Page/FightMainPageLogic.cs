@@ -138,10 +138,12 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (weaponCtrl = Object.GetOrAdd<WeaponCtrlCom>()).Init(view);
         (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom);
         view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);
-        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, [view.pveTopGroup, view.lineBand], view.hpEnergyShieldGroup,
+        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, [view.pveTopGroup, view.lineBand],
+            [view.bluePlateList, view.redPlateList, view.killLine, view.suicideLine, view.announceText, view.aeroRing], view.hpEnergyShieldGroup,
             view.compass, view.speedHeight, view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,
             view.cannonBtn, view.missileBtn, view.switchTarget, view.misSwitchBtn, view.speWeaponSwitchBtn1, view.speWeaponSwitchBtn2,
-            view.scoreboardBtn, view.bigInfoText, view.smallInfoText, view.lessonText);
+            view.scoreboardBtn, view.bigInfoText, view.smallInfoText, view.lessonText, view.countdownText, view.survivalTopGroup,
+            view.blueScoreText, view.pvpTimeText, view.redScoreText, view.killNumText, view.deadNumText, view.assistNumText);
         view.markerLayer.GetOrAdd<CrossHair>().Init(view.crossHairCom);
         (hpEnergyCtrl = Object.GetOrAdd<HpEnergyCom>()).Init(view);
         (fightInfoCom = Object.GetOrAdd<FightInfoCom>()).Init(view);
