@@ -70,7 +70,7 @@ static class GameRun
             using GameWindow? window = !travels || options.Watched || options.Pictures is not null
                 ? new GameWindow(world, LastWindow.Read() with { HearsHands = journey?.MovesRealMouse ?? true })
                 : null;
-            using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
+            using var session = new GameSession(world);
             ServerSettings servers = Session.Get<ServerSettings>();
             NameServers(servers, options, server, trouble);
             // a player is told in the window
@@ -98,6 +98,8 @@ static class GameRun
             Settings.PictureDetail.Value = detail.Name;
         if (options.Size is { } size)
             LastWindow.Keep(size);
+        if (options.Chinese)
+            Settings.Language.Value = nameof(Language.zhCN);
     }
 
     /// <param name="trouble">why the player has no server of his own</param>

@@ -1,12 +1,11 @@
 namespace Saltwing.Game;
 
 /// <summary>One run of the game: the rules, and all that the client keeps beside them.</summary>
-/// <param name="spoken">in place of the language that the player has chosen</param>
-public sealed class GameSession(World? world = null, Language? spoken = null) : Session(world, typeof(GameSession).Assembly)
+public sealed class GameSession(World? world = null) : Session(world, typeof(GameSession).Assembly)
 {
     protected override TableSet NewTables() => new(World.Assets.Read)
     {
-        Language = spoken ?? DesktopLanguage.Chosen(World.Settings) ?? (World.Repeatable ? Language.enUS : DesktopLanguage.Read()),
+        Language = DesktopLanguage.Chosen(World.Settings) ?? (World.Repeatable ? Language.enUS : DesktopLanguage.Read()),
         Queue = static action => WorkQueue.Add(action),
         LogError = Log.ErrorOnce,
         Random = new Random(World.Chance.Seed),
