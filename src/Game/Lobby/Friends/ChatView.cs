@@ -81,6 +81,9 @@ public sealed class ChatView : Screen<ChatFrame>
     void ShowPage()
     {
         Show(toEnd: true);
+        // who has pointed at a page or a partner goes on by writing, unless he reads here that he has to choose somebody first
+        if (!Root.KeysInUse && (Tab != Private || Partner != 0))
+            Root.Focus(Pane.inputText);
         if (Pane.inputText.Text.Length > 0 || !Chats.Drafts.Remove((Tab, Partner), out string? draft))
             return;
         Pane.inputText.Text = draft;
