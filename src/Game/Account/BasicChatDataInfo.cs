@@ -42,6 +42,10 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
     /// <summary>The partner who wrote last and was not read yet.</summary>
     public PrivateFriendData? Unread => RecentFriendIds.Select(id => FriendItems.GetValueOrDefault(id)).LastOrDefault(partner => partner?.isNewMsg == true);
 
+    /// <summary>A friend has written; or somebody else, whom only the chat shows.</summary>
+    public bool HasUnread(bool ofFriend) => FriendItems.Values.Any(partner => partner.isNewMsg
+        && GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID) is not null == ofFriend);
+
     /// <summary>Lines from before the present login, after which the server tells the unread ones again.</summary>
     List<MSG_QX_FRIEND_DATA_CHAT_R> before = [];
 

@@ -183,6 +183,16 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void AStrangersLineIsMarkedWhereItCanBeRead()
+    {
+        var menu = (MainMenu.MainMenuFrame)UIWindowManager.Instance.OpenWindow<MainMenuView>().ContentPane!;
+        Hear(Channel.PRIVATE, Ben, "hello");
+        Assert.Equal((false, true), (menu.btnFriend.reddot.Visible, menu.chatCom.reddot.Visible));
+        Meet(Ben, "Ben");
+        Assert.Equal((true, false), (menu.btnFriend.reddot.Visible, menu.chatCom.reddot.Visible));
+    }
+
+    [Fact]
     public void AHalfWrittenLineOutlastsTheChatThatCloses()
     {
         Open(ChatBehavior.PRIVATE_CHAT).inputText.Type("Meet me");

@@ -57,7 +57,7 @@ public sealed class FriendMainView : Screen<FriendFrame>
 
     protected override void Redraw()
     {
-        MarkTab(FriendsTab, GameDataManager.basicChatDataInfo.Unread is not null);
+        MarkTab(FriendsTab, GameDataManager.basicChatDataInfo.HasUnread(ofFriend: true));
         MarkTab(RequestsTab, GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0);
         switch (Tab)
         {

@@ -25,6 +25,7 @@ public sealed partial class MainMenuView
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshWorkRedDots);
         this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshWorkRedDots);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRedDot);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, RefreshFriendRedDot);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_SIGN_DAY, RefreshSignRedDot);
         this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
         this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
@@ -53,9 +54,13 @@ public sealed partial class MainMenuView
     void ShowLastChat(MSG_QX_FRIEND_DATA_CHAT_R? line) => Pane.chatCom.txt_message.Text =
         line is null ? I18n.Translate("menu/noChat") : I18n.Translate("menu/chatLine", line.strNick, line.strChat);
 
-    /// <summary>Another player wants to be a friend, or a friend has written.</summary>
-    void RefreshFriendRedDot() => Pane.btnFriend.reddot.Visible =
-        GameDataManager.basicChatDataInfo.Unread is not null || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
+    /// <summary>Another player wants to be a friend, or a friend has written. What a stranger writes is found in the chat alone.</summary>
+    void RefreshFriendRedDot()
+    {
+        BasicChatDataInfo chats = GameDataManager.basicChatDataInfo;
+        Pane.btnFriend.reddot.Visible = chats.HasUnread(ofFriend: true) || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
+        Pane.chatCom.reddot.Visible = chats.HasUnread(ofFriend: false);
+    }
 
     void RefreshMailRedDot() => Pane.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
 
