@@ -119,6 +119,25 @@ public sealed class SceneTests
         Assert.False(IsNew(() => { }));
     });
 
+    /// <summary>Each window with a model brings a picture: an evening of them would fill the memory.</summary>
+    [Fact]
+    public void APictureGoesWithTheCameraThatDrewIt() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        var eye = new SceneObject("eye");
+        eye.Add(new Camera { Target = new RenderTarget("test", 40, 20) });
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        bool IsKept()
+        {
+            drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+            return drawer.Target("target:test") is not null;
+        }
+
+        Assert.True(IsKept());
+        eye.Destroy();
+        Assert.False(IsKept());
+    });
+
     static MeshRenderer Put(Vector3 place, float glow, float size = 1f) =>
         new SceneObject("box") { Position = place }.Add(new MeshRenderer(Box(glow, size), new Material()));
 

@@ -33,6 +33,10 @@ sealed class SceneDrawer
     readonly FinalPass final;
     readonly StillHall still;
     readonly Dictionary<string, DrawSurface> targets = [];
+
+    /// <summary>The camera that draws a target, by the target's name.</summary>
+    readonly Dictionary<string, Camera> painters = [];
+
     readonly List<Vector4> edges = [];
     DrawSurface? scene, finished;
     Ground? ground;
@@ -87,10 +91,13 @@ sealed class SceneDrawer
         ground = view.Terrain?.Land is { } shape ? textures.GroundOf(shape) : null;
         if (view.Terrain?.Land is not null && (ground is null || !land.Prepare(ground)))
             view.Painted = MathF.Min(view.Painted, AlmostPainted);
+        UnloadOrphans();
         foreach (Camera camera in view.Cameras)
         {
-            if (camera.Target is { } target)
-                DrawFrom(world, camera, SurfaceOf(target, view.Quality));
+            if (camera.Target is not { } target)
+                continue;
+            painters[target.Name] = camera;
+            DrawFrom(world, camera, SurfaceOf(target, view.Quality));
         }
         Size(screen, view);
         IsNew = hidden || view.Hall is null || !still.Holds(view, view.Hall, scene!, finished!);
@@ -236,6 +243,19 @@ sealed class SceneDrawer
         Fit(ref scene, width, height);
         if (view.Hall is not null)
             Fit(ref finished, screen.Width, screen.Height);
+    }
+
+    /// <summary>Each window that shows a model brings a camera and a target of its own, and takes only the camera with it.</summary>
+    void UnloadOrphans()
+    {
+        foreach (var (name, camera) in painters)
+        {
+            if (camera.Exists())
+                continue;
+            painters.Remove(name);
+            if (targets.Remove(name, out DrawSurface? left))
+                left.Unload();
+        }
     }
 
     static void Fit(ref DrawSurface? surface, int width, int height)
