@@ -71,17 +71,21 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
-    [Fact]
-    public void WhoFliesIntoTheFlyingBoatIsLost()
+    /// <summary>Not while it is taken apart: then only its weak points are in the way.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(11501, false)]
+    public void WhoFliesIntoTheFlyingBoatIsLost(int stage, bool lost)
     {
-        SiteBehaviour boat = Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
+        var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
+        boat.SetWeakness(stage);
         field.AddPlayer(boat.Object.Position - Vector3.UnitZ * 500f);
         field.Run(5f);
-        Assert.Null(field.Player);
+        Assert.Equal(lost, field.Player is null);
         Assert.False(boat.unitManager.IsDied);
     }
 
-    /// <summary>The ring of the aim is red there. Players fire wide rounds, which touch the armoured hull first.</summary>
+    /// <summary>The ring of the aim is red there. Players fire wide rounds.</summary>
     [Theory]
     [InlineData(11501, 50f)]
     [InlineData(11502, 50f)]

@@ -22,7 +22,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
     public List<UnitWrap> childUnits { get; } = [];
 
     /// <summary>Only its weak points can be hurt; arms do nothing to the rest.</summary>
-    public bool isArmoured { get; protected set; }
+    public bool isArmoured { get; private set; }
 
     /// <summary>Most have none; missions name those that people talk about.</summary>
     public override string GetMarkerName() => unitAlias;
@@ -40,6 +40,14 @@ public abstract class SiteBehaviour : PlaneBehaviour
     public override void Missile() { }
 
     public virtual void Step() { }
+
+    /// <summary>From now on pilots work on the weak points from close by. The rest has no body any more: who comes too near keeps his plane.</summary>
+    protected void Armour()
+    {
+        isArmoured = true;
+        unitManager.targetManager!.CanBeAttacked = false;
+        Object.FindDeep(SiteBody.Hull)!.Active = false;
+    }
 
     public override void MyDestroy()
     {

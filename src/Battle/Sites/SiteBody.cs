@@ -3,6 +3,8 @@ namespace Saltwing.Battle;
 /// <summary>What can be hit of a unit on the ground or at sea, and the gun on it.</summary>
 public sealed class SiteBody : IContent
 {
+    public const string Hull = "Hull";
+
     /// <summary>Of a hull, its deck is aimed at.</summary>
     const float Above = 2f;
 
@@ -38,7 +40,7 @@ public sealed class SiteBody : IContent
     public static void AddHull(SceneObject site, (Vector3 Size, Vector3 Centre)[] boxes)
     {
         AddHitPoint(site, boxes[0].Centre + Vector3.UnitY * (boxes[0].Size.Y / 2f + Above));
-        AddBoxes(new SceneObject("Hull", site) { Layer = FightConst.LAYER_UNIT }, boxes);
+        AddBoxes(new SceneObject(Hull, site) { Layer = FightConst.LAYER_UNIT }, boxes);
     }
 
     /// <summary>Missiles aim here: those that aim at the foot of a thing end in the ground before it.</summary>

@@ -45,7 +45,7 @@ public sealed class UnitWrap : Component
     public void Damage(string attacker, float amount, DamageSource source, bool fromPlayer) =>
         unitAction?.Damage(attacker, amount, source, fromPlayer);
 
-    /// <summary>Whether a shot can be meant for this part of it. Armour is only in the way, and some units wait for their turn.</summary>
+    /// <summary>Whether a shot can be meant for this part of it. Some units wait for their turn.</summary>
     public static bool IsMeant(SceneObject part) => part.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
 
     /// <summary>Takes the unit out of the battle without a shot.</summary>

@@ -10,8 +10,8 @@ public abstract class StraightShot : Component
     bool moving;
     SceneObject attacker = null!;
 
-    /// <summary>Wide for enemies, because players cannot aim so exactly. Ground, water and friends beside its way do not stop it, nor does an
-    /// armoured hull: its weak points are meant.</summary>
+    /// <summary>Wide for enemies, because players cannot aim so exactly. Ground, water, friends and units that wait for their turn do not stop
+    /// it beside its way.</summary>
     public Collider myCollider
     {
         get;

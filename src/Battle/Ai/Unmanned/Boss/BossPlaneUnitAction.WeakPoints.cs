@@ -15,9 +15,8 @@ public sealed partial class BossPlaneUnitAction
         int[] ids = IdsOf(stage);
         if (ids.Length == 0)
             return;
-        isArmoured = true;
-        unitManager.targetManager!.CanBeAttacked = false;
-        unitManager.targetManager.targetType = MisTgtType.cantLock;
+        Armour();
+        unitManager.targetManager!.targetType = MisTgtType.cantLock;
         isHpHidden = true;
         Tell();
         foreach (int id in ids)

@@ -41,8 +41,7 @@ public sealed partial class SubmarineUnitAction
     /// <summary>From now on only these places on the hull can be hurt, and together they are the boat.</summary>
     public void SetWeakness(Vector3[] offsets)
     {
-        isArmoured = true;
-        unitManager.targetManager!.CanBeAttacked = false;
+        Armour();
         foreach (Vector3 offset in offsets)
         {
             var order = new UnitCreateInfo

@@ -141,6 +141,6 @@ public sealed class AimCtrl : Component
         World.Collision.BoxCast(Muzzle.Position, new Vector3(size / 2f), Quaternion.Identity, way, way.Length(), Layers.CannonAim, out Hit hit, plane!.Object, IsEnemy)
         && IsEnemy(hit.Object) ? hit.Object : null;
 
-    /// <summary>Not an armoured hull, to which rounds do nothing.</summary>
+    /// <summary>Not one that waits for its turn: rounds do nothing to it.</summary>
     static bool IsEnemy(SceneObject met) => (met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED) && UnitWrap.IsMeant(met);
 }

@@ -14,7 +14,7 @@ static class CrashAlarm
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         for (int i = 0; i < enemies.Count; i++)
         {
-            if (enemies[i] is not { Destroyed: false } unit)
+            if (enemies[i] is not { Destroyed: false } unit || unit.unitAction is SiteBehaviour { isArmoured: true })
                 continue;
             Vector3 way = unit.Object.Position - player.Position, closing = unit.Object.Forward * unit.Speed() - velocity;
             float time = -Vector3.Dot(way, closing) / MathF.Max(closing.LengthSquared(), 1f);
