@@ -159,6 +159,9 @@ partial class LotteryView
         loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(item);
     }
 
+    string NameOf(int slot) =>
+        slotGoods.ElementAtOrDefault(slot) is { } goods ? ItemMgr.Instance.GetById(goods.id)?.Counted(goods.num) ?? "" : "";
+
     void ShowInfoTips()
     {
         if (slotGoods.ElementAtOrDefault(shown) is { } goods)
@@ -215,9 +218,11 @@ partial class LotteryView
     void OnSpinFinished(int slot)
     {
         spinning = false;
+        // the last prize of a round has brought the next one, where something else may lie in its place
+        string prize = NameOf(slot);
         SelectTheme();
         ShowSlot(slot);
-        NoticeMgr.Instance.ShowTip(I18n.Translate("shop/won", itemName.Text));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("shop/won", prize));
         Announce();
     }
 
