@@ -43,11 +43,11 @@ public sealed class Offers : Module
         });
     }
 
-    /// <summary>An empty place in the lower row would be a hole: the fullest there gives it half of what it has.</summary>
+    /// <summary>An empty place would be a hole: the fullest of the lower row gives it half of what it has.</summary>
     static void Share(Dictionary<Place, List<int>> places)
     {
         Place[] lower = [Place.Paint, Place.Workshop, Place.Supplies];
-        foreach (Place place in lower.Where(place => !places.ContainsKey(place)))
+        foreach (Place place in lower.Append(Place.Planes).Where(place => !places.ContainsKey(place)))
         {
             if (lower.Select(other => places.GetValueOrDefault(other, [])).MaxBy(static other => other.Count) is not { Count: > 1 } full)
                 continue;
