@@ -6,9 +6,12 @@ static class AttributeText
 {
     const float Ten = 10f, Percent = 100f, SmallestPlain = 1.5f;
 
-    public static string Value(string attribute, float value) => Write(attribute, value, ValueRows.Number);
+    public static string Value(string attribute, float value) => Write(attribute, value, Fine);
 
-    public static string Change(string attribute, float value) => Write(attribute, value, static change => ValueRows.Difference(change));
+    public static string Change(string attribute, float value) => Write(attribute, value, static change => (change < 0f ? "−" : "+") + Fine(MathF.Abs(change)));
+
+    /// <summary>Some chips rise by less than a tenth, and whoever pays for that wants to see it.</summary>
+    static string Fine(float value) => MathF.Abs(value) < 1f ? value.ToString("0.##", CultureInfo.InvariantCulture) : ValueRows.Number(value);
 
     static string Write(string attribute, float value, Func<float, string> write)
     {
