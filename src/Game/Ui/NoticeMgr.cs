@@ -54,6 +54,9 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     /// <summary>The question has become pointless.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
+    /// <summary>Something begins that is more urgent than whatever the player was asked, told or choosing.</summary>
+    public void HideDialogs() => made.OfType<PopupWindow>().ToList().ForEach(static dialog => dialog.Hide());
+
     /// <param name="rename">the player himself takes another name</param>
     public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool rename)
     {

@@ -64,8 +64,13 @@ public sealed class BattleCall : ServerState<BattleCall>
             Ask();
     }
 
-    /// <summary>Into the battle to which the server has called last.</summary>
-    public void OpenMatchView() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
+    /// <summary>Into the battle to which the server has called last. A question from before would cover who flies, and to agree that one
+    /// leaves the team would be desertion by now.</summary>
+    public void OpenMatchView()
+    {
+        NoticeMgr.Instance.HideDialogs();
+        UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
+    }
 
     void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), OpenMatchView,
         static () => AskToLeave(static () =>
