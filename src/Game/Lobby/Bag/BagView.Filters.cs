@@ -34,6 +34,8 @@ public sealed partial class BagView
     void BuildFilters()
     {
         Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
+        // rows that a panel covers would catch the focus on its way through the panel
+        Pane.sortType.OnChanged.Add(() => Pane.itemList.Touchable = Pane.sortType.SelectedIndex is NoPanel or OrderPanel);
         Pane.siftCom2.slectList.ItemRenderer = Pane.siftCom.slectBtnList2.ItemRenderer = RenderSortOption;
         Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
         foreach (UiButton done in (UiButton[])[Pane.siftCom.siftBtn, Pane.siftCom3.siftBtn])
