@@ -154,6 +154,9 @@ public sealed class TeamTests
         ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
         ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
         Assert.Equal(MSG_QX_RANK_TEAM_CREATE_R._ERR.IN_ORT, ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE()).e);
+        using Client ben = server.Play("ben");
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM,
+            ada.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ben.OpenTeam(kind: 0) }).e);
     }
 
     [Fact]

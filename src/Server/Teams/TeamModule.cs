@@ -85,7 +85,7 @@ public abstract class TeamModule : Module
     protected abstract BasicMsgStruct Farewell(Team team, Player player, int how);
 
     /// <summary>Lets a player into a team.</summary>
-    /// <param name="elsewhere">the answer while he fights in a team of another kind</param>
+    /// <param name="elsewhere">the answer while he fights in another one: to leave a battle has a price that he must have read</param>
     /// <returns>the answer; teams of all kinds have the same numbers for it</returns>
     protected int Enter(Player player, int id, int elsewhere)
     {
@@ -97,7 +97,7 @@ public abstract class TeamModule : Module
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
         if (team.Members.Count >= team.MostIn(team.Mode))
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
-        if (!LeaveOthers(player))
+        if (Book.Of(player) is { Status: ESTATUS.EST_FIGHT } || !LeaveOthers(player))
             return elsewhere;
         Quit(player, Gone.ToAnother);
         team.Join(player);
