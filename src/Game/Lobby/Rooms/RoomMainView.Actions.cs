@@ -26,8 +26,16 @@ public sealed partial class RoomMainView
         base.Dispose();
     }
 
-    /// <summary>A player who goes back leaves the room.</summary>
+    /// <summary>A player who goes back leaves the room, and with it a battle that still runs.</summary>
     protected override void OnBackClick()
+    {
+        if (GameDataManager.IsBattleOn)
+            BattleCall.AskToLeave(LeaveTeam);
+        else
+            LeaveTeam();
+    }
+
+    void LeaveTeam()
     {
         Requests.NetSendLeaveTeamByOwner();
         LeaveRoomView();
