@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Saltwing.Engine;
 
-/// <summary>Red, green, blue and cover, each 0 to 1; light may go beyond.</summary>
+/// <summary>Red, green, blue and opacity, each 0 to 1. Colours of light may exceed 1.</summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1f)
 {
     public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
-    /// <summary>"#EAF2F8" or "#EAF2F880".</summary>
+    /// <summary>Parses "#EAF2F8" or "#EAF2F880".</summary>
     public static Colour Hex(ReadOnlySpan<char> text)
     {
         text = text.TrimStart('#');

@@ -20,14 +20,14 @@ public static class Log
 
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    /// <summary>For what would otherwise fill the log: the same text appears once.</summary>
+    /// <summary>Logs an error only once per text, for errors that would otherwise fill the log.</summary>
     public static void ErrorOnce(string text)
     {
         if (told.TryAdd(text, true))
             Error(text);
     }
 
-    /// <summary>Sends the lines of this thread elsewhere until the result is disposed.</summary>
+    /// <summary>Redirects the log of this thread until the result is disposed.</summary>
     public static IDisposable Capture(Action<LogLevel, string> sink)
     {
         Action<LogLevel, string>? before = capture;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Saltwing.Engine;
 
-/// <summary>The files that the content build made, found by their path, with a version each.</summary>
+/// <summary>The files made by the content build, found by path, each with a version.</summary>
 public sealed class AssetFolder
 {
     const string CatalogueName = "catalogue.txt";
@@ -33,7 +33,7 @@ public sealed class AssetFolder
 
     public bool Has(string path) => versions.ContainsKey(path);
 
-    /// <summary>Changes whenever the asset does; none when there is no such asset.</summary>
+    /// <summary>Version of an asset, which changes with its content. Null when there is no such asset.</summary>
     public string? Version(string path) => versions.GetValueOrDefault(path);
 
     public string FullPath(string path) => Path.Combine(Root, path);
@@ -55,12 +55,12 @@ public sealed class AssetFolder
         return null;
     }
 
-    /// <summary>The first file that is missing or has lost a part; none when all are whole.</summary>
+    /// <summary>Path of the first file that is missing or truncated; null when all files are complete.</summary>
     public string? FindDamage() => lengths.Count == 0
         ? CatalogueName
         : lengths.FirstOrDefault(asset => new FileInfo(FullPath(asset.Key)) is var file && (!file.Exists || file.Length != asset.Value)).Key;
 
-    /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
+    /// <summary>The assets folder next to the program in a shipped game, otherwise the build folder above the program.</summary>
     static string Nearest()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Saltwing.Engine;
 
-/// <summary>Text files of the form "name: what it is", a thing a line. A line that begins with a space goes on with the one before; # begins a
-/// remark.</summary>
+/// <summary>Reads text files of the form "name: description", one entry per line. A line that begins with a space continues the entry before it; #
+/// begins a comment.</summary>
 public static class NamedLines
 {
     public readonly record struct Entry(string Name, string Text, int Line);

@@ -1,11 +1,11 @@
 namespace Saltwing.Engine;
 
-/// <summary>Reads a file of text whose name may lack its end.</summary>
+/// <summary>Reads text files. The file name may be given without its extension.</summary>
 public static class TxtConfigFileReader
 {
     static readonly string[] ends = [".txt", ".json", ".csv", ""];
 
-    /// <summary>Nothing for a file that is not there or cannot be read; the log says why.</summary>
+    /// <summary>Text of the file, or null when it is missing or unreadable; the reason is logged.</summary>
     public static string? ReadText(string path)
     {
         try

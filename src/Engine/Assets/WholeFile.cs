@@ -2,7 +2,7 @@ namespace Saltwing.Engine;
 
 public static class WholeFile
 {
-    /// <summary>A program that reads meanwhile sees the old file or the new one, never half of it.</summary>
+    /// <summary>Replaces a file in one step: a program that reads it at the same time gets the old content or the new, never a mixture.</summary>
     public static void Replace(string path, byte[] bytes)
     {
         File.WriteAllBytes(path + ".new", bytes);

@@ -4,15 +4,15 @@ namespace Saltwing.Engine;
 
 enum Core : byte { Box, Point, Line, Terrain, Water }
 
-/// <summary>A collider as the tests see it: a core in world space, and how far the shape reaches around it.</summary>
+/// <summary>A collider prepared for collision tests: a core shape in world space and the radius around it.</summary>
 struct Body
 {
-    /// <summary>Nothing is thinner than this: supply drops come with a height of 0.</summary>
+    /// <summary>Least half size of a shape. Supply drops come with a height of 0.</summary>
     const float Thinnest = 0.05f;
 
     public Core Core;
     public bool Trigger, Projectile, Moved, Listed, InGrid;
-    /// <summary>Its first path since it was switched on or jumped.</summary>
+    /// <summary>True during the first path after the collider was switched on or jumped.</summary>
     public bool New;
     public float Round, Reach;
     public Vector3 Centre, From;
@@ -29,7 +29,7 @@ struct Body
 
     public void Form(ColliderShape shape, Vector3 size, Quaternion rotation)
     {
-        // much of what flies never turns
+        // most flying objects keep their rotation from frame to frame
         if (rotation == this.rotation && size == this.size && shape == this.shape)
             return;
         (this.shape, this.size, this.rotation) = (shape, size, rotation);

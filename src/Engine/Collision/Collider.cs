@@ -4,13 +4,13 @@ namespace Saltwing.Engine;
 
 public enum ColliderShape { Box, Sphere, Capsule, Terrain, Water }
 
-/// <summary>The part of an object that touches others. Its layer and tag are those of the object. A pair is
-/// reported to the components on both objects when the layers meet and one of the two is a trigger. Parts of one
-/// thing, below the same root, never touch each other: a plane would crash into its own wing.</summary>
+/// <summary>The shape of an object for collisions. Layer and tag are those of the object. A pair is reported to the components of both objects when
+/// their layers meet and one of the two is a trigger. Colliders below the same root never touch each other: a plane would crash into its own
+/// wing.</summary>
 public sealed class Collider : Component
 {
     internal int Slot = -1;
-    /// <summary>Which switching-on this is: a round that returns from its pool is a new round.</summary>
+    /// <summary>Number of the current activation. A round that returns from its pool gets a new one, so it counts as a new round.</summary>
     internal int Life;
     internal bool Stale, Fresh;
     internal Collider? NextOnObject;
@@ -25,7 +25,7 @@ public sealed class Collider : Component
         }
     }
 
-    /// <summary>The box around the shape. A capsule lies along its longest side. Signs do not matter.</summary>
+    /// <summary>Size of the box around the shape; negative values count as positive. A capsule lies along its longest side.</summary>
     public Vector3 Size
     {
         get;
@@ -56,7 +56,7 @@ public sealed class Collider : Component
         }
     } = true;
 
-    /// <summary>Touches whatever it flies into, but no other projectile; no ray and no search finds it.</summary>
+    /// <summary>True for projectiles. They touch everything except other projectiles, and rays and searches do not find them.</summary>
     public bool Projectile
     {
         get;
@@ -67,11 +67,11 @@ public sealed class Collider : Component
         }
     }
 
-    /// <summary>Whom a projectile touches with its whole shape; all others only meet its middle. None: all touch the whole shape.</summary>
+    /// <summary>Selects the targets that a projectile touches with its whole shape; it meets all others only with its centre. Null: its whole shape
+    /// for every target.</summary>
     public Func<SceneObject, bool>? WideFor { get; set; }
 
-    /// <summary>The ground, for the shape <see cref="ColliderShape.Terrain"/>; it lies where the object is,
-    /// neither turned nor scaled.</summary>
+    /// <summary>Ground of the shape <see cref="ColliderShape.Terrain"/>. It lies at the object's position and ignores its rotation and scale.</summary>
     public TerrainSurface? Terrain
     {
         get;
@@ -83,7 +83,7 @@ public sealed class Collider : Component
         }
     }
 
-    /// <summary>The next path starts here: nothing on the way to this place was touched.</summary>
+    /// <summary>Starts a new path at the current position, so that nothing between the old and the new position is touched.</summary>
     public void Jump() => World.Collision.Jump(this);
 
     protected override void OnEnabled()

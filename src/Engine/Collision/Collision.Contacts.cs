@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Engine;
 
-/// <summary>Contacts: who touches whom on the way of this frame, who still does, and who no longer does.</summary>
+/// <summary>Contacts: which colliders begin, continue and cease to touch in this frame.</summary>
 public sealed partial class Collision
 {
     readonly Dictionary<long, int> pairAt = [];
@@ -13,13 +13,13 @@ public sealed partial class Collision
     readonly List<(Collider A, int LifeA, Collider B, int LifeB)> parted = [];
     int pass;
 
-    /// <summary>Two that touch, named by the switching-on of each: a round that comes back from its pool and hits
-    /// the same ship again is a new pair.</summary>
+    /// <summary>Two touching colliders with the activation number of each: a round that comes back from its pool and hits the same ship again is a
+    /// new pair.</summary>
     struct Pair
     {
         public long Key;
         public int A, B, LifeA, LifeB, Pass;
-        /// <summary>Was below a skin from the start: it neither entered nor will it leave.</summary>
+        /// <summary>True for a body that began below a terrain or water surface. Neither its contact nor its exit is reported.</summary>
         public bool Silent;
     }
 
@@ -32,7 +32,7 @@ public sealed partial class Collision
         public Vector3 PlaceA, PlaceB, Point, Normal;
     }
 
-    /// <summary>Once a frame, after all updates: reports the contacts along every path since the last pass.</summary>
+    /// <summary>Reports the contacts along every path since the last pass. Called once per frame, after all updates.</summary>
     public void Pass()
     {
         pass++;
@@ -60,7 +60,7 @@ public sealed partial class Collision
         for (int i = 0; i < skins.Count; i++)
         {
             ref Bounds skin = ref bounds[skins[i]];
-            // most fly above all of it
+            // most bodies fly above the whole surface
             if ((skin.Layer & wanted) != 0 && box.Min.Y <= skin.Max.Y)
                 MeetSkin(a, skins[i]);
         }
@@ -80,7 +80,7 @@ public sealed partial class Collision
                     if (other.Search == now || (other.Layer & wanted) == 0 || !other.Touches(box))
                         continue;
                     other.Search = now;
-                    // of two movers, one looks for the other
+                    // each pair of moving bodies is tested only once
                     if (body.Projectile || b > a || b < a && !bodies[b].Moved)
                         Meet(a, b);
                 }
@@ -88,7 +88,7 @@ public sealed partial class Collision
         }
     }
 
-    /// <summary>Not a part of the search above, which is quicker without it.</summary>
+    /// <summary>Kept out of the search loop above, which runs faster without this code inlined.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     void Meet(int a, int b)
     {
@@ -109,8 +109,8 @@ public sealed partial class Collision
         Report(a, b, enter, time, placeB + Gap.Touch(shape, second, apart + way * time), normal);
     }
 
-    /// <summary>Keeps in mind that two touch.</summary>
-    /// <returns>whether listeners have to hear of it now</returns>
+    /// <summary>Remembers that two colliders touch in this pass.</summary>
+    /// <returns>true when listeners must be told in this frame</returns>
     bool Note(int a, int b, out bool enter, bool silent = false, bool comesFromOutside = false)
     {
         Collider ca = colliders[a]!, cb = colliders[b]!;
@@ -133,7 +133,7 @@ public sealed partial class Collision
         return !pair.Silent && (enter || IsFollowed(a, b));
     }
 
-    /// <summary>A listener wants to hear in every frame that the two still touch.</summary>
+    /// <summary>True when a listener of either object wants a call in every frame of a contact.</summary>
     bool IsFollowed(int a, int b) => colliders[a]!.Object.StayListeners + colliders[b]!.Object.StayListeners > 0;
 
     void Report(int a, int b, bool enter, float time, Vector3 point, Vector3 normal)
@@ -152,7 +152,7 @@ public sealed partial class Collision
 
     bool Lives(in Pair pair) => colliders[pair.A]?.Life == pair.LifeA && colliders[pair.B]?.Life == pair.LifeB;
 
-    /// <summary>Those that did not move still touch. Those that moved and were not found again have parted.</summary>
+    /// <summary>Ends the contacts that this pass did not find again. Pairs in which neither body moved still touch.</summary>
     void SortOutPairs()
     {
         for (int i = pairs.Count - 1; i >= 0; i--)
@@ -202,7 +202,7 @@ public sealed partial class Collision
             var forA = new Contact(t.B, t.PlaceA, t.Point, t.Normal);
             var forB = new Contact(t.A, t.PlaceB, t.Point, -t.Normal);
             Phase phase = t.Enter ? Phase.Enter : Phase.Stay;
-            // the faster one is the projectile: a shield must have its say before the round bursts
+            // The faster body is the projectile, so the slower one is told first: a shield must react before the round bursts.
             if (t.WayA > t.WayB)
             {
                 Tell(t.B, forB, phase);

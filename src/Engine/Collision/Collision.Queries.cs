@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Questions to the world as it stands right now. Masks hold one bit a layer. Whatever holds the start
-/// of a ray or cast is not met, and neither is what belongs to the ignored object.</summary>
+/// <summary>Queries against the current state of the world. Masks hold one bit per layer. Colliders that contain the start of a ray or cast are
+/// skipped, and so are those of the ignored object.</summary>
 public sealed partial class Collision
 {
-    /// <summary>Points of a chain that are looked at together first.</summary>
+    /// <summary>Number of segments of a chain that are first tested together, by one common box.</summary>
     const int Stretch = 32;
 
-    /// <summary>The first thing along a direction.</summary>
+    /// <summary>First hit along a direction.</summary>
     public bool Ray(Vector3 from, Vector3 direction, float length, int mask, out Hit hit, SceneObject? ignore = null) =>
         Cast(Dot, from, Space.Normal(direction) * length, mask, out hit, ignore);
 
-    /// <summary>The first thing between two points.</summary>
+    /// <summary>First hit between two points.</summary>
     public bool Line(Vector3 from, Vector3 to, int mask, out Hit hit, SceneObject? ignore = null) =>
         Cast(Dot, from, to - from, mask, out hit, ignore);
 
-    /// <summary>The first thing that a box meets on its way.</summary>
-    /// <param name="wideFor">as for a collider: everything else only meets the middle of the box</param>
+    /// <summary>First hit of a box that moves along a direction.</summary>
+    /// <param name="wideFor">selects the targets that meet the whole box; all others only meet its centre</param>
     public bool BoxCast(Vector3 centre, Vector3 half, Quaternion rotation, Vector3 direction, float length, int mask,
         out Hit hit, SceneObject? ignore = null, Func<SceneObject, bool>? wideFor = null)
     {
@@ -27,8 +27,7 @@ public sealed partial class Collision
         return Cast(box, centre, Space.Normal(direction) * length, mask, out hit, ignore, wideFor);
     }
 
-    /// <summary>Follows a line of many points, such as the flight of a falling drop. Gives the number of the first
-    /// segment that hits, or −1.</summary>
+    /// <summary>Tests a line of many points, such as the path of a falling supply drop. Returns the index of the first segment that hits, or −1.</summary>
     public int Chain(ReadOnlySpan<Vector3> points, int mask, out Hit hit, SceneObject? ignore = null)
     {
         Refresh();
@@ -53,8 +52,7 @@ public sealed partial class Collision
         return -1;
     }
 
-    /// <summary>Everything that a ball touches, but no ground and no water. Gives the number found, at most
-    /// as many as there is room for.</summary>
+    /// <summary>Finds all colliders that touch a sphere, except ground and water. Returns their number, at most the length of the buffer.</summary>
     public int Overlap(Vector3 centre, float radius, int mask, Span<Collider> found)
     {
         Refresh();
@@ -112,7 +110,7 @@ public sealed partial class Collision
         return false;
     }
 
-    /// <summary>The nearest thing found so far.</summary>
+    /// <summary>Nearest hit found so far.</summary>
     ref struct Search
     {
         public float Time;
@@ -134,7 +132,7 @@ public sealed partial class Collision
         int x = Grid.Cell(from.X - extent.X * toward), last = Grid.Cell(from.X + way.X + extent.X * toward);
         for (; ; x += toward)
         {
-            // how long the probe is over this column, and which cells it passes meanwhile
+            // share of the way on which the probe is over this column of the grid
             float enter = 0f, leave = MathF.Min(1f, best.Time);
             if (MathF.Abs(way.X) > 1e-6f)
             {

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Water and ground are skins, met only from above: submarines lie below the one, vehicles stand in the
-/// other, torpedoes rise through both.</summary>
+/// <summary>Water and ground are surfaces that collide only from above: submarines lie below the water, vehicles stand partly in the ground, and
+/// torpedoes rise through both.</summary>
 public sealed partial class Collision
 {
-    /// <summary>Room for the points of one shape that can touch a skin first.</summary>
+    /// <summary>Largest number of points of one shape that are tested against a surface.</summary>
     const int MostFeelers = 10;
 
     void MeetSkin(int a, int skin)
@@ -33,7 +33,7 @@ public sealed partial class Collision
         }
         if (below)
             (time, point) = (0f, body.From);
-        // what began its path below has not come from above; it stays unnoticed until it is out
+        // a body that started below the surface did not hit it from above; it is ignored until it has come out
         if ((below || time <= 1f) && Note(a, skin, out bool enter, silent: below && body.New, comesFromOutside: !below))
             Report(a, skin, enter, time, point, SkinNormal(skin, point));
     }
@@ -69,7 +69,7 @@ public sealed partial class Collision
         return count;
     }
 
-    /// <summary>How high a skin rises between two places.</summary>
+    /// <summary>Greatest height of a surface within a rectangle.</summary>
     float SkinTop(int skin, Vector3 min, Vector3 max)
     {
         Vector3 origin = bodies[skin].Centre;

@@ -9,8 +9,8 @@ public sealed partial class World
     partial void FindContacts() => Collision.Pass();
 }
 
-/// <summary>Finds what touches. Once a frame it reports contacts along every path since the last frame; queries
-/// answer at any time. Nothing here has weight or pushes: whatever moves is moved by its own code.</summary>
+/// <summary>Detects collisions. Once per frame it reports contacts along the path of every collider since the last frame; queries work at any time.
+/// It has no physics: objects are moved by their own code.</summary>
 public sealed partial class Collision
 {
     readonly Grid grid = new();
@@ -23,12 +23,13 @@ public sealed partial class Collision
     Collider?[] colliders = new Collider?[256];
     int slots, lives, search;
 
-    /// <summary>What a contact moves or puts back has not travelled there, and touches nothing on the way.</summary>
+    /// <summary>True while contacts are reported. A collider that a contact handler moves is placed there without a path, so it touches nothing on
+    /// the way.</summary>
     bool telling;
 
     internal Collision() => Array.Fill(meets, -1);
 
-    /// <summary>The upright box around the path of a collider, small enough to look at many quickly.</summary>
+    /// <summary>Axis-aligned box around the path of a collider, small enough to test many of them quickly.</summary>
     struct Bounds
     {
         public Vector3 Min, Max;
@@ -38,8 +39,8 @@ public sealed partial class Collision
             Vector3.LessThanOrEqualAll(Min, other.Max) && Vector3.LessThanOrEqualAll(other.Min, Max);
     }
 
-    /// <summary>Says which layers a layer reports contacts with, as a mask; the others then know it too.
-    /// Until told otherwise, every layer meets every layer.</summary>
+    /// <summary>Sets the layers that a layer reports contacts with, as a mask; the same is set for those layers in turn. By default every layer meets
+    /// every layer.</summary>
     public void SetMeets(int layer, int mask)
     {
         meets[layer] = mask;
@@ -86,7 +87,7 @@ public sealed partial class Collision
         freeSlots.Push(slot);
     }
 
-    /// <summary>Its place or shape has changed. It is looked at when the next question comes.</summary>
+    /// <summary>Marks a collider whose position or shape has changed. It is updated before the next query.</summary>
     internal void Note(Collider c)
     {
         c.Stale = true;
@@ -105,11 +106,11 @@ public sealed partial class Collision
 
     bool IsSkin(int slot) => bodies[slot].Core >= Core.Terrain;
 
-    /// <summary>The shape in which something meets another.</summary>
+    /// <summary>Shape that a body uses against another collider: the whole shape, or only its centre.</summary>
     ref readonly Body ShapeFor(in Body body, Func<SceneObject, bool>? wideFor, int other) =>
         ref wideFor is null || wideFor(colliders[other]!.Object) ? ref body : ref Dot;
 
-    /// <summary>Brings the grid up to date with everything that moved.</summary>
+    /// <summary>Updates the grid with all colliders that moved.</summary>
     void Refresh()
     {
         for (int i = 0; i < stale.Count; i++)
@@ -179,7 +180,7 @@ public sealed partial class Collision
         }
     }
 
-    /// <summary>The paths end here; the next ones begin at the same place.</summary>
+    /// <summary>Ends the path of every moving body; the next path begins at the same position.</summary>
     void EndPaths()
     {
         int kept = 0;
@@ -190,7 +191,7 @@ public sealed partial class Collision
             if (body.Moved)
             {
                 body.New = colliders[slot]!.Fresh = false;
-                // who travelled is looked at once more, to see what was left behind; a projectile always, as nothing else looks for it
+                // a body that moved is tested once more, to find the contacts that it has left; projectiles always, because no other body searches for them
                 body.Moved = body.Projectile || body.From != body.Centre;
             }
             body.Listed = body.Moved;

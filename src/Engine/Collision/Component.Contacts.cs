@@ -19,7 +19,7 @@ static partial class HookTable
 
 public sealed partial class SceneObject
 {
-    /// <summary>The first of those that are switched on here.</summary>
+    /// <summary>First of the active colliders on this object, a linked list.</summary>
     internal Collider? Colliders;
 
     partial void TouchColliders()

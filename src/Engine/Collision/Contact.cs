@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A touch: where the object itself was on the way of this frame, and where it touched.
-/// A projectile that bursts moves back to <paramref name="OwnPosition"/>. The normal points towards the object.</summary>
+/// <summary>A contact: the object's own position at that moment, the point of contact, and the normal towards the object. A projectile that bursts
+/// moves back to <paramref name="OwnPosition"/>.</summary>
 public readonly record struct Contact(Collider Other, Vector3 OwnPosition, Vector3 Point, Vector3 Normal);
 
-/// <summary>What a ray, a line or a cast met first.</summary>
+/// <summary>First hit of a ray, a line or a cast.</summary>
 public readonly record struct Hit(Collider Collider, float Distance, Vector3 Point, Vector3 Normal)
 {
     public SceneObject Object => Collider.Object;

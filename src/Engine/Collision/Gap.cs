@@ -5,8 +5,8 @@ namespace Saltwing.Engine;
 /// <summary>Distances between the cores of shapes: points, lines and boxes, but not between two boxes.</summary>
 static class Gap
 {
-    /// <param name="d">centre of a, seen from the centre of b</param>
-    /// <param name="normal">from b towards a; no direction when the cores overlap</param>
+    /// <param name="d">centre of a relative to the centre of b</param>
+    /// <param name="normal">from b towards a; zero when the cores overlap</param>
     public static float Between(in Body a, in Body b, Vector3 d, out Vector3 normal)
     {
         Vector3 way;
@@ -21,7 +21,7 @@ static class Gap
         return length;
     }
 
-    /// <summary>The point of a shape that is closest to a place; both relative to its centre.</summary>
+    /// <summary>The point of a shape closest to another point; both relative to the centre of the shape.</summary>
     public static Vector3 Closest(in Body shape, Vector3 place)
     {
         if (shape.Core == Core.Box)
@@ -43,7 +43,7 @@ static class Gap
         float ha = a.Core == Core.Line ? a.Half.Z : 0f, hb = b.Core == Core.Line ? b.Half.Z : 0f;
         if (ha == 0f && hb == 0f)
             return d;
-        // closest points d + s·u and t·v of two stretches around their middles
+        // closest points d + s·u and t·v of two line segments, measured from their centres
         Vector3 u = a.Z, v = b.Z;
         float uv = Vector3.Dot(u, v), du = Vector3.Dot(d, u), dv = Vector3.Dot(d, v);
         float across = 1f - uv * uv;
@@ -54,7 +54,7 @@ static class Gap
         return d + u * s - v * t;
     }
 
-    /// <summary>From the closest point of a box to that of a point or line.</summary>
+    /// <summary>Vector from the closest point of a box to the closest point of a point or line.</summary>
     static Vector3 ToBox(in Body a, in Body box, Vector3 d)
     {
         var p = new Vector3(Vector3.Dot(d, box.X), Vector3.Dot(d, box.Y), Vector3.Dot(d, box.Z));
@@ -67,8 +67,8 @@ static class Gap
         return box.X * way.X + box.Y * way.Y + box.Z * way.Z;
     }
 
-    /// <summary>Where on a line the distance to an upright box is least. Its slope rises steadily and is straight
-    /// between the places where the line crosses a side of the box.</summary>
+    /// <summary>The place on a line segment that is closest to an axis-aligned box. The slope of the distance rises steadily, and linearly between
+    /// the places where the line crosses a side of the box.</summary>
     static float AlongLine(Vector3 p, Vector3 u, float half, Vector3 box)
     {
         float low = -half, high = half;
@@ -102,7 +102,7 @@ static class Gap
         return Vector3.Dot(q - Vector3.Clamp(q, -box, box), u);
     }
 
-    /// <summary>About where two touching shapes touch, relative to the centre of b.</summary>
+    /// <summary>Approximate contact point of two touching shapes, relative to the centre of b.</summary>
     public static Vector3 Touch(in Body a, in Body b, Vector3 d)
     {
         Vector3 onA = d, onB = default;

@@ -2,8 +2,8 @@ namespace Saltwing.Engine;
 
 readonly record struct CellRange(byte X0, byte Z0, byte X1, byte Z1);
 
-/// <summary>A flat grid over x and z that knows what lies near a place. Cells at the border also hold
-/// everything outside. It allocates only while it grows.</summary>
+/// <summary>A flat grid over x and z to find the colliders near a position. Cells at the border also hold everything outside the grid. It allocates
+/// memory only when it grows.</summary>
 sealed class Grid
 {
     public const int Side = 128;
@@ -21,7 +21,7 @@ sealed class Grid
 
     public static int Cell(float place) => (int)Math.Clamp((place - Corner) / CellSize, 0f, Side - 1);
 
-    /// <summary>Where a column begins; the first one has no beginning.</summary>
+    /// <summary>Lower border of a column; the first column has none.</summary>
     public static float Begin(int cell) => cell == 0 ? float.NegativeInfinity : Corner + cell * CellSize;
 
     public static float End(int cell) => cell == Side - 1 ? float.PositiveInfinity : Corner + (cell + 1) * CellSize;
@@ -33,7 +33,7 @@ sealed class Grid
     /// <summary>First entry of a cell, or −1.</summary>
     public int First(int x, int z) => first[z * Side + x];
 
-    /// <summary>Layers that may be found in a cell.</summary>
+    /// <summary>Layers of the colliders in a cell, as a mask. It may hold more than the cell still contains.</summary>
     public int Layers(int x, int z) => layers[z * Side + x];
 
     public void Add(int slot, int layer, CellRange range)

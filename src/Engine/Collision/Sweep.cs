@@ -3,23 +3,23 @@ using System.Runtime.CompilerServices;
 
 namespace Saltwing.Engine;
 
-/// <summary>When a shape that moves along a straight way first touches another. Places are relative to the
-/// second shape, so that nothing is lost far from the origin. A time below 0 means that they touched already.</summary>
+/// <summary>Finds the time at which a shape that moves in a straight line first touches another. Positions are relative to the second shape, to keep
+/// precision far from the origin. A time below 0 means that they touched from the start.</summary>
 static class Sweep
 {
     public const float Inside = -1f;
 
-    /// <summary>Edges this close to parallel give no axis of their own.</summary>
+    /// <summary>Edges closer to parallel than this give no separating axis.</summary>
     const float ParallelSine = 2e-6f;
     const float CloseEnough = 0.0004f;
 
-    /// <param name="d">centre of a, seen from the centre of b, at the start</param>
-    /// <param name="way">how a moves while b stands</param>
+    /// <param name="d">centre of a relative to the centre of b, at the start</param>
+    /// <param name="way">movement of a relative to b</param>
     public static bool Test(in Body a, in Body b, Vector3 d, Vector3 way, out float time, out Vector3 normal)
     {
         time = 0f;
         normal = default;
-        // most pairs never come near each other
+        // early exit: most pairs never come near each other
         float reach = a.Reach + b.Reach, square = way.LengthSquared();
         float nearest = square > 0f ? Math.Clamp(-Vector3.Dot(d, way) / square, 0f, 1f) : 0f;
         if ((d + way * nearest).LengthSquared() > reach * reach)
@@ -36,7 +36,7 @@ static class Sweep
         public float First, Last;
         public Vector3 Normal;
 
-        /// <summary>Narrows the time in which the two overlap along one axis; false when it is never.</summary>
+        /// <summary>Limits the overlap time to that along one axis. False when the shapes never overlap along it.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public bool Narrow(Vector3 axis, float reach, Vector3 d, Vector3 way)
         {
@@ -74,7 +74,7 @@ static class Sweep
         return true;
     }
 
-    /// <summary>A single point and a box: rays.</summary>
+    /// <summary>Tests a single point against a box, as for rays.</summary>
     static bool Dot(in Body b, Vector3 d, Vector3 way, out float time, out Vector3 normal)
     {
         var span = new Span { First = float.NegativeInfinity, Last = 1f };
@@ -99,14 +99,14 @@ static class Sweep
     static bool Axis(ref Span span, Vector3 axis, in Body a, in Body b, Vector3 d, Vector3 way) =>
         span.Narrow(axis, Width(a, axis) + Width(b, axis), d, way);
 
-    /// <summary>How far a box reaches along an axis.</summary>
+    /// <summary>Half the extent of a box along an axis.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Width(in Body box, Vector3 axis) =>
         MathF.Abs(Vector3.Dot(box.X, axis)) * box.Half.X + MathF.Abs(Vector3.Dot(box.Y, axis)) * box.Half.Y
         + MathF.Abs(Vector3.Dot(box.Z, axis)) * box.Half.Z;
 
-    /// <summary>The gap between two convex shapes is a convex function of time, so steps along its slope
-    /// never pass the first touch.</summary>
+    /// <summary>Steps forward in time by the gap divided by the closing speed. The gap between two convex shapes is a convex function of time, so a
+    /// step never passes the first contact.</summary>
     static bool Rounds(in Body a, in Body b, Vector3 d, Vector3 way, out float time, out Vector3 normal)
     {
         float round = a.Round + b.Round;

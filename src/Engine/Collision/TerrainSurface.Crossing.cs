@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Where a line goes through the ground. Highest and lowest points of ever larger blocks of cells
-/// let it skip what it flies over.</summary>
+/// <summary>Finds where a line crosses the ground. The lowest and highest points of ever larger blocks of cells let the search skip blocks that the
+/// line passes over.</summary>
 public sealed partial class TerrainSurface
 {
-    /// <summary>Cells along a side of the smallest block.</summary>
+    /// <summary>Cells along one side of the smallest block.</summary>
     const int BlockCells = 4;
-    /// <summary>In cells. Without it, one line in 30,000 slips through between two cells.</summary>
+    /// <summary>Overlap of neighbouring cells, in cells. Without it, one line in 30,000 slips through between two of them.</summary>
     const float Seam = 0.0001f;
 
     readonly Blocks[] blocks;
 
-    /// <summary>Highest and lowest points of the blocks of one size.</summary>
+    /// <summary>Lowest and highest points of all blocks of one size.</summary>
     sealed class Blocks(int side)
     {
         public readonly int Side = side;
@@ -65,13 +65,13 @@ public sealed partial class TerrainSurface
         }
     }
 
-    /// <summary>The way of a point over the field, measured in cells.</summary>
+    /// <summary>The path of a point over the field, in cells, and the first crossing found so far.</summary>
     ref struct Way
     {
         public float U, V, Y, AlongU, AlongV, AlongY, Best;
     }
 
-    /// <summary>The highest ground within a rectangle, or a little more.</summary>
+    /// <summary>Upper limit of the ground height within a rectangle.</summary>
     public float HighestIn(float x0, float z0, float x1, float z1)
     {
         float u0 = (x0 - Corner.X) * inverseCell, u1 = (x1 - Corner.X) * inverseCell;
@@ -89,9 +89,9 @@ public sealed partial class TerrainSurface
         return high;
     }
 
-    /// <summary>The first place where the way from one point to another goes down through the ground.
-    /// The ground is a skin: from below, nothing is met.</summary>
-    /// <param name="time">0 to 1 along the way</param>
+    /// <summary>Finds the first place where the path from one point to another goes down through the ground. A path that comes from below hits
+    /// nothing.</summary>
+    /// <param name="time">0 to 1 along the path</param>
     public bool Crossing(Vector3 from, Vector3 to, out float time)
     {
         var way = new Way
@@ -121,7 +121,7 @@ public sealed partial class TerrainSurface
         return true;
     }
 
-    /// <summary>The finest blocks of which at most two by two cover a rectangle given in cells.</summary>
+    /// <summary>The smallest block size at which at most two by two blocks cover a rectangle given in cells.</summary>
     (int Level, int U0, int U1, int V0, int V1) Cover(float u0, float u1, float v0, float v1)
     {
         float most = Points - 1.001f;
@@ -154,7 +154,7 @@ public sealed partial class TerrainSurface
             SearchCells(ref way, bu * BlockCells, bv * BlockCells);
             return;
         }
-        // the nearer half first, so that the rest can be skipped
+        // nearer blocks first, so that the farther ones can be skipped
         int side = blocks[level - 1].Side, firstU = way.AlongU < 0f ? 1 : 0, firstV = way.AlongV < 0f ? 1 : 0;
         for (int i = 0; i < 4; i++)
         {
@@ -179,7 +179,7 @@ public sealed partial class TerrainSurface
 
     void SearchCell(ref Way way, int u, int v, float enter, float leave)
     {
-        // above the ground the height over it changes evenly, but for a bend on the line between the triangles
+        // the height over the ground changes linearly, except for a bend at the line between the two triangles
         float bend = way.AlongU == way.AlongV ? -1f : (way.V - v - (way.U - u)) / (way.AlongU - way.AlongV);
         float before = Over(way, u, v, enter);
         if (bend > enter && bend < leave)
@@ -203,7 +203,7 @@ public sealed partial class TerrainSurface
         return true;
     }
 
-    /// <summary>The part of the way over a square of cells, unless something nearer was found already.</summary>
+    /// <summary>The part of the path over a square of cells. False when there is none, or when a nearer crossing was already found.</summary>
     static bool Within(in Way way, int u, int v, int size, out float enter, out float leave)
     {
         enter = 0f;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>The height of the ground over a square field. Each cell is two triangles that meet on the line from
-/// its corner of least x and z to the opposite one; the drawn ground is cut the same way.</summary>
+/// <summary>Ground heights over a square field. Each cell is two triangles, divided from the corner with the least x and z to the opposite one; the
+/// drawn terrain is divided the same way.</summary>
 public sealed partial class TerrainSurface
 {
     readonly float[] heights;
     readonly float inverseCell;
 
-    /// <param name="heights">row by row along x, with one more point than cells to a side</param>
-    /// <param name="corner">least x and z</param>
+    /// <param name="heights">row by row along x, with one point more than cells on each side</param>
+    /// <param name="corner">corner with the least x and z</param>
     /// <param name="size">length of a side</param>
     public TerrainSurface(float[] heights, Vector2 corner, float size)
     {
@@ -32,15 +32,15 @@ public sealed partial class TerrainSurface
 
     public float CellSize { get; }
 
-    /// <summary>Heights along one side.</summary>
+    /// <summary>Number of heights along one side.</summary>
     public int Points { get; }
 
-    /// <summary>Row by row along x.</summary>
+    /// <summary>All heights, row by row along x.</summary>
     public ReadOnlySpan<float> Heights => heights;
 
     public float Highest { get; }
 
-    /// <summary>Measures a height function over a square field.</summary>
+    /// <summary>Samples a height function over a square field.</summary>
     public static TerrainSurface Measure(Vector2 corner, float size, int cells, Func<float, float, float> height)
     {
         int points = cells + 1;
@@ -53,13 +53,13 @@ public sealed partial class TerrainSurface
         return new TerrainSurface(heights, corner, size);
     }
 
-    /// <summary>The height at one point of the field.</summary>
+    /// <summary>Height at a grid point.</summary>
     public float this[int x, int z] => heights[z * Points + x];
 
     public bool Covers(float x, float z) =>
         x >= Corner.X && z >= Corner.Y && x <= Corner.X + Size && z <= Corner.Y + Size;
 
-    /// <summary>Outside the field, the height of its nearest edge.</summary>
+    /// <summary>Ground height at a position. Outside the field, the height of the nearest edge.</summary>
     public float HeightAt(float x, float z)
     {
         float u = Math.Clamp((x - Corner.X) * inverseCell, 0f, Points - 1);

@@ -4,12 +4,12 @@ namespace Saltwing.Engine;
 
 public enum CameraClear { Sky, Colour, Nothing }
 
-/// <summary>An eye in the world, looking along the forward axis of its object.</summary>
+/// <summary>A camera that looks along the forward axis of its object.</summary>
 public sealed class Camera : Component
 {
     int order;
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Vertical angle of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 55f;
 
     public float Near { get; set; } = 2f;
@@ -28,23 +28,23 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Sky and sea, a plain colour, or only what the camera itself adds to the picture below.</summary>
+    /// <summary>Background of the picture: sky and sea, a plain colour, or the picture of the cameras below.</summary>
     public CameraClear Clear { get; set; }
 
     public Colour Background { get; set; } = Colour.Black;
 
-    /// <summary>One bit for each layer that is seen.</summary>
+    /// <summary>Layers that the camera draws, one bit each.</summary>
     public int Mask { get; set; } = -1;
 
-    /// <summary>None: the screen.</summary>
+    /// <summary>Picture to draw into. Null: the screen.</summary>
     public RenderTarget? Target { get; set; }
 
-    /// <summary>Half the height of a picture without perspective; 0 with perspective.</summary>
+    /// <summary>Half the height of the picture in metres for a camera without perspective; 0 with perspective.</summary>
     public float FlatSize { get; set; }
 
     public float Aspect => Target is { } t ? t.Width / (float)t.Height : World.View.ScreenSize.X / World.View.ScreenSize.Y;
 
-    /// <summary>x and y from 0 at the lower left to 1, z the distance in front of the camera, negative behind it.</summary>
+    /// <summary>Position of a point in the picture: x and y from 0 at the lower left to 1, z the distance in front of the camera, negative behind it.</summary>
     public Vector3 ToViewport(Vector3 point)
     {
         Vector3 way = point - Object.Position;
@@ -56,10 +56,10 @@ public sealed class Camera : Component
             depth);
     }
 
-    /// <summary>Like <see cref="ToViewport"/>, in units of the screen, y upwards.</summary>
+    /// <summary>Like <see cref="ToViewport"/>, but in logical pixels of the screen, with y upwards.</summary>
     public Vector3 ToScreen(Vector3 point) => ToViewport(point) * new Vector3(World.View.ScreenSize, 1f);
 
-    /// <summary>Whether any part of a ball can be in the picture. Says nothing about what stands in front of it.</summary>
+    /// <summary>Whether any part of a sphere can be in the picture. Objects in front of it are not considered.</summary>
     public bool Sees(Vector3 centre, float radius)
     {
         Vector3 way = centre - Object.Position;

@@ -1,7 +1,7 @@
 namespace Saltwing.Engine;
 
-/// <summary>A dark hall with lamps under its roof and a polished floor that mirrors what stands on it. While there is one,
-/// it takes the place of sky and sea. Its object gives it a place and a size.</summary>
+/// <summary>A dark hall with lamps under its roof and a polished floor that reflects the objects on it. It replaces sky and sea while it is active.
+/// Its object sets its position and size.</summary>
 public sealed class Hall : Component
 {
     public Hall()
@@ -15,16 +15,16 @@ public sealed class Hall : Component
         Mood = mood;
     }
 
-    /// <summary>Where the strongest lamp stands, and how the picture is finished.</summary>
+    /// <summary>Position of the strongest lamp, and the colour grading of the picture.</summary>
     public Mood Mood { get; private set; } = new("hall");
 
-    /// <summary>Walls, ribs, lamps. What glows are lamps.</summary>
+    /// <summary>Walls, ribs and lamps. Only the lamps glow.</summary>
     public Mesh Room { get; private set; } = Mesh.Empty;
 
-    /// <summary>Lies at height 0 of the hall.</summary>
+    /// <summary>The floor, at height 0 of the hall.</summary>
     public Mesh Floor { get; private set; } = Mesh.Empty;
 
-    /// <summary>The player is on his way through it: what stands here is painted in less detail, and sooner.</summary>
+    /// <summary>True when the player only passes through this hall: its contents are painted sooner, with less detail.</summary>
     public bool IsPassed { get; init; }
 
     protected override void OnEnabled() => World.View.Hall = this;

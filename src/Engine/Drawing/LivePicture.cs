@@ -1,17 +1,16 @@
 namespace Saltwing.Engine;
 
-/// <summary>A small picture that code paints again and again, like the ground of a radar. Interfaces show it as
-/// live:NAME.</summary>
+/// <summary>A small picture that code repaints repeatedly, such as the background of the radar. The interface shows it as live:NAME.</summary>
 public sealed class LivePicture(int width, int height)
 {
     public int Width { get; } = width;
 
     public int Height { get; } = height;
 
-    /// <summary>Row by row from the top: red, green, blue, cover, with the colours multiplied by their cover.</summary>
+    /// <summary>Pixels row by row from the top: red, green, blue and opacity, with the colours multiplied by the opacity.</summary>
     public uint[] Pixels { get; } = new uint[width * height];
 
-    /// <summary>Counts up whenever the pixels have changed.</summary>
+    /// <summary>Rises by one whenever the pixels have changed.</summary>
     public int Version { get; private set; }
 
     public void Changed() => Version++;

@@ -1,11 +1,11 @@
 namespace Saltwing.Engine;
 
-/// <summary>What a surface looks like: its skin, and what effects do to it.</summary>
+/// <summary>Look of a surface: its skin, and the changes that effects make to it.</summary>
 public sealed class Material(string name = "")
 {
     public string Name { get; set; } = name;
 
-    /// <summary>Painted on the parts of a mesh that ask for it.</summary>
+    /// <summary>Skin on the painted parts of a mesh.</summary>
     public Skin? Skin
     {
         get;
@@ -17,25 +17,25 @@ public sealed class Material(string name = "")
         }
     }
 
-    /// <summary>What can still be seen while the new skin is being painted.</summary>
+    /// <summary>The previous skin, shown until the new one is painted.</summary>
     public Skin? LastSkin { get; private set; }
 
-    /// <summary>Multiplied into the colour; channels may go beyond 1.</summary>
+    /// <summary>Multiplies the colour; channels may exceed 1.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
-    /// <summary>Strength of the parts that glow by themselves.</summary>
+    /// <summary>Brightness of the glowing parts.</summary>
     public float Glow { get; set; } = 1f;
 
-    /// <summary>Light that the whole surface sends out: a fire near by, a flash when hit.</summary>
+    /// <summary>Light added to the whole surface, such as a flash when hit or the glow of a fire near by.</summary>
     public Colour Light { get; set; } = Colour.Black;
 
-    /// <summary>How much more the surface shines than painted, −1 to 1.</summary>
+    /// <summary>Change of the painted gloss, −1 to 1.</summary>
     public float Polish { get; set; }
 
-    /// <summary>Glass: in a hall one looks through it at what is behind.</summary>
+    /// <summary>True for glass that shows the objects behind it. Only used in halls.</summary>
     public bool SeeThrough { get; init; }
 
-    /// <summary>What a polished surface shows instead of the sky, as if one looked through it.</summary>
+    /// <summary>Picture that the polished surface reflects instead of the sky.</summary>
     public RenderTarget? Mirrored { get; set; }
 
     public Material Copy() => new(Name)

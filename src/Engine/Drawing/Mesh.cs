@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Engine;
 
-/// <summary>One corner of a mesh. The cover of the colour holds how open the place is: 0 in a corner, 1 in the open.</summary>
+/// <summary>One corner of a mesh. The alpha of the colour holds how much open sky the corner has: 0 in a recess, 1 in the open.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
@@ -13,13 +13,13 @@ public struct Vertex
     public Surface Surface;
 }
 
-/// <summary>How a place of a mesh takes light. Painted: how much of the material's skin shows, 0 to 1.</summary>
+/// <summary>Reaction of a surface to light. Painted is the share of the material's skin that shows, 0 to 1.</summary>
 public readonly record struct Surface(float Metal, float Rough, float Glow = 0f, float Painted = 0f);
 
-/// <summary>The box around a part of a mesh.</summary>
+/// <summary>Box around a part of a mesh.</summary>
 public readonly record struct Slice(Vector3 Low, Vector3 High);
 
-/// <summary>A shape to draw. Triangles are counter-clockwise seen from outside.</summary>
+/// <summary>A triangle mesh. Triangles are counter-clockwise seen from outside.</summary>
 public sealed class Mesh
 {
     const int SliceCount = 10;
@@ -28,7 +28,7 @@ public sealed class Mesh
     readonly Lazy<Task>? shade;
     Slice[]? slices;
 
-    /// <param name="openness">works out how open the places of the first corners are, when the mesh is about to be seen</param>
+    /// <param name="openness">computes the openness of the first corners; called when the mesh is about to be drawn</param>
     public Mesh(Vertex[] vertices, ushort[] indices, Func<float[]>? openness = null)
     {
         corners = vertices;
@@ -49,10 +49,10 @@ public sealed class Mesh
             Radius = MathF.Max(Radius, Vector3.Distance(v.Position, Centre));
     }
 
-    /// <summary>Nothing to draw: for parts that vanish in the distance.</summary>
+    /// <summary>A mesh without triangles, for parts that vanish in the distance.</summary>
     public static readonly Mesh Empty = new([], []);
 
-    /// <summary>Waits until all is there that can be seen of them.</summary>
+    /// <summary>The corners with their contact shade. Waits until that has been computed.</summary>
     public Vertex[] Vertices
     {
         get
@@ -62,14 +62,14 @@ public sealed class Mesh
         }
     }
 
-    /// <summary>Where its corners are. That is known at once.</summary>
+    /// <summary>Positions of the corners, available without waiting for the contact shade.</summary>
     public IEnumerable<Vector3> Places => corners.Select(static corner => corner.Position);
 
     public ushort[] Indices { get; }
 
     public int Triangles => Indices.Length / 3;
 
-    /// <summary>The corners of the box around the mesh.</summary>
+    /// <summary>Lower corner of the box around the mesh. <see cref="High"/> is the upper one.</summary>
     public Vector3 Low { get; }
 
     public Vector3 High { get; }
@@ -78,14 +78,14 @@ public sealed class Mesh
 
     public float Radius { get; }
 
-    /// <summary>Boxes side by side from left to right, each just around its part: together far tighter than one around all.</summary>
+    /// <summary>Boxes side by side from left to right, each around its part of the mesh. Together they fit far more tightly than a single box.</summary>
     public IReadOnlyList<Slice> Slices => slices ??= Cut();
 
-    /// <summary>The same shape at another place.</summary>
+    /// <summary>The same shape at another position.</summary>
     public Mesh Moved(Vector3 by) => new([.. corners.Select(v => v with { Position = v.Position + by })], Indices,
         shade is null ? null : () => [.. Vertices.Select(static v => v.Colour.W)]);
 
-    /// <summary>The height at which something touches the mesh that rises from below, if it does.</summary>
+    /// <summary>Lowest height of the mesh above a point of the ground plan; null outside the mesh.</summary>
     public float? FootAt(float x, float z)
     {
         float lowest = float.MaxValue;
@@ -99,7 +99,7 @@ public sealed class Mesh
         return lowest < float.MaxValue ? lowest : null;
     }
 
-    /// <summary>It will soon be seen: what that takes is done on another thread.</summary>
+    /// <summary>Computes the contact shade on another thread, for a mesh that will soon be drawn.</summary>
     public Task Prepare() => shade?.Value ?? Task.CompletedTask;
 
     void Shade(float[] openness)
@@ -114,7 +114,7 @@ public sealed class Mesh
         Array.Fill(found, new Slice(new(float.MaxValue), new(float.MinValue)));
         float width = MathF.Max(High.X - Low.X, 1e-4f) / SliceCount;
         int SliceAt(float x) => Math.Clamp((int)((x - Low.X) / width), 0, SliceCount - 1);
-        // a triangle's part within a slice has all its corners on the triangle's edges
+        // the extent of a triangle within a slice follows from its edges alone
         for (int i = 0; i < Indices.Length; i++)
         {
             Vector3 a = corners[Indices[i]].Position, b = corners[Indices[i % 3 == 2 ? i - 2 : i + 1]].Position;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Draws a mesh where its object is.</summary>
+/// <summary>Draws a mesh at the position of its object.</summary>
 public sealed class MeshRenderer : Component
 {
     public MeshRenderer()
@@ -19,16 +19,16 @@ public sealed class MeshRenderer : Component
 
     public Material Material { get; set; } = new();
 
-    /// <summary>Takes the place of the mesh where it would be only a few pixels large.</summary>
+    /// <summary>Simpler mesh for distances at which the object is only a few pixels large.</summary>
     public Mesh? FarMesh { get; set; }
 
-    /// <summary>In the mesh's own metres: what is shown larger keeps its details for longer.</summary>
+    /// <summary>Distance in metres from which the far mesh is drawn. It grows with the scale of the object.</summary>
     public float FarDistance { get; set; } = 400f;
 
-    /// <summary>Throws a sharp shadow on itself and on its neighbours that do so too: for the plane that fills the picture.</summary>
+    /// <summary>True for objects that cast sharp shadows on themselves and on each other, such as a plane that fills the picture.</summary>
     public bool Shadowed { get; set; }
 
-    /// <summary>The mesh that suits the distance, or none when the camera cannot see it.</summary>
+    /// <summary>The mesh for the current distance, or null when the camera does not see it.</summary>
     public Mesh? For(Camera camera)
     {
         if (Mesh is null || !camera.SeesLayer(Object.Layer))

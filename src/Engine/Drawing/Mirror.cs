@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Makes a surface of its object a mirror: a small picture of the scene as the viewer sees it there, which the object's
-/// material shows in place of the sky. It is drawn anew for each picture in which the object is in sight.</summary>
+/// <summary>Makes the surface of its object a mirror. The object's material shows a small picture of the scene in place of the sky, drawn again for
+/// each picture in which the object is in sight.</summary>
 public sealed class Mirror : Component
 {
-    /// <summary>Water mirrors for itself.</summary>
+    /// <summary>Left out of the mirror, because water has its own reflections.</summary>
     const int WaterLayer = 4;
 
     static int made;
 
     readonly Dictionary<Camera, Camera> reflectionCameras = [];
 
-    /// <summary>Without the light of blasts: the eye does not miss it in there.</summary>
+    /// <summary>Draws the reflection without the light of explosions, which nobody misses there.</summary>
     public bool m_DisablePixelLights { get; set; } = true;
 
-    /// <summary>Pixels to a side.</summary>
+    /// <summary>Width and height of the mirrored picture in pixels.</summary>
     public int m_TextureSize { get; set; } = 256;
 
-    /// <summary>Things are seen in it only from so many metres before the surface, so that no foot shows through.</summary>
+    /// <summary>Distance in metres from the surface at which reflected objects begin, so that none shows through it.</summary>
     public float m_ClipPlaneOffset { get; set; } = 0.07f;
 
-    /// <summary>Faces upwards; else it turns its face to the viewer.</summary>
+    /// <summary>True for a mirror that faces upwards; otherwise it turns towards the viewer.</summary>
     public bool m_IsFlatMirror { get; set; } = true;
 
-    /// <summary>From the object to the surface.</summary>
+    /// <summary>Position of the surface relative to the object.</summary>
     public Vector3 offset { get; set; }
 
-    /// <summary>One bit for each layer that it shows.</summary>
+    /// <summary>Layers that the mirror shows, one bit each.</summary>
     public int m_ReflectLayers { get; set; } = -1;
 
     public RenderTarget? m_ReflectionTexture { get; private set; }
@@ -37,15 +37,15 @@ public sealed class Mirror : Component
 
     public Vector3 NormalFor(Camera viewer) => m_IsFlatMirror ? Object.Up : Space.Normal(viewer.Object.Position - Object.Position);
 
-    /// <summary>The plane in which everything is turned round.</summary>
+    /// <summary>Plane of the reflection for a viewer.</summary>
     public Plane PlaneFor(Camera viewer)
     {
         Vector3 normal = NormalFor(viewer);
         return new Plane(normal, -Vector3.Dot(normal, Point) - m_ClipPlaneOffset);
     }
 
-    /// <summary>The hidden camera behind the surface that has in view whatever this viewer can see in it. Its target tells the window the
-    /// picture's size and name.</summary>
+    /// <summary>Places the hidden camera behind the surface, with a view of everything that this viewer can see in the mirror. Its target gives the
+    /// window the size and name of the picture.</summary>
     public Camera PrepareTargets(Camera viewer)
     {
         if (m_ReflectionTexture?.Width != m_TextureSize)
@@ -57,7 +57,7 @@ public sealed class Mirror : Component
             reflectionCameras[viewer] = hidden = new SceneObject($"Behind {Object.Name}").Add(new Camera { Enabled = false });
         CopyViewSettings(viewer, hidden);
         Matrix4x4 turned = ReflectionMatrix(PlaneFor(viewer));
-        // upside down, but what a camera has in view is the same above and below its middle
+        // the hidden camera's picture is upside down, but its field of view is the same above and below the centre
         hidden.Object.SetPose(Vector3.Transform(viewer.Object.Position, turned),
             Space.Look(Vector3.TransformNormal(viewer.Object.Forward, turned), -Vector3.TransformNormal(viewer.Object.Up, turned)));
         return hidden;
@@ -69,7 +69,7 @@ public sealed class Mirror : Component
         hidden.Mask = m_ReflectLayers & ~(1 << WaterLayer);
     }
 
-    /// <summary>Turns a point round in a plane.</summary>
+    /// <summary>Matrix that mirrors points in a plane.</summary>
     public static Matrix4x4 ReflectionMatrix(in Plane plane)
     {
         var (n, d) = (plane.Normal, plane.D);
@@ -80,15 +80,15 @@ public sealed class Mirror : Component
             -2f * n.X * d, -2f * n.Y * d, -2f * n.Z * d, 1f);
     }
 
-    /// <summary>A plane of the world as an eye with this view has it.</summary>
+    /// <summary>Plane of the world in the coordinates of a camera.</summary>
     public static Vector4 ClipPlaneInView(in Matrix4x4 view, Vector3 point, Vector3 normal)
     {
         Vector3 there = Vector3.Transform(point, view), way = Space.Normal(Vector3.TransformNormal(normal, view));
         return new Vector4(way, -Vector3.Dot(there, way));
     }
 
-    /// <summary>The same projection with its near plane laid onto another one: nothing behind that is drawn.</summary>
-    /// <param name="corner">of what the projection sees, the one that lies farthest before the plane</param>
+    /// <summary>Moves the near plane of a projection onto another plane, so that nothing behind it is drawn.</summary>
+    /// <param name="corner">the corner of the view volume that lies farthest in front of the plane</param>
     public static Matrix4x4 ObliqueProjection(Matrix4x4 projection, Vector4 plane, Vector4 corner)
     {
         Vector4 c = plane * (2f / Vector4.Dot(plane, corner));

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A thing to place in scenes as often as wanted: meshes on named parts that can move on their own, and named
-/// points without a mesh. All its copies share the meshes; each gets materials of its own.</summary>
+/// <summary>A template for scene objects: meshes on named parts that can move separately, and named points without a mesh. All copies share the
+/// meshes, but each has its own materials.</summary>
 public sealed class Model(string name)
 {
     public string Name { get; } = name;
@@ -20,22 +20,22 @@ public sealed class Model(string name)
 
     public Material? Material { get; init; }
 
-    /// <summary>Throws a sharp shadow on itself and its neighbours.</summary>
+    /// <summary>True when the model casts sharp shadows on itself and its neighbours.</summary>
     public bool Shadowed { get; init; }
 
-    /// <summary>Whatever else belongs on the object: flames, lights.</summary>
+    /// <summary>Adds the other components of the object, such as flames and lights.</summary>
     public Action<SceneObject>? Equip { get; init; }
 
     public List<Model> Parts { get; init; } = [];
 
-    /// <summary>A named point: a muzzle, a hardpoint, a wing tip.</summary>
+    /// <summary>A named point without a mesh, such as a muzzle, a hardpoint or a wing tip.</summary>
     public static Model Point(string name, Vector3 position, Vector3 angles = default) => new(name) { Position = position, Angles = angles };
 
-    /// <summary>It will soon be seen, see <see cref="Mesh.Prepare"/>.</summary>
+    /// <summary>Prepares all meshes of a model that will soon be drawn, see <see cref="Mesh.Prepare"/>.</summary>
     public Task Prepare() =>
         Task.WhenAll([Mesh?.Prepare() ?? Task.CompletedTask, FarMesh?.Prepare() ?? Task.CompletedTask, .. Parts.Select(static part => part.Prepare())]);
 
-    /// <summary>Makes scene objects of the model and its parts.</summary>
+    /// <summary>Creates scene objects for the model and its parts.</summary>
     public SceneObject Place(SceneObject? parent = null, string? name = null)
     {
         if (World.Current.View.Watched)

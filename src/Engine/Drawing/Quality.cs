@@ -1,9 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>What the picture may cost. Parts are dropped in the order in which they are missed least.</summary>
+/// <summary>Quality settings of the picture. Lower levels drop first what players miss least.</summary>
 public sealed record Quality(string Name)
 {
-    /// <summary>Height of the 3D picture; the interface stays sharp. 0: as high as the window.</summary>
+    /// <summary>Height of the 3D picture in pixels; the interface keeps the full resolution. 0: the height of the window.</summary>
     public int SceneHeight { get; init; }
 
     public bool Shadows { get; init; } = true;
@@ -12,18 +12,18 @@ public sealed record Quality(string Name)
 
     public bool SmoothEdges { get; init; } = true;
 
-    /// <summary>The sea mirrors land, ships and planes: the scene is drawn twice.</summary>
+    /// <summary>True when the sea reflects land, ships and planes. The scene is then drawn twice.</summary>
     public bool Reflections { get; init; }
 
-    /// <summary>Halls are drawn so many times larger each way and averaged down: no edge of the plane shows its steps.</summary>
+    /// <summary>Supersampling factor for halls: they are drawn so many times larger in each direction and scaled down, so that edges are smooth.</summary>
     public int HallFineness { get; init; } = 1;
 
-    /// <summary>Most smoke balls, sparks and glows in one picture.</summary>
+    /// <summary>Greatest number of smoke balls, sparks and glows in one picture.</summary>
     public int Specks { get; init; } = 4000;
 
     public static readonly Quality Normal = new("normal");
 
-    /// <summary>For graphics cards.</summary>
+    /// <summary>For computers with a graphics card.</summary>
     public static readonly Quality High = new("high") { Reflections = true, HallFineness = 2 };
 
     public static readonly Quality Low = new("low")

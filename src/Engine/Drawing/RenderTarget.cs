@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>A picture that a camera draws into. The interface shows it under the address "target:NAME".</summary>
+/// <summary>A picture that a camera draws into. The interface shows it as "target:NAME".</summary>
 public sealed class RenderTarget(string name, int width, int height)
 {
     public const string Prefix = "target:";

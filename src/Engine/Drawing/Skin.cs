@@ -1,11 +1,11 @@
 namespace Saltwing.Engine;
 
-/// <summary>Pixels from top to bottom, four bytes each: red, green, blue, cover.</summary>
+/// <summary>Pixels from top to bottom, four bytes each: red, green, blue and alpha.</summary>
 public sealed record Picture(int Width, int Height, byte[] Pixels);
 
-/// <summary>A picture painted by code for a mesh. Its cover holds roughness.</summary>
-/// <param name="version">changes whenever it would be painted differently</param>
-/// <param name="draft">the same with less detail, in a fraction of the time: for an eye that waits</param>
+/// <summary>A texture that code paints for a mesh. Its alpha holds the roughness.</summary>
+/// <param name="version">changes whenever the painted result would change</param>
+/// <param name="draft">paints the same picture quickly with less detail, for a player who is waiting for it</param>
 public sealed class Skin(string name, string version, Func<Picture> paint, Func<Picture>? draft = null)
 {
     readonly Lazy<Task<Picture>> painting = new(() => Task.Run(paint));
@@ -16,9 +16,9 @@ public sealed class Skin(string name, string version, Func<Picture> paint, Func<
 
     public Func<Picture>? Draft { get; } = draft;
 
-    /// <summary>Painted once, on a worker thread, and kept with the skin.</summary>
+    /// <summary>The picture, painted once on a worker thread and then kept.</summary>
     public Task<Picture> Picture => painting.Value;
 
-    /// <summary>Paints at once and keeps nothing.</summary>
+    /// <summary>Paints the picture at once, without keeping it.</summary>
     public Picture Paint() => paint();
 }

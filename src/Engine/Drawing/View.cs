@@ -11,7 +11,7 @@ public abstract partial class Component
 {
     internal int ViewSlot = -1;
 
-    /// <summary>For what is only there for the eye: sleeps out of sight.</summary>
+    /// <summary>Puts a component to sleep that only matters for the picture when no window shows the world.</summary>
     protected bool SleepsUnseen()
     {
         if (World.View.Watched)
@@ -21,32 +21,32 @@ public abstract partial class Component
     }
 }
 
-/// <summary>Everything that can be seen in a world, and from where. Components put themselves here while they run;
-/// a window reads it. Without a window it still answers what a camera would see.</summary>
+/// <summary>Everything visible in a world, and its cameras. Components add themselves while they are active, and a window draws them. The cameras
+/// also work without a window.</summary>
 public sealed class View
 {
     readonly List<Camera> cameras = [];
     Camera? chosen;
     int beingPainted;
 
-    /// <summary>Logical size of the picture: positions on the screen are in its units.</summary>
+    /// <summary>Size of the screen in logical pixels, the unit of all positions on the screen.</summary>
     public Vector2 ScreenSize { get; set; } = new(1280, 720);
 
     public Quality Quality { get; set; } = Quality.Normal;
 
-    /// <summary>Set by a window that draws this world: without one, particles are not worked out.</summary>
+    /// <summary>True when a window draws this world. Without one, particles are not computed.</summary>
     public bool Watched { get; set; }
 
-    /// <summary>How much of sky and land is painted, 0 to 1. Without a window nothing has to be.</summary>
+    /// <summary>Progress of painting sky and land, 0 to 1. Without a window it is always 1.</summary>
     public float Painted { get; set; } = 1f;
 
-    /// <summary>Skins that will be seen soon: they count for <see cref="Painted"/>.</summary>
+    /// <summary>Skins that will be needed soon. They count for <see cref="Painted"/>.</summary>
     public HashSet<Skin> SkinsAhead { get; } = [];
 
-    /// <summary>Made as long as no sky is there; nothing waits for it.</summary>
+    /// <summary>The next outdoor scene, painted in advance while no sky is shown. No loading screen waits for it.</summary>
     public SceneAhead? Ahead { get; set; }
 
-    /// <summary>Cameras that run, in the order in which they draw.</summary>
+    /// <summary>Active cameras, in drawing order.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 
     public List<MeshRenderer> Meshes { get; } = [];
@@ -55,22 +55,22 @@ public sealed class View
 
     public List<Mirror> Mirrors { get; } = [];
 
-    /// <summary>What one part of a scene draws and any other may show, by name.</summary>
+    /// <summary>Pictures that one part of a scene draws for others, by name.</summary>
     public Dictionary<string, RenderTarget> SharedPictures { get; } = [];
 
-    /// <summary>Blasts that light up what is near them.</summary>
+    /// <summary>Explosions that light up their surroundings.</summary>
     public List<Flash> Flashes { get; } = [];
 
-    /// <summary>Units per second; smoke goes with it.</summary>
+    /// <summary>Wind in units per second. It carries smoke along.</summary>
     public Vector3 Wind { get; set; } = new(11f, 0f, 4f);
 
-    /// <summary>By the names that the interface knows them by.</summary>
+    /// <summary>Pictures painted by code, by the names used in the interface.</summary>
     public Dictionary<string, LivePicture> LivePictures { get; } = [];
 
-    /// <summary>Some of them are not finished yet.</summary>
+    /// <summary>True while pictures are being painted in the background.</summary>
     public bool IsPainting => beingPainted > 0;
 
-    /// <summary>Paints a picture beside the game when it is first wanted, unless no window shows this world.</summary>
+    /// <summary>Paints a picture in the background when it is first requested. Does nothing without a window.</summary>
     public void PaintOnce(string name, int width, int height, Action<LivePicture> paint)
     {
         if (!Watched || LivePictures.ContainsKey(name))
@@ -91,15 +91,15 @@ public sealed class View
         });
     }
 
-    /// <summary>Those that one can fly into.</summary>
+    /// <summary>Clouds that planes can fly into.</summary>
     public List<CloudAir> Clouds { get; } = [];
 
-    /// <summary>Where something has torn the sea open lately.</summary>
+    /// <summary>Recent trails of foam on the sea.</summary>
     public List<WakePoint> Wake { get; } = [];
 
     public Sky? Sky { get; internal set; }
 
-    /// <summary>None: the haze is that of the sky's mood.</summary>
+    /// <summary>Haze settings of the scene. Null: the haze of the sky's mood.</summary>
     public WColorBlend? ColorBlend { get; internal set; }
 
     public Sea? Sea { get; internal set; }
@@ -108,20 +108,20 @@ public sealed class View
 
     public Hall? Hall { get; internal set; }
 
-    /// <summary>Water that runs over the glass before the eye.</summary>
+    /// <summary>Water drops on the lens of the camera.</summary>
     public LensDrops Drops { get; } = new();
 
-    /// <summary>Takes the place of the hall while it stands.</summary>
+    /// <summary>Frosted glass that is shown in place of the hall.</summary>
     public FrostedGlass? Glass { get; internal set; }
 
-    /// <summary>The next picture of the hall, without what stands in it, is kept for the glass.</summary>
+    /// <summary>Requests that the next picture of the hall, without the models in it, is kept for the frosted glass.</summary>
     public bool GlassShot { get; set; }
 
-    /// <summary>The whole screen instead of a window; the window sees to it.</summary>
+    /// <summary>True for full screen, false for a window. The window applies the change.</summary>
     public bool FullScreen { get; set; }
 
-    /// <summary>The camera that markers, radar, aim and ears go by: the chosen one while it runs, else the last that
-    /// draws a whole scene on the screen.</summary>
+    /// <summary>The camera that markers, radar, aim and sound refer to: the chosen one while it is active, otherwise the last one that draws a whole
+    /// scene on the screen.</summary>
     public Camera? Current
     {
         get
@@ -152,7 +152,7 @@ public sealed class View
         list.Add(thing);
     }
 
-    /// <summary>The last one takes the free place: what is drawn is sorted anyway.</summary>
+    /// <summary>Removes an entry and moves the last one into its place. The order does not matter, because everything is sorted before drawing.</summary>
     static void Take<T>(List<T> list, Component component)
     {
         int slot = component.ViewSlot, last = list.Count - 1;
@@ -175,7 +175,7 @@ public sealed class View
 
     internal void Sort()
     {
-        // stable: of two with the same order, the later one draws over the earlier one
+        // the sort is stable: of two cameras with the same order, the later one draws over the earlier one
         List<Camera> sorted = cameras.OrderBy(c => c.Order).ToList();
         cameras.Clear();
         cameras.AddRange(sorted);

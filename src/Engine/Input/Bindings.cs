@@ -1,13 +1,13 @@
 namespace Saltwing.Engine;
 
-/// <summary>The one table of which key does what:
+/// <summary>Keys, buttons and sticks of all actions, with an example for two of them:
 /// <code>bindings["Fire"] = "Space, Mouse.Left, Pad.RightTrigger";
 /// bindings["Turn"] = "-A, D, Pad.LeftX";</code></summary>
 public sealed class Bindings
 {
     readonly Dictionary<string, InputSource[]> table = [];
 
-    /// <summary>The sources of an action as text, for the table, for help and for the settings; empty for none.</summary>
+    /// <summary>Keys, buttons and sticks of an action as text, for help and settings; empty when there are none.</summary>
     public string this[string action]
     {
         get => string.Join(", ", Sources(action));

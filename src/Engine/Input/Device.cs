@@ -1,4 +1,4 @@
 namespace Saltwing.Engine;
 
-/// <summary>What the player has in his hands.</summary>
+/// <summary>The input device in use.</summary>
 public enum Device { Mouse, Keyboard, Gamepad, Screen }

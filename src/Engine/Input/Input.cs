@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>What the player's hands do. A window, a test or a recorded journey feeds it between frames; during a frame the state does not
-/// change.</summary>
+/// <summary>State of all input devices. A window, a test or a recorded journey feeds it between frames; during a frame it does not change.</summary>
 public sealed class Input
 {
     readonly Switches keys = new(Enum.GetValues<Key>().Length), mouse = new(Enum.GetValues<MouseButton>().Length);
@@ -14,7 +13,7 @@ public sealed class Input
     readonly List<Key> repeated = [];
     int quiet;
 
-    /// <summary>Which keys mean what to the game.</summary>
+    /// <summary>Keys, buttons and sticks of each action.</summary>
     public Bindings Bindings { get; } = new();
 
     // ---- reading ----
@@ -35,12 +34,12 @@ public sealed class Input
 
     public float Axis(PadAxis axis) => quiet == 0 ? axes[(int)axis] : 0f;
 
-    /// <summary>An action of the bindings is on while one of its keys, buttons or sticks is.</summary>
+    /// <summary>True while a key, button or stick of an action is on.</summary>
     public bool Held(string action) => Any(action, static (input, source) => source.Value(input) > InputSource.On);
 
     public bool Pressed(string action) => Any(action, static (input, source) => source.Pressed(input));
 
-    /// <summary>How far an action is pushed, −1 to 1. Opposite keys cancel out.</summary>
+    /// <summary>Value of an action, −1 to 1. Opposite keys cancel out.</summary>
     public float Value(string action)
     {
         float sum = 0f;
@@ -49,36 +48,36 @@ public sealed class Input
         return Math.Clamp(sum, -1f, 1f);
     }
 
-    /// <summary>The mouse steers a plane: its pointer is hidden and kept in the window, and touches nothing there.</summary>
+    /// <summary>True while the mouse steers a plane. Its pointer is then hidden, stays in the window, and clicks nothing there.</summary>
     public bool PointerSteers { get; set; }
 
-    /// <summary>Which way is down, as who looks at the screen sees it: x right, y up, z towards him. None where nothing tells.</summary>
+    /// <summary>Direction of gravity relative to the screen: x right, y up, z towards the player. Null without a sensor.</summary>
     public Vector3? Down { get; set; }
 
-    /// <summary>False while the player's hands are with another window.</summary>
+    /// <summary>False while another window has the focus, and in the frame in which a gamepad disconnects.</summary>
     public bool Attended { get; set; } = true;
 
-    /// <summary>In pixels of the window, from its upper left corner.</summary>
+    /// <summary>Position of the pointer in pixels, from the upper left corner of the window.</summary>
     public Vector2 Pointer { get; private set; }
 
     public Vector2 PointerMoved { get; private set; }
 
-    /// <summary>Notches of the wheel in this frame, away from the hand being positive.</summary>
+    /// <summary>Movement of the wheel in this frame, in notches. Positive is away from the player.</summary>
     public float Wheel { get; private set; }
 
-    /// <summary>All fingers, also those lifted in this frame.</summary>
+    /// <summary>All touches, including those that ended in this frame.</summary>
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>The screen was touched since the game began.</summary>
+    /// <summary>True once the screen has been touched.</summary>
     public bool HasFingers { get; private set; }
 
-    /// <summary>The device of the last press.</summary>
+    /// <summary>Device of the last press.</summary>
     public Device LastPressed { get; private set; }
 
-    /// <summary>What the keyboard did in this frame, in the order in which it was done.</summary>
+    /// <summary>Key presses and typed text of this frame, in order.</summary>
     public IReadOnlyList<Stroke> Strokes => strokes;
 
-    /// <summary>Keys held down that struck again by themselves.</summary>
+    /// <summary>Keys whose key repeat fired in this frame.</summary>
     public IReadOnlyList<Key> Repeated => repeated;
 
     // ---- feeding ----
@@ -95,7 +94,7 @@ public sealed class Input
         keys.Set((int)key, down);
     }
 
-    /// <summary>A key held down strikes again by itself.</summary>
+    /// <summary>Reports a key repeat of the system for a held key.</summary>
     public void Repeat(Key key) => repeated.Add(key);
 
     public void Set(PadButton button, bool down)
@@ -127,7 +126,7 @@ public sealed class Input
         PutPointer(place);
     }
 
-    /// <summary>The pointer is somewhere else without a hand having moved it there.</summary>
+    /// <summary>Moves the pointer without counting it as a movement of the mouse.</summary>
     public void PutPointer(Vector2 place)
     {
         Pointer = place;
@@ -136,7 +135,7 @@ public sealed class Input
 
     public void TurnWheel(float notches) => Wheel += notches;
 
-    /// <summary>A key that writes does so before it counts as struck: what it opens must not get its letter.</summary>
+    /// <summary>Adds typed text. It must come before the press of its key, so that a text field opened by the key does not receive the letter.</summary>
     public void Type(string text) => strokes.Add(new Stroke(Letters: text));
 
     public void TouchBegin(int id, Vector2 place)
@@ -160,7 +159,7 @@ public sealed class Input
         TouchLift(id);
     }
 
-    /// <summary>The finger leaves the screen where it last was.</summary>
+    /// <summary>Ends a touch at its last position.</summary>
     public void TouchLift(int id)
     {
         int i = FindTouch(id);
@@ -168,15 +167,15 @@ public sealed class Input
             touches[i] = touches[i] with { Ended = true };
     }
 
-    /// <summary>Keys, buttons and sticks count as let go until the next frame is over. What the player then still
-    /// holds is held, but not pressed anew. Fingers stay where they are.</summary>
+    /// <summary>Treats all keys, buttons and sticks as released until the end of the next frame. Those that the player still holds then count as
+    /// held, but not as newly pressed. Touches stay.</summary>
     public void ClearInputState()
     {
         quiet = 2;
         ForgetChanges();
     }
 
-    /// <summary>Everything is let go: the window has lost the player's attention.</summary>
+    /// <summary>Releases everything, because the window has lost the focus.</summary>
     public void LetGo()
     {
         Array.Clear(axes);

@@ -1,10 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>One key, button or stick that an action listens to. A minus before it turns it around: "A" and "-D",
-/// "Mouse.Left", "Pad.South", "-Pad.LeftY".</summary>
+/// <summary>One key, button or stick of an action. A minus in front reverses it: "A" and "-D", "Mouse.Left", "Pad.South", "-Pad.LeftY".</summary>
 public readonly record struct InputSource
 {
-    /// <summary>A stick counts as pressed from here on.</summary>
+    /// <summary>Deflection from which a stick counts as pressed.</summary>
     public const float On = 0.5f;
 
     enum Kind : byte { Key, Mouse, PadButton, PadAxis }
@@ -30,7 +29,7 @@ public readonly record struct InputSource
             return new InputSource(Kind.Key, (byte)key, minus);
         if (Named(name, "Mouse.", out MouseButton button))
             return new InputSource(Kind.Mouse, (byte)button, minus);
-        // triggers are buttons and axes alike; as a button they need no other name
+        // a trigger is both a button and an axis, and its name means the button
         if (Named(name, "Pad.", out PadButton pad))
             return new InputSource(Kind.PadButton, (byte)pad, minus);
         if (Named(name, "Pad.", out PadAxis axis))
@@ -46,7 +45,7 @@ public readonly record struct InputSource
         _ => input.Axis((PadAxis)index),
     };
 
-    /// <summary>The far side of an axis is no button: "-A" steers, but presses nothing.</summary>
+    /// <summary>True in the frame in which the source is pressed. Reversed keys and buttons only steer and never count as pressed.</summary>
     public bool Pressed(Input input) => (kind == Kind.PadAxis || sign > 0) && kind switch
     {
         Kind.Key => input.Pressed((Key)index),

@@ -16,12 +16,12 @@ public enum Key : byte
 
 public enum MouseButton : byte { Left, Right, Middle, Back, Forward }
 
-/// <summary>Buttons by where they lie; makers letter them differently.</summary>
+/// <summary>Gamepad buttons by position, because manufacturers label them differently.</summary>
 public enum PadButton : byte
 {
     South, East, West, North, LeftShoulder, RightShoulder, LeftTrigger, RightTrigger, LeftStick, RightStick,
     Up, Down, Left, Right, Select, Start,
 }
 
-/// <summary>Sticks from −1 to 1, up and right being positive; triggers from 0 to 1.</summary>
+/// <summary>Sticks go from −1 to 1, with up and right positive; triggers from 0 to 1.</summary>
 public enum PadAxis : byte { LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger }

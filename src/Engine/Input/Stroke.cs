@@ -1,4 +1,4 @@
 namespace Saltwing.Engine;
 
-/// <summary>A key that was struck, or letters that were written.</summary>
+/// <summary>A key press or typed text.</summary>
 public readonly record struct Stroke(Key Key = Key.None, string Letters = "");

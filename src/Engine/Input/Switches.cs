@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>A set of keys or buttons: which are down, and which changed in this frame.</summary>
+/// <summary>State of a set of keys or buttons: which are down, and which changed in this frame.</summary>
 sealed class Switches(int count)
 {
     readonly bool[] down = new bool[count], pressed = new bool[count], released = new bool[count];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>What fires, and what is fired.</summary>
+/// <summary>Guns, ammunition belts and launch tubes.</summary>
 sealed partial class ItemModeller
 {
     void Barrel(Vector3 from, float length, float thick)
@@ -32,7 +32,7 @@ sealed partial class ItemModeller
         }
     }
 
-    /// <summary>A receiver with its lid on hinges, a port for cases, a handle, a buffer behind, and the trunnions that it hangs in.</summary>
+    /// <summary>Adds a receiver with a hinged lid, an ejection port, a handle, a buffer at the back, and the trunnions of its mount.</summary>
     void Breech(Vector3 middle, Vector3 half)
     {
         builder.Box(middle, half);
@@ -68,7 +68,7 @@ sealed partial class ItemModeller
         In(dark, () => builder.Hose(At(-1.06f, 0.66f, -0.9f), At(-1.06f, 0.6f, 0.6f), new Vector3(-0.12f * half.X, -0.16f * half.Y, 0f), half.Y * 0.05f, 10));
     }
 
-    /// <summary>They come out to the side, bend, and hang down.</summary>
+    /// <summary>Adds an ammunition belt that comes out of the side, bends, and hangs down.</summary>
     void Belt(Vector3 from, int count, float thick)
     {
         float side = MathF.Sign(from.X), apart = thick * 2.25f, bend = apart * 2.4f;
@@ -86,7 +86,7 @@ sealed partial class ItemModeller
         }
     }
 
-    /// <summary>One of them has been fired.</summary>
+    /// <summary>Adds a block of launch tubes. One of them is empty, as if it had been fired.</summary>
     void Cells(Vector3 middle, int columns, int rows, float apart, float thick)
     {
         for (int i = 0; i < columns * rows; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>What flies by itself, or falls.</summary>
+/// <summary>Rockets, missiles and bombs.</summary>
 sealed partial class ItemModeller
 {
     static readonly (Vector3 Colour, Surface Surface)
@@ -11,7 +11,7 @@ sealed partial class ItemModeller
 
     bool Near => builder.Detail >= 1f;
 
-    /// <summary>Added in another finish than what comes before and after it.</summary>
+    /// <summary>Runs an action with another colour and surface, then restores the old ones.</summary>
     void In((Vector3 Colour, Surface Surface) finish, Action add)
     {
         var before = (builder.Colour, builder.Surface);
@@ -29,7 +29,7 @@ sealed partial class ItemModeller
         Nose(shoulder, nose, thick);
         if (!Near)
             return;
-        // sections are screwed together, cables run along the side, and two shoes hold it on its rail
+        // details: rings between the sections, cable ducts along the sides, and two lugs for the launch rail
         Vector3 paint = builder.Colour;
         foreach (float share in (ReadOnlySpan<float>)[0.36f, 0.64f, 0.985f])
             In((paint * 0.72f, builder.Surface), () => Ring(shoulder * share, thick * 0.16f, 1.012f));
@@ -45,7 +45,7 @@ sealed partial class ItemModeller
         });
     }
 
-    /// <summary>A pointed cap; or a collar with a round pane.</summary>
+    /// <summary>Adds a pointed nose, or a collar with a round window when the item has a seeker.</summary>
     void Nose(float shoulder, float length, float thick)
     {
         void Cap(float from, float long_, float wide, float point) => builder.Patch(7, Around,
@@ -77,7 +77,8 @@ sealed partial class ItemModeller
 
     void Ring(float z, float width, float share) => Turned([(z, radius * share), (z + width, radius * share)]);
 
-    /// <summary>Straight pieces between points of a profile: place and radius. What is printed on them reads from the nose on.</summary>
+    /// <summary>Adds a round body with straight pieces between the points of a profile (position and radius). Lettering on its skin reads from the
+    /// nose on.</summary>
     void Turned((float Z, float Radius)[] profile)
     {
         for (int i = 0; i + 1 < profile.Length; i++)
@@ -88,7 +89,7 @@ sealed partial class ItemModeller
         }
     }
 
-    /// <summary>Each on a shoe, with an edge of steel and the bolt that it turns about.</summary>
+    /// <summary>Adds fins, each with a mount, a steel edge and the bolt that it turns on.</summary>
     void Fins(float z, float chord, float span, float sweep, int count)
     {
         const float Thick = 0.02f, Edge = 0.006f;
@@ -114,7 +115,7 @@ sealed partial class ItemModeller
         }
     }
 
-    /// <summary>Reads towards the nose on the right and towards the tail on the left, as on planes.</summary>
+    /// <summary>Adds a name on both sides. As on planes, it reads towards the nose on the right side and towards the tail on the left.</summary>
     void Name(string text, float z, float height) => In((dark.Colour, new Surface(0f, 0.85f)), () =>
     {
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])

@@ -4,26 +4,26 @@ using System.Numerics;
 namespace Saltwing.Engine;
 
 /// <summary>
-/// Builds an item from a line of words. Lengths are metres for weapons; z leads to the nose, y up, x to the right.
+/// Builds the 3D model of an item from a description. For weapons, lengths are in metres. z points to the nose, y up, x to the right.
 /// <code>
-/// paint RRGGBB   metal m rough        colour and shine of what follows: metal 0 to 1, rough 0 to 1
-/// worn metres                         what follows is of painted sheets that are so wide, with joints, rivets and dirt
-/// body length radius nose             a rocket from z 0, its nose in the colour of "tip RRGGBB"; "eye RRGGBB" gives it a pane to look through
-/// blunt length radius tail            a bomb: round at its front, narrow at its tail
+/// paint RRGGBB   metal m rough        colour and gloss of the next parts: metal 0 to 1, rough 0 to 1
+/// worn metres                         the next parts are painted metal sheets of this width, with joints, rivets and dirt
+/// body length radius nose             a rocket that starts at z 0; "tip RRGGBB" colours its nose, "eye RRGGBB" adds a window for its seeker
+/// blunt length radius tail            a bomb, round at the front and narrow at the tail
 /// band z width RRGGBB                 a ring around the last body
 /// fins z chord span sweep count       around the last body, swept back
-/// name TEXT z height                  written on both sides of the last body
-/// block x y z  width height depth     its middle and its size; "roof part" before it makes the top smaller
-/// rod x y z  x y z  radius radius     between two points, as thick at each end as asked for
-/// plate sides radius hole height      lies flat, standing on y 0; 6 sides make a nut, 40 a coin
-/// barrel x y z  length radius         in a jacket with holes, with a brake on its muzzle
-/// breech x y z  width height depth    with lid, buffer and handle
-/// belt x y z  count radius            rounds that hang out of a breech
+/// name TEXT z height                  a name on both sides of the last body
+/// block x y z  width height depth     a box, by its centre and size; "roof part" before it makes the top smaller
+/// rod x y z  x y z  radius radius     a rod between two points, with a radius for each end
+/// plate sides radius hole height      a flat plate that stands on y 0; 6 sides make a nut, 40 a coin
+/// barrel x y z  length radius         a gun barrel with a perforated jacket and a muzzle brake
+/// breech x y z  width height depth    a receiver with lid, buffer and handle
+/// belt x y z  count radius            an ammunition belt that hangs out of a breech
 /// cells x y z  columns rows apart radius   upright tubes with caps in the colour of the tip
-/// tube x y z  length radius           looks forward; something with a tip waits in it
+/// tube x y z  length radius           a launch tube that points forward, with a round in it
 /// cable x y z  x y z  sag radius
-/// at x y z                            what follows is measured from there
-/// again x y z  times                  all so far once more, each time shifted further
+/// at x y z                            origin of the next parts
+/// again x y z  times                  repeats all parts so far, each time shifted further
 /// view yaw pitch roll
 /// </code>
 /// </summary>
@@ -31,7 +31,7 @@ sealed partial class ItemModeller
 {
     const int Around = 28;
 
-    /// <summary>From afar an item has fewer faces; beyond so many of its sizes the difference does not show.</summary>
+    /// <summary>Detail of the mesh for distant items, and the distance from which it is used, in multiples of the item's radius.</summary>
     const float FarDetail = 0.3f, FarSizes = 12f;
 
     const float Edges = 0.012f, ShadeReach = 0.5f;
@@ -50,7 +50,7 @@ sealed partial class ItemModeller
 
     public ItemModeller(string description) => words = description.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    /// <param name="sheet">what painted metal is wrapped in</param>
+    /// <param name="sheet">skin of painted metal</param>
     public ItemModel Build(Skin? sheet)
     {
         Mesh near = Shape(1f), far = Shape(FarDetail);
@@ -112,7 +112,7 @@ sealed partial class ItemModeller
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
             return Origin + new Vector3(r * sin, y, r * cos);
         }
-        // The edges are broken, so that they catch the light.
+        // bevelled edges, which catch the light
         float bevel = MathF.Min(height * 0.2f, wide * 0.08f);
         (float Radius, float Y)[] profile = [(hole, 0), (wide, 0), (wide, height - bevel), (wide - bevel, height), (hole, height), (hole, 0)];
         for (int i = 0; i < sides; i++)

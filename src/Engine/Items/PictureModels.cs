@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Saltwing.Engine;
 
-/// <summary>Finds the models that the interface shows as still pictures: the NAME in "item:NAME", "plane:NAME".</summary>
+/// <summary>Finds the models that the interface shows as still pictures, by the NAME in "item:NAME" or "plane:NAME".</summary>
 public sealed class PictureModels
 {
-    /// <summary>The content build puts the descriptions of all items here.</summary>
+    /// <summary>Descriptions of all items, written by the content build.</summary>
     const string ItemAsset = "interface/items.txt";
 
     readonly Dictionary<string, Func<string, Func<ItemModel>?>> kinds = [];
@@ -17,10 +17,10 @@ public sealed class PictureModels
         Add("item", name => items.Value.TryGetValue(name, out string? description) ? () => ItemModel.Build(description, Sheet) : null);
     }
 
-    /// <summary>What items are wrapped in that are made of painted metal.</summary>
+    /// <summary>Skin for items of painted metal.</summary>
     public Skin? Sheet { get; set; }
 
-    /// <param name="find">Gives what builds the model of a name, or nothing. The building itself happens on another thread.</param>
+    /// <param name="find">Returns the function that builds a model, or null for an unknown name. The function runs on another thread.</param>
     public void Add(string kind, Func<string, Func<ItemModel>?> find) => kinds[kind] = find;
 
     public Func<ItemModel>? Find(string kind, string name) => kinds.TryGetValue(kind, out Func<string, Func<ItemModel>?>? find) ? find(name) : null;

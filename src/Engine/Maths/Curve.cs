@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A smooth line through points, each with the slope at which the line comes and goes.</summary>
+/// <summary>A smooth curve through points with given slopes.</summary>
 public sealed class Curve(params Curve.Key[] keys)
 {
     public readonly record struct Key(float Time, float Value, float In = 0f, float Out = 0f);
 
     public static readonly Curve Straight = new(new(0f, 0f, Out: 1f), new(1f, 1f, In: 1f));
 
-    /// <summary>Through so many points of a formula between 0 and 1.</summary>
+    /// <summary>Samples a formula between 0 and 1 at so many points.</summary>
     public static Curve Of(Func<float, float> formula, int steps)
     {
         const float Near = 0.001f;
@@ -20,7 +20,7 @@ public sealed class Curve(params Curve.Key[] keys)
         })]);
     }
 
-    /// <summary>Before the first point and behind the last it is level.</summary>
+    /// <summary>Value at a time. The curve is level before its first point and after its last.</summary>
     public float At(float time)
     {
         int next = Array.FindIndex(keys, key => key.Time > time);
@@ -32,7 +32,7 @@ public sealed class Curve(params Curve.Key[] keys)
     }
 }
 
-/// <summary>Light that changes from colour to colour on the way from 0 to 1.</summary>
+/// <summary>Colours of light at points from 0 to 1, blended in between.</summary>
 public sealed class Gradient(params (float Time, Vector3 Colour)[] stops)
 {
     public Vector3 At(float time)

@@ -1,9 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>Random landscapes that are the same everywhere: a number for each place, 0 to 1.</summary>
+/// <summary>Reproducible random patterns: a number from 0 to 1 for every position.</summary>
 public static class Noise
 {
-    /// <summary>Scrambles the bits of a number.</summary>
+    /// <summary>Mixes the bits of a number.</summary>
     static uint Hash(uint x)
     {
         x ^= x >> 16;
@@ -13,11 +13,11 @@ public static class Noise
         return x ^ x >> 16;
     }
 
-    /// <summary>Unrelated numbers for neighbouring places.</summary>
+    /// <summary>Random number for a grid point, unrelated to those of its neighbours.</summary>
     public static float Random(int x, int y, int seed = 0) =>
         (Hash((uint)x * 73856093u ^ (uint)y * 19349663u ^ (uint)seed * 83492791u) & 0xffffff) / 16777216f;
 
-    /// <summary>Soft hills, one to each unit.</summary>
+    /// <summary>Smooth noise with one random height per unit.</summary>
     public static float Hills(float x, float y, int seed = 0)
     {
         int i = (int)MathF.Floor(x), j = (int)MathF.Floor(y);
@@ -28,7 +28,7 @@ public static class Noise
         return low + (high - low) * v;
     }
 
-    /// <summary>Hills with smaller hills on them, and so on.</summary>
+    /// <summary>Smooth noise in several layers, each finer and weaker than the one before.</summary>
     public static float Layers(float x, float y, int count, int seed = 0)
     {
         float share = 0.5f, sum = 0f, all = 0f;
@@ -42,7 +42,7 @@ public static class Noise
         return sum / all;
     }
 
-    /// <summary>Sharp crests with side crests; valleys stay smooth.</summary>
+    /// <summary>Noise with sharp ridges and smooth valleys.</summary>
     public static float Ridges(float x, float y, int count, int seed = 0)
     {
         float share = 0.5f, sum = 0f, all = 0f, weight = 1f;
@@ -59,7 +59,7 @@ public static class Noise
         return sum / all;
     }
 
-    /// <summary>0 below a, 1 above b, a soft slope between; also the other way round.</summary>
+    /// <summary>Smooth step: 0 below a, 1 above b; falling when a is greater than b.</summary>
     public static float Step(float a, float b, float x)
     {
         x = Smooth.Clamp01((x - a) / (b - a));
@@ -68,6 +68,6 @@ public static class Noise
 
     static float Ease(float t) => t * t * t * (t * (t * 6f - 15f) + 10f);
 
-    /// <summary>Turned as well, or the grids of all layers would show.</summary>
+    /// <summary>Coordinates of the next finer layer. They are rotated too, because the grid would show if all layers had the same one.</summary>
     static (float X, float Y) Finer(float x, float y) => (x * 1.6f - y * 1.2f + 7.3f, x * 1.2f + y * 1.6f + 3.1f);
 }

@@ -5,7 +5,7 @@ namespace Saltwing.Engine;
 /// <summary>Interpolation and damping of plain numbers, angles and vectors.</summary>
 public static class Smooth
 {
-    /// <summary>Shortest signed way from one angle to another, between −180 and 180.</summary>
+    /// <summary>Shortest signed turn from one angle to another, between −180 and 180.</summary>
     public static float DeltaAngle(float from, float to)
     {
         float delta = Space.Turn(to - from);
@@ -18,10 +18,10 @@ public static class Smooth
 
     public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
 
-    /// <summary>Where a value lies between two others, 0 to 1.</summary>
+    /// <summary>Position of a value between a and b, 0 to 1.</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0f : Clamp01((value - a) / (b - a));
 
-    /// <summary>Critically damped approach to a target. The velocity is kept by the caller between calls.</summary>
+    /// <summary>Moves a value smoothly towards a target (critically damped spring). The caller keeps the velocity between calls.</summary>
     public static float Damp(float value, float target, ref float velocity, float smoothTime, float dt,
         float speedLimit = float.PositiveInfinity)
     {

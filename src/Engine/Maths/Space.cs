@@ -9,10 +9,10 @@ public static class Space
     public const float ToRadians = MathF.PI / 180f;
     public const float ToDegrees = 180f / MathF.PI;
 
-    /// <summary>Radians from one leaf of a plant to the next: however many turns follow each other, they spread evenly.</summary>
+    /// <summary>The golden angle in radians. Any number of steps by it are spread evenly around a circle.</summary>
     public const float GoldenAngle = 2.399963f;
 
-    /// <summary>Vectors closer than this (squared) count as equal.</summary>
+    /// <summary>Squared distance below which two vectors count as equal.</summary>
     const float SameSquared = 1e-10f;
 
     public static Quaternion Euler(float x, float y, float z) =>
@@ -23,7 +23,7 @@ public static class Space
     /// <summary>Euler angles of a rotation, each from 0 to 360.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
-        // sine of the pitch; near ±1 yaw and roll turn about the same axis, so the roll is taken as 0
+        // s is the sine of the pitch. Near ±1 yaw and roll turn about the same axis, so the roll is taken as 0.
         float s = 2f * (q.W * q.X - q.Y * q.Z);
         float x, y, z;
         if (MathF.Abs(s) > 0.99999f)
@@ -41,7 +41,7 @@ public static class Space
         return new Vector3(Turn(x), Turn(y), Turn(z));
     }
 
-    /// <summary>The same angle between 0 and 360.</summary>
+    /// <summary>Brings an angle into the range from 0 to 360.</summary>
     public static float Turn(float angle)
     {
         float turn = angle - MathF.Floor(angle / 360f) * 360f;
@@ -50,8 +50,8 @@ public static class Space
 
     public static Vector3 Rotate(Quaternion rotation, Vector3 v) => Vector3.Transform(v, rotation);
 
-    /// <summary>Forward along a direction, up as close as possible to the hint. A zero direction gives no rotation;
-    /// a direction along the hint still gives a valid one.</summary>
+    /// <summary>Rotation that points forward along a direction, with up as close as possible to the given one. A zero direction gives no rotation; a
+    /// direction parallel to up still gives a valid one.</summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         float length = forward.Length();
@@ -62,7 +62,7 @@ public static class Space
         float side = x.Length();
         if (!(side > 1e-6f * MathF.Max(1f, up.Length())))
         {
-            // parallel to the hint: the shortest turn from straight ahead
+            // parallel to up: the shortest turn from straight ahead
             return Between(Vector3.UnitZ, z);
         }
         x /= side;
@@ -90,7 +90,7 @@ public static class Space
         return Quaternion.Normalize(new Quaternion(cross, 1f + dot));
     }
 
-    /// <summary>Unit vector, or zero for a vector without a direction.</summary>
+    /// <summary>Unit vector of the same direction, or zero for a zero vector.</summary>
     public static Vector3 Normal(Vector3 v)
     {
         float length = v.Length();
@@ -100,7 +100,7 @@ public static class Space
     public static Quaternion AngleAxis(float angle, Vector3 axis) =>
         Quaternion.CreateFromAxisAngle(Normal(axis), angle * ToRadians);
 
-    /// <summary>Angle between two directions, 0 to 180; 0 when one of them has no length.</summary>
+    /// <summary>Angle between two directions, 0 to 180; 0 when one of them is zero.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
@@ -113,14 +113,14 @@ public static class Space
         return dot > 0.999999f ? 0f : MathF.Acos(dot) * 2f * ToDegrees;
     }
 
-    /// <summary>Turns one rotation toward another by at most some degrees.</summary>
+    /// <summary>Turns a rotation towards another by at most some degrees.</summary>
     public static Quaternion RotateTowards(Quaternion from, Quaternion to, float most)
     {
         float angle = Angle(from, to);
         return angle == 0f ? to : Quaternion.Slerp(from, to, MathF.Min(1f, most / angle));
     }
 
-    /// <summary>Moves toward a point by at most a distance, landing exactly.</summary>
+    /// <summary>Moves a point towards another by at most a distance, without overshooting.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most)
     {
         Vector3 way = to - from;

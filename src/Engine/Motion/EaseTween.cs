@@ -1,7 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>Curves from one value to another. Progress runs from 0 to 1; only linear and spring keep it there,
-/// the others carry on beyond their ends.</summary>
+/// <summary>Easing functions between two values. Progress goes from 0 to 1. Linear and spring clamp it to that range; the others continue beyond it.</summary>
 public static class EaseTween
 {
     public enum EaseType
@@ -195,7 +194,7 @@ public static class EaseTween
             float v = t - 1.5f / 2.75f;
             return change * (K * v * v + 0.75f) + start;
         }
-        // in double: the float nearest to this border belongs to the last bounce
+        // in double, because the float nearest to this limit belongs to the last bounce
         if (t < 2.5 / 2.75)
         {
             float v = t - 2.25f / 2.75f;
@@ -263,7 +262,7 @@ public static class EaseTween
             : 0.5f * change * MathF.Pow(2f, -10f * v) * Wave(v - Shift) + change + start;
     }
 
-    /// <summary>A swing around zero that dies away.</summary>
+    /// <summary>An oscillation around zero that fades out.</summary>
     public static float Punch(float amplitude, float t) =>
         t is 0f or 1f ? 0f : amplitude * MathF.Pow(2f, -10f * t) * Wave(t);
 

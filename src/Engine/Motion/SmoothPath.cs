@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A smooth line through points, measured so that equal shares of it are equally long.</summary>
+/// <summary>A smooth path through points. Equal shares of it have equal lengths.</summary>
 public sealed class SmoothPath
 {
     const int StepsBetween = 16;
@@ -30,7 +30,7 @@ public sealed class SmoothPath
 
     public float Length => lengths[^1];
 
-    /// <summary>The place after a share of the way, 0 to 1, and the direction there.</summary>
+    /// <summary>Position and direction after a share of the path, 0 to 1.</summary>
     public Vector3 At(float share, out Vector3 ahead)
     {
         float length = Math.Clamp(share, 0f, 1f) * Length;
@@ -48,8 +48,7 @@ public sealed class SmoothPath
             : places[next];
     }
 
-    /// <summary>A curve through b and c. Its slopes go by the distances, so that a short stretch beside a long one
-    /// makes no loop.</summary>
+    /// <summary>Curve between b and c. The slopes depend on the distances, so that a short stretch beside a long one does not make a loop.</summary>
     static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
     {
         float before = Pace(a, b), own = Pace(b, c), after = Pace(c, d);

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>One movement of one object from here to there. It ends with its object, rests while the object is
-/// switched off, and leaves the object free to do anything else at the same time.</summary>
+/// <summary>One movement of an object. It ends with the object and pauses while the object is switched off. Other code may move the object at the
+/// same time.</summary>
 public sealed class Tween
 {
     readonly Action<Tween, float> apply;
@@ -19,29 +19,29 @@ public sealed class Tween
 
     public SceneObject Object { get; }
 
-    /// <summary>Length of one run.</summary>
+    /// <summary>Duration of one run.</summary>
     public float Seconds { get; }
 
-    /// <summary>To stop it by: see <see cref="Tweens.Stop(SceneObject, string)"/>.</summary>
+    /// <summary>Name by which <see cref="Tweens.Stop(SceneObject, string)"/> finds it.</summary>
     public string Name { get; set; } = "";
 
     public EaseTween.EaseType Ease { get; set; } = EaseTween.EaseType.linear;
 
-    /// <summary>Seconds before it begins.</summary>
+    /// <summary>Seconds before the movement begins.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Goes on while the game is paused.</summary>
+    /// <summary>True for a movement that continues while the game is paused.</summary>
     public bool RealTime { get; set; }
 
-    /// <summary>Begins again whenever it has ended, from where it ended.</summary>
+    /// <summary>True for a movement that repeats, each time from where it ended.</summary>
     public bool Endless { get; set; }
 
-    /// <summary>Called when it has arrived, not when it was stopped.</summary>
+    /// <summary>Called at the end of the movement, but not when it was stopped.</summary>
     public Action? Done { get; set; }
 
     public bool Running { get; private set; } = true;
 
-    /// <summary>Called at the start of each run, to remember where it starts.</summary>
+    /// <summary>Called at the start of each run, to store the starting value.</summary>
     internal Action? Begin { get; init; }
 
     internal Action? Ended { get; init; }

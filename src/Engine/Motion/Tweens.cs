@@ -23,7 +23,7 @@ public sealed class Tweens
         chance = new Chance(world.Options.Seed);
     }
 
-    /// <summary>To a place in the world.</summary>
+    /// <summary>Moves an object to a position in the world.</summary>
     public Tween Move(SceneObject thing, Vector3 place, float seconds)
     {
         Vector3 from = default;
@@ -33,7 +33,7 @@ public sealed class Tweens
         });
     }
 
-    /// <summary>By so many degrees about the object's own axes.</summary>
+    /// <summary>Turns an object by some degrees about its own axes.</summary>
     public Tween Turn(SceneObject thing, Vector3 degrees, float seconds)
     {
         Quaternion from = default;
@@ -44,14 +44,14 @@ public sealed class Tweens
         });
     }
 
-    /// <summary>Around its place below its parent, by at most so much along each axis, ever less until it rests
-    /// there again. An endless one keeps its strength.</summary>
+    /// <summary>Shakes an object around its local position, by at most the given amount along each axis. The strength fades to zero, except in an
+    /// endless tween.</summary>
     public Tween Shake(SceneObject thing, Vector3 amount, float seconds)
     {
         Vector3 rest = thing.LocalPosition;
         return Start(new Tween(thing, seconds, (tween, t) =>
         {
-            // a paused picture must not tremble
+            // nothing may shake while the game is paused
             if (clock.IsPaused && !tween.RealTime)
                 return;
             float strength = tween.Endless ? 1f : 1f - t;

@@ -1,9 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>How much may still be written.</summary>
+/// <summary>Free space on the disk.</summary>
 public static class Disk
 {
-    /// <summary>Bytes that are free where this folder lies; the largest number where the system cannot tell.</summary>
+    /// <summary>Free bytes on the disk of a folder; the largest number when the system does not know.</summary>
     public static long RoomFor(string folder)
     {
         try
@@ -12,7 +12,7 @@ public static class Disk
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            // a folder of another machine has no drive
+            // a network folder has no drive
             return long.MaxValue;
         }
     }

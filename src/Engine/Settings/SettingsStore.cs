@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Saltwing.Engine;
 
-/// <summary>Numbers and texts that outlive the game, in one readable file.</summary>
+/// <summary>Settings that are kept between sessions, in one readable file.</summary>
 public sealed class SettingsStore
 {
-    /// <summary>Milliseconds until it tries again what did not work.</summary>
+    /// <summary>Milliseconds until a failed save is tried again.</summary>
     const int Pause = 1000;
 
     readonly string? file;
@@ -21,7 +21,7 @@ public sealed class SettingsStore
             Read(file);
     }
 
-    /// <summary>Another store in the same folder.</summary>
+    /// <summary>A second store in the same folder.</summary>
     public SettingsStore Beside(string name) => new(file is null ? null : Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, name));
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -54,14 +54,14 @@ public sealed class SettingsStore
             Delete(key);
     }
 
-    /// <summary>Once a frame; after a failure it waits a moment.</summary>
+    /// <summary>Called once per frame. After a failure it waits before the next attempt.</summary>
     public void SaveIfChanged()
     {
         if (Environment.TickCount64 >= tryAgain)
             Save();
     }
 
-    /// <summary>Writes beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    /// <summary>Writes a new file and then replaces the old one, so that a crash leaves one of the two complete.</summary>
     public void Save()
     {
         if (!changed || file is null)
@@ -70,7 +70,7 @@ public sealed class SettingsStore
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             string fresh = file + ".new";
-            // it holds the key to the player's account
+            // readable only by the user, because it holds the key to the player's account
             var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
             if (!OperatingSystem.IsWindows())
                 own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -84,13 +84,13 @@ public sealed class SettingsStore
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // a virus scanner lets go of the file in a moment
+            // a virus scanner may hold the file for a moment
             tryAgain = Environment.TickCount64 + Pause;
             Log.ErrorOnce($"the settings could not be saved to {file}: {e.Message}");
         }
     }
 
-    /// <summary>Word by word: the serializer would need longer to find out how than the whole file takes.</summary>
+    /// <summary>Writes the entries one by one. The serializer takes longer to start up than to write the whole file.</summary>
     void Write(Stream stream)
     {
         using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
@@ -100,7 +100,8 @@ public sealed class SettingsStore
         json.WriteEndObject();
     }
 
-    /// <summary>People edit the file, too. A slip costs its own line, and never the key to the account.</summary>
+    /// <summary>Reads the file line by line if it is not valid as a whole, because players edit it. A mistake then costs only its own line, and never
+    /// the key to the account.</summary>
     void Read(string path)
     {
         try
@@ -120,7 +121,7 @@ public sealed class SettingsStore
         File.Copy(path, path + ".broken", overwrite: true);
     }
 
-    /// <returns>whether all of it was readable</returns>
+    /// <returns>true when every entry was readable</returns>
     bool Take(string json)
     {
         try

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>How a sound arrives at the player's ears.</summary>
-/// <param name="Brightest">tones above this many hertz are lost on the way</param>
+/// <summary>Volume of a sound at each ear, and the highest frequency that is left.</summary>
+/// <param name="Brightest">frequency in hertz above which all tones are lost</param>
 public readonly record struct Hearing(float Left, float Right, float Brightest)
 {
     public const float Everything = 18_000f;
 
-    /// <summary>Air swallows high tones first: after so many metres, half of the range is left.</summary>
+    /// <summary>Distance after which air has absorbed the upper half of the frequency range.</summary>
     const float DullMetres = 130f;
-    /// <summary>For sounds that were not made for a place in the world and get one all the same.</summary>
+    /// <summary>Distance of full volume for sounds that were recorded without one.</summary>
     const float PlainMetres = 60f;
-    /// <summary>The last share of a source's reach, over which it fades.</summary>
+    /// <summary>Last share of a source's range, over which the sound fades out.</summary>
     const float Fringe = 0.2f;
-    /// <summary>Nearer than this a sound is on both sides of the head.</summary>
+    /// <summary>Distance below which a sound moves towards the middle between both ears.</summary>
     const float HeadMetres = 4f;
-    /// <summary>The far ear still gets a third: with headphones, sounds in one ear only are tiring.</summary>
+    /// <summary>Greatest difference between the ears. The far one still hears something, because sounds in one ear only are tiring with headphones.</summary>
     const float OneSided = 0.8f;
 
     public static Hearing Of(Playing sound, SoundStage stage)
@@ -42,7 +42,7 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
             gain *= Smooth.Clamp01((source.MaxDistance - metres) / (source.MaxDistance * Fringe));
         volume *= Smooth.LerpUnclamped(1f, gain, spatial);
         float side = Vector3.Dot(way, ears.Object.Right) / MathF.Max(metres, HeadMetres) * spatial * OneSided;
-        // equal power on the way from one ear to the other, and full strength on both from ahead
+        // constant power from one ear to the other, and full strength on both from straight ahead
         return new Hearing(volume * MathF.Sqrt(1f - side), volume * MathF.Sqrt(1f + side),
             MathF.Min(brightest, Everything / (1f + metres * spatial / DullMetres)));
     }

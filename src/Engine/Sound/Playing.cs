@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A sound that is being played, heard or not. It ends after its length even without a device, because speakers wait for each other's
-/// last word. What is over serves again for the next sound, under another id.</summary>
+/// <summary>A sound that is being played, audible or not. It ends after its length even without a sound device, because speakers wait for the end of
+/// each other's lines. Finished objects are reused for other sounds, with a new id.</summary>
 public sealed class Playing
 {
     static int lastId;
 
-    /// <summary>Never used again for another sound.</summary>
+    /// <summary>Unique number of the sound; reusing the object changes it.</summary>
     public int Id { get; private set; }
 
     public SoundClip Clip { get; private set; } = null!;
 
     public SoundSource? Source { get; private set; }
 
-    /// <summary>Whose volume applies: that of the clip, unless it is set to another.</summary>
+    /// <summary>Group whose volume applies. Initially that of the clip.</summary>
     public SoundGroup Group { get; set; }
 
     public float Volume { get; set; }
@@ -26,18 +26,19 @@ public sealed class Playing
 
     public bool Paused { get; set; }
 
-    /// <summary>Where in the world it sounds, for one without a source; none is everywhere.</summary>
+    /// <summary>Position in the world for a sound without a source. Null: heard everywhere.</summary>
     public Vector3? Place { get; set; }
 
-    /// <summary>Seconds into the recording.</summary>
+    /// <summary>Seconds played so far.</summary>
     public float Elapsed { get; private set; }
 
     public bool Running { get; private set; }
 
-    /// <summary>Cut off, not played to its end.</summary>
+    /// <summary>True when the sound was stopped before its end.</summary>
     public bool Stopped { get; private set; }
 
-    /// <summary>Noise hardly changes its pitch when an engine turns faster, tones do: each recording follows in its own measure.</summary>
+    /// <summary>Playback speed. Each recording follows changes of pitch to its own degree, because engine noise changes less with the speed than
+    /// tones do.</summary>
     public float PitchNow => MathF.Pow(MathF.Max(0f, Pitch * (Source?.Pitch ?? 1f)), Clip.PitchShare);
 
     public void Stop()
@@ -54,7 +55,7 @@ public sealed class Playing
         (Running, Stopped, Paused, Loop) = (true, false, false, false);
     }
 
-    /// <summary>It is over and waits to be used again. Whose it was must not stay in memory with it.</summary>
+    /// <summary>Prepares the finished sound for reuse and lets go of its source, so that the source can be freed.</summary>
     internal void Rest()
     {
         Source?.Forget(this);

@@ -1,9 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>Alarms belong to the world as effects do, but make no room for speech.</summary>
+/// <summary>Kinds of sounds with a volume each. Alarms are sounds of the world like effects, but are not lowered during speech.</summary>
 public enum SoundGroup : byte { Effect, Alarm, Interface, Voice, Music }
 
-/// <summary>A recorded sound. The balance between sounds lies in the recordings: all are meant for volume 1.</summary>
+/// <summary>A recorded sound. The recordings are balanced against each other at volume 1.</summary>
 public sealed class SoundClip
 {
     internal SoundClip[] Takes = [];
@@ -14,13 +14,13 @@ public sealed class SoundClip
 
     public SoundGroup Group { get; init; }
 
-    /// <summary>Nearer than this it gets no louder. 0: it was not made for a place in the world.</summary>
+    /// <summary>Distance in metres below which the sound gets no louder. 0 for sounds that have no position.</summary>
     public float FullMetres { get; init; }
 
-    /// <summary>How far it follows a change of pitch: 1 wholly, 0.5 by the root of it.</summary>
+    /// <summary>Strength of pitch changes: 1 follows them fully, 0.5 by the square root.</summary>
     public float PitchShare { get; init; } = 1f;
 
-    /// <summary>Where its recording lies among the assets.</summary>
+    /// <summary>Path of the recording among the assets.</summary>
     public string Path => SoundLibrary.Folder + Name + ".qoa";
 
     public override string ToString() => Name;

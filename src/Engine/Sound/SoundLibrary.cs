@@ -13,15 +13,15 @@ public sealed partial class SoundLibrary
 
     sealed record Entry(string Group, float Seconds, int Takes, float FullMetres, float PitchShare = 1f);
 
-    /// <summary>Its reader is written by the compiler: finding out at the start how to read entries took longer than reading them.</summary>
+    /// <summary>Generated JSON reader. Without it, reflection at the start took longer than reading the entries.</summary>
     [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
     [JsonSerializable(typeof(Dictionary<string, Entry>))]
     sealed partial class Entries : JsonSerializerContext;
 
-    /// <summary>Reads while the game starts: no sound is needed yet.</summary>
+    /// <summary>Reads the list in the background, because no sound is needed while the game starts.</summary>
     internal SoundLibrary(AssetFolder assets) => clips = Task.Run(() => Read(assets));
 
-    /// <summary>A sound by its name or by the path of its recording; none, logged once, when there is no such sound.</summary>
+    /// <summary>Finds a sound by its name or by the path of its recording. Returns null and logs an error once when there is none.</summary>
     public SoundClip? Find(string name)
     {
         string key = Path.GetFileNameWithoutExtension(name);

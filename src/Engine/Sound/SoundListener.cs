@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>The ears of the player, where its object is.</summary>
+/// <summary>Position of the player's ears.</summary>
 public sealed class SoundListener : Component
 {
     protected override void OnEnabled() => World.Sound.Listener = this;

@@ -1,13 +1,13 @@
 namespace Saltwing.Engine;
 
-/// <summary>An object that makes sounds: one clip that it plays, and any number of single ones on top. While it is
-/// switched off, its sounds run on unheard.</summary>
+/// <summary>An object that makes sounds: one main clip, and any number of single sounds on top. While it is switched off, its sounds continue
+/// silently.</summary>
 public sealed class SoundSource : Component
 {
     readonly List<Playing> singles = [];
     Playing? main;
 
-    /// <summary>Another clip ends the one that plays.</summary>
+    /// <summary>The main clip. Setting another one stops the current sound.</summary>
     public SoundClip? Clip
     {
         get;
@@ -20,7 +20,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// <summary>When switched off while it plays, the clip plays out.</summary>
+    /// <summary>Repeats the main clip. When turned off, the clip plays to its end.</summary>
     public bool Loop
     {
         get;
@@ -38,18 +38,18 @@ public sealed class SoundSource : Component
 
     public float Pitch { get; set; } = 1f;
 
-    /// <summary>0: heard alike everywhere; 1: from where the object is.</summary>
+    /// <summary>0 for a sound that is the same everywhere, 1 for one that comes from the position of the object.</summary>
     public float Spatial { get; set; }
 
-    /// <summary>Nothing is heard farther away than this.</summary>
+    /// <summary>Distance in metres beyond which the source is silent.</summary>
     public float MaxDistance { get; set; } = 5000f;
 
     public bool IsPlaying => main is { Running: true, Paused: false };
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>Seconds played of the main clip.</summary>
     public float Elapsed => main is { Running: true } ? main.Elapsed : 0f;
 
-    /// <summary>From the start.</summary>
+    /// <summary>Plays the main clip from its start.</summary>
     public void Play()
     {
         main?.Stop();
@@ -60,10 +60,10 @@ public sealed class SoundSource : Component
         main.Loop = Loop;
     }
 
-    /// <summary>One more sound on top of the others.</summary>
+    /// <summary>Plays a single sound on top of the others.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1f) => singles.Add(World.Sound.Start(clip, volume, this));
 
-    /// <summary>Cuts off everything that this source plays.</summary>
+    /// <summary>Stops all sounds of this source.</summary>
     public void Stop()
     {
         main?.Stop();
@@ -76,7 +76,7 @@ public sealed class SoundSource : Component
 
     public void Resume() => SetPaused(false);
 
-    /// <summary>It is over, and another source may use it for its next sound.</summary>
+    /// <summary>Drops a finished sound, whose object will be reused by another source.</summary>
     internal void Forget(Playing sound)
     {
         if (main == sound)

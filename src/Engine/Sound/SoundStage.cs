@@ -11,19 +11,19 @@ public sealed partial class World
     partial void StepSound() => Sound.Step(Clock.RealDelta);
 }
 
-/// <summary>Everything that sounds in a world, and who listens. It keeps real time: a paused game still speaks.</summary>
+/// <summary>All sounds of a world, and the listener. It runs in real time, so speech continues while the game is paused.</summary>
 public sealed class SoundStage
 {
-    /// <summary>What is left of music and effects during speech.</summary>
+    /// <summary>Volume of music and effects during speech.</summary>
     const float UnderSpeech = 0.45f;
 
-    /// <summary>Only tones up to so many hertz are left of them: speech lies above the rumble of engines and drums.</summary>
+    /// <summary>Highest frequency of music and effects during speech, in hertz. Speech lies above it.</summary>
     const float Rumble = 180f;
 
-    /// <summary>Room is made at once and given back slowly: between two lines the battle must not jump back.</summary>
+    /// <summary>Music and effects get quieter at once and louder slowly, so that the battle does not swell up between two lines.</summary>
     const float SecondsToMakeRoom = 0.08f, SecondsToReturn = 0.9f;
 
-    /// <summary>What comes often is never quite the same: up to this share higher or lower.</summary>
+    /// <summary>Greatest random change of pitch for sounds with several recordings, so that repetitions do not sound the same.</summary>
     const float Stray = 0.04f;
 
     const int UsualSounds = 64;
@@ -33,7 +33,7 @@ public sealed class SoundStage
     readonly float[] volumes = [.. Enum.GetValues<SoundGroup>().Select(static _ => 1f)];
     readonly HashSet<SoundGroup> silent = [];
     readonly Chance chance;
-    float speech; // 0 without speech, 1 when all else has made room
+    float speech; // 0 without speech, 1 when music and effects are fully lowered
 
     internal SoundStage(World world)
     {
@@ -43,17 +43,17 @@ public sealed class SoundStage
 
     public SoundLibrary Library { get; }
 
-    /// <summary>The ears. Without any, only what has no place in the world is heard.</summary>
+    /// <summary>The player's ears. Without a listener, only sounds without a position are heard.</summary>
     public SoundListener? Listener { get; internal set; }
 
     public IReadOnlyList<Playing> Playing => playing;
 
     public float GetVolume(SoundGroup group) => volumes[(int)group];
 
-    /// <summary>As loud as the player wants a group; it holds for what sounds already, too.</summary>
+    /// <summary>Sets the volume of a group, also for sounds that are already playing.</summary>
     public void SetVolume(SoundGroup group, float volume) => volumes[(int)group] = Smooth.Clamp01(volume);
 
-    /// <summary>For a while, whatever its volume is.</summary>
+    /// <summary>Mutes a group without changing its volume.</summary>
     public void Silence(SoundGroup group, bool on)
     {
         if (on)
@@ -62,7 +62,7 @@ public sealed class SoundStage
             silent.Remove(group);
     }
 
-    /// <summary>Speech could not be understood in a battle if all else went on as loud.</summary>
+    /// <summary>Volume factor of a group: music and effects get quieter during speech, so that it can be understood.</summary>
     internal float RoomFor(SoundGroup group) => group switch
     {
         _ when silent.Contains(group) => 0f,
@@ -70,12 +70,12 @@ public sealed class SoundStage
         _ => 1f,
     };
 
-    /// <summary>A battle sounds as from outside a headset then, it does not fall silent. Tones above this many hertz make room.</summary>
+    /// <summary>Highest frequency of a group in hertz. During speech, music and effects sound muffled, as if heard through a headset.</summary>
     internal float BrightestFor(SoundGroup group) =>
         group is SoundGroup.Music or SoundGroup.Effect && speech > 0f ? Hearing.Everything * MathF.Pow(Rumble / Hearing.Everything, speech)
             : Hearing.Everything;
 
-    /// <summary>Plays a sound once, everywhere or at a place in the world.</summary>
+    /// <summary>Plays a sound once, at a position in the world or without one.</summary>
     public Playing Play(SoundClip clip, float volume = 1f, Vector3? place = null)
     {
         Playing sound = Start(clip, volume, null);
@@ -83,12 +83,12 @@ public sealed class SoundStage
         return sound;
     }
 
-    /// <summary>A sound that still plays, by its id.</summary>
+    /// <summary>Finds a sound that is still playing.</summary>
     public Playing? Find(int id) => playing.Find(p => p.Id == id && p.Running);
 
     internal Playing Start(SoundClip clip, float volume, SoundSource? source)
     {
-        // the ear must not notice that a sound comes back
+        // sounds with several recordings come often; another recording and pitch hide the repetition
         bool often = clip.Takes.Length > 1;
         if (often)
             clip = clip.Takes[chance.Range(0, clip.Takes.Length)];

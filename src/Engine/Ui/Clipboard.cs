@@ -1,6 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>What was copied last. A window shares it with all other programs.</summary>
+/// <summary>The copied text. A window shares it with other programs.</summary>
 public class Clipboard
 {
     public virtual string Text { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Stands in for the fonts where there are none: about as wide as Inter, always the same.</summary>
+/// <summary>Estimates text widths when the fonts are missing. They are about as wide as in Inter.</summary>
 public sealed class PlainMeasure : ITextMeasure
 {
     public float Width(ReadOnlySpan<char> text, float size, Weight weight, bool equalDigits = false)
@@ -23,7 +23,7 @@ public sealed class PlainMeasure : ITextMeasure
 
     public float CapHeight(float size, Weight weight) => 0.727f * size;
 
-    /// <summary>The real fonts, as soon as the content build has made them.</summary>
+    /// <summary>Measures with the real fonts if the content build has made them, otherwise with estimates.</summary>
     internal static ITextMeasure Best(World world)
     {
         try

@@ -2,7 +2,7 @@ namespace Saltwing.Engine.Ui;
 
 public sealed partial class UiRoot
 {
-    /// <summary>Takes everything off the screen, for the next session.</summary>
+    /// <summary>Removes everything from the screen before the next session.</summary>
     public void Clear()
     {
         HidePopup();

@@ -2,59 +2,61 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Takes what the hands do out of the world's input.</summary>
+/// <summary>Passes the input of the world to the interface.</summary>
 public sealed partial class UiRoot
 {
-    /// <summary>Seconds without a press after which the player has seen what came by itself.</summary>
+    /// <summary>Seconds without a press after which a player is assumed to have noticed a window that opened by itself.</summary>
     const float Calm = 0.5f;
 
-    /// <summary>A player who still presses after so many seconds has seen it, too, and means it. Keys that may cost something wait on: a
-    /// click says by its place what it means, a key that is mashed does not.</summary>
+    /// <summary>Seconds after which presses count even without a pause. Keys stay blocked in a window where a press can cost something: a click is
+    /// aimed at a button, a key pressed in haste is not.</summary>
     const float Longest = 2f;
 
-    /// <summary>Seconds and logical pixels between presses that mean the same thing. Who closes a window and then presses what lay below it
-    /// takes longer.</summary>
+    /// <summary>Time in seconds and distance in logical pixels within which a second press counts as a repetition of the first. Deliberately closing
+    /// a window and then pressing an object below it takes longer.</summary>
     const float Quick = 0.25f, SamePlace = 40f;
 
     static readonly Key[] pressingKeys = [Key.Space, Key.Enter, Key.PadEnter, Key.Escape, Key.Up, Key.Down, Key.Left, Key.Right];
     static readonly PadButton[] pressingButtons =
         [PadButton.South, PadButton.East, PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
-    /// <summary>Keys and buttons press from one place, where no pointer comes.</summary>
+    /// <summary>Position of presses by key or gamepad, outside the screen.</summary>
     public static readonly Vector2 KeyPlace = new(-1000f);
 
     Vector2 pointer = new(float.NaN);
     UiWindow? unseen;
     double restedAt, seenAt;
 
-    /// <summary>The last press that counted: which window or pop-up it met, whether it led back, where it was, and when it was last repeated.</summary>
+    /// <summary>The last press that counted: the window or pop-up that it hit, whether it hit a back button, its position, its time, and the time of
+    /// its last repetition.</summary>
     (UiObject? Met, bool Back, Vector2 Place, double First, double Last) pressed;
 
-    /// <summary>The last key that was struck for the interface. One that is held since the battle steers nothing here.</summary>
+    /// <summary>The last key pressed for the interface. Only this key may repeat, so a key held since the battle has no effect here.</summary>
     Key? taken;
 
-    /// <summary>False while keys and gamepad steer a plane: then they neither move the focus nor press anything.</summary>
+    /// <summary>False while keys and gamepad steer a plane, so that they neither move the focus nor press buttons.</summary>
     public bool TakesKeys { get; set; } = true;
 
-    /// <summary>From pixels of the window to those of the root.</summary>
+    /// <summary>Converts pixels of the window to logical pixels.</summary>
     public Vector2 FromWindow(Vector2 point) => point / PixelScale;
 
-    /// <summary>When a window comes by itself, a player who fires or taps means something else, until his hands have paused.</summary>
+    /// <summary>False after a window has opened by itself, until the player has paused. Before that, presses are meant for something else, such as
+    /// firing.</summary>
     public bool IsCalm => unseen is not { IsShowing: true } || Now >= Math.Min(restedAt, seenAt);
 
-    /// <summary>Keys and gamepad are free for it, too.</summary>
+    /// <summary>Like <see cref="IsCalm"/>, for keys and gamepad. Where a press can cost something, they always wait for a pause.</summary>
     bool KeysAreCalm => IsCalm && (unseen is not { IsShowing: true, Costs: true } || Now >= restedAt);
 
-    /// <summary>Letters go into a field.</summary>
+    /// <summary>True while the player types into a text field.</summary>
     public bool IsTyping => Focused is UiTextInput;
 
     bool HearsKeys => (TakesKeys || IsTyping) && KeysAreCalm;
 
-    /// <summary>Something has come by itself that costs or is gone when it is pressed.</summary>
+    /// <summary>Ignores presses after a window has opened by itself, until the player has paused.</summary>
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
-    /// <summary>Whoever presses more often than it needs means what he met first: nothing that lay below, and nothing that has just come. Only who
-    /// goes back twice means two steps.</summary>
+    /// <summary>Whether a press is a repetition of the last one that would hit another window, such as one below or one that has just opened. It is
+    /// then ignored. Two presses on back buttons count as two steps.</summary>
     public bool IsEcho(Vector2 at)
     {
         UiObject? met = WouldMeet(at);
@@ -102,7 +104,7 @@ public sealed partial class UiRoot
         for (int i = 0; i < input.Touches.Count; i++)
         {
             Touch touch = input.Touches[i];
-            // a name that was typed before the click belongs to the field that the click leaves
+            // text typed before the touch belongs to the field that still had the focus
             for (; touch.Began && done < Math.Min(touch.After, input.Strokes.Count); done++)
                 Take(input.Strokes[done], input);
             Vector2 at = FromWindow(touch.Position);
@@ -130,7 +132,7 @@ public sealed partial class UiRoot
         }
         for (int i = 0; i < input.Repeated.Count; i++)
         {
-            // a held key goes on and erases, but holding a key must not press a button ten times
+            // a held key repeats for moving and erasing, but it must not press a button several times
             UiKey key = input.Repeated[i] == taken ? KeyOf(input.Repeated[i], input) : UiKey.None;
             if (key is not (UiKey.None or UiKey.Accept or UiKey.Back or UiKey.Enter))
                 PressByHand(key);
@@ -189,7 +191,7 @@ public sealed partial class UiRoot
             Key.Right => UiKey.Right,
             Key.Escape => UiKey.Back,
             Key.Tab => shift ? UiKey.Previous : UiKey.Next,
-            // with Alt it asks many programs for full screen, and does not mean a button
+            // Alt+Enter is a common shortcut for full screen, so it must not press a button
             Key.Enter or Key.PadEnter when input.Held(Key.LeftAlt) || input.Held(Key.RightAlt) => UiKey.None,
             Key.Enter or Key.PadEnter => typing ? UiKey.Enter : UiKey.Accept,
             Key.Space when !typing => UiKey.Accept,

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Keyboard and gamepad: the focus walks from button to button.</summary>
+/// <summary>Control by keyboard and gamepad, which move a focus from button to button.</summary>
 public sealed partial class UiRoot
 {
     const float Beside = 2000f;
 
     public UiObject? Focused { get; private set; }
 
-    /// <summary>The last hand was on keyboard or gamepad: only then the focus is seen.</summary>
+    /// <summary>True when keyboard or gamepad was used last. The focus is only drawn then.</summary>
     public bool KeysInUse { get; set; }
 
     public void Focus(UiObject? target)
@@ -22,7 +22,7 @@ public sealed partial class UiRoot
         target?.Tell(UiEventKind.FocusIn, new UiEvent { Source = target });
     }
 
-    /// <summary>The focused object and its parents may use a key; else it moves the focus or presses.</summary>
+    /// <summary>Passes a key to the focused object and its parents. If none of them uses it, it moves the focus or presses a button.</summary>
     public void Press(UiKey key)
     {
         if (Focused is { IsOnStage: false } or { IsShown: false } || popups.Count == 0 && TopWindow is { } top && !top.Holds(Focused))
@@ -36,7 +36,7 @@ public sealed partial class UiRoot
             case UiKey.Back when popups.Count > 0:
                 HidePopup(popups[^1]);
                 break;
-            // whatever goes on "wherever you touch it" does so with a key, too
+            // a screen that continues at a touch anywhere also does so at a key
             case UiKey.Accept or UiKey.Back when (Focused is null || IsRead(Focused)) && TopWindow is not null && Reachable().TrueForAll(IsRead):
                 if (ObjectAt(Size / 2f) is { } middle)
                     Click(middle);
@@ -47,7 +47,7 @@ public sealed partial class UiRoot
                 else
                     Click(focused);
                 break;
-            // a key that was held when a window came must not press anything there: the first press only shows the focus
+            // without a focus, the first press only shows it, because a key held while the window opened must not press a button
             case UiKey.Accept when Focused is null:
                 MoveFocus(Vector2.Zero);
                 break;
@@ -65,9 +65,9 @@ public sealed partial class UiRoot
 
     public void Type(string text) => (Focused as UiTextInput)?.Type(text);
 
-    /// <summary>To the nearest object in a direction. What lies beside the way counts as farther, and what lies more beside
-    /// than before it only when there is nothing else: else some pins of a map are never reached. What is read scrolls to its end first,
-    /// and a list is left behind its last row, whatever lies nearer beside it.</summary>
+    /// <summary>Moves the focus to the nearest object in a direction. Objects beside the direction count as farther away. Objects more to the side
+    /// than ahead are only chosen if there are no others, because some pins of a map could not be reached otherwise. A text scrolls to its end first,
+    /// and rows of the same list come before objects outside it.</summary>
     void MoveFocus(Vector2 way)
     {
         if (Focused is UiComponent { Scroll: { } text } && text.Turn(way))
@@ -75,7 +75,7 @@ public sealed partial class UiRoot
         List<UiObject> all = Reachable();
         if (Focused is null)
         {
-            // whoever presses twice wants what a window offers, not its end
+            // the close button gets the focus last, so that a double press does not close the window
             Focus(all.Find(thing => thing != TopWindow?.CloseButton && !IsRead(thing)) ?? all.FirstOrDefault());
             return;
         }
@@ -89,7 +89,7 @@ public sealed partial class UiRoot
         {
             Vector2 to = other.LocalToRoot(other.Size / 2) - from;
             float ahead = Vector2.Dot(to, way), off = MathF.Abs(Vector2.Dot(to, across));
-            // a wide row lies ahead of whatever stands above any part of it
+            // a wide row counts as ahead of everything above or below any part of it
             float aside = off < Vector2.Dot(other.Size / 2, across) ? off / 4 : off;
             float cost = ahead + 2 * aside + (aside > ahead || list?.Holds(other) == false ? Beside : 0f);
             if (other == Focused || ahead < 4f || cost >= nearest || IsScrolledAway(other))
@@ -100,10 +100,11 @@ public sealed partial class UiRoot
             Show(best);
     }
 
-    /// <summary>A long text or list without buttons: it has the focus only to be scrolled.</summary>
+    /// <summary>Whether an object is a long text or a list without buttons. It only gets the focus to be scrolled.</summary>
     static bool IsRead(UiObject thing) => thing is UiComponent { Focusable: false, HearsClicks: false, Scroll: not null };
 
-    /// <summary>In a list without the focus, which is entered where it is seen: else rows that it hides lie before the buttons around it.</summary>
+    /// <summary>Whether a row is scrolled out of view in a list without the focus. It is skipped, because it would be in the way of the buttons
+    /// around the list.</summary>
     bool IsScrolledAway(UiObject row)
     {
         for (UiObject o = row; o.Parent is { } parent && !parent.Holds(Focused); o = parent)
@@ -114,7 +115,7 @@ public sealed partial class UiRoot
         return false;
     }
 
-    /// <summary>The shoulder buttons turn pages, wherever the focus is.</summary>
+    /// <summary>Switches tabs with the shoulder buttons, wherever the focus is.</summary>
     void TurnPage(int by)
     {
         List<UiButton> tabs = [.. Reachable().OfType<UiButton>().Where(static b => b.Look == "tab")];
@@ -137,7 +138,7 @@ public sealed partial class UiRoot
             parent.Scroll?.Reveal(o.Bounds, animated: true);
     }
 
-    /// <summary>Everything in the top window that can have the focus, in reading order.</summary>
+    /// <summary>All objects of the top window that can get the focus, in reading order.</summary>
     List<UiObject> Reachable()
     {
         var found = new List<UiObject>();
@@ -152,7 +153,7 @@ public sealed partial class UiRoot
         if (from.Focusable && !from.Greyed)
         {
             found.Add(from);
-            // a row may have buttons of its own
+            // a row may contain buttons
             if (from is UiComponent row)
                 found.AddRange(row.Children.OfType<UiButton>().Where(static own => own is { IsShown: true, Touchable: true, Greyed: false, HearsClicks: true }));
             return;
@@ -162,8 +163,8 @@ public sealed partial class UiRoot
         int before = found.Count;
         foreach (UiObject child in component.Children)
             Collect(child, found);
-        // what answers to a click is a button, whatever it is made of; a whole window that does so needs no focus. Whoever cannot turn a
-        // wheel scrolls a long text, too
+        // a component that listens to clicks counts as a button, except for a whole window; long texts are included so that they can be scrolled
+        // without a wheel
         if (found.Count == before && (component is { HearsClicks: true, Greyed: false, Parent: not UiWindow } || component.Scroll is { IsLong: true }))
             found.Add(component);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Touches, the pointer and the wheel. A mouse is finger 0.</summary>
+/// <summary>Touches, pointer and wheel. The mouse is finger 0.</summary>
 public sealed partial class UiRoot
 {
     sealed class Finger(int id, UiObject? target, Vector2 at)
@@ -17,7 +17,7 @@ public sealed partial class UiRoot
     readonly List<Finger> fingers = [];
     List<UiObject> hovered = [];
 
-    /// <summary>The topmost object under a point that takes touches.</summary>
+    /// <summary>Topmost object at a point that takes touches.</summary>
     public UiObject? ObjectAt(Vector2 point)
     {
         DoLater();
@@ -46,7 +46,7 @@ public sealed partial class UiRoot
         TellCaptors(finger, UiEventKind.TouchMove, told, at);
     }
 
-    /// <summary>Lifts a finger. Where it began and ended on the same object, or inside one that listens, that is clicked.</summary>
+    /// <summary>Ends a touch. The innermost object that contains both its start and its end is clicked.</summary>
     public void TouchEnd(int id, Vector2 at)
     {
         if (Find(id) is not { } finger)
@@ -63,7 +63,7 @@ public sealed partial class UiRoot
             Rise(UiEventKind.Click, target, new UiEvent { TouchId = id, Position = at });
     }
 
-    /// <summary>The pointer without a button pressed.</summary>
+    /// <summary>Handles a movement of the pointer without a pressed button.</summary>
     public void Hover(Vector2 at)
     {
         var now = new List<UiObject>();
@@ -84,7 +84,7 @@ public sealed partial class UiRoot
         }
     }
 
-    /// <summary>Scrolls the innermost thing under the pointer that can still move.</summary>
+    /// <summary>Scrolls the innermost object under the pointer that can still scroll in this direction.</summary>
     public void Wheel(float notches, Vector2 at)
     {
         for (UiObject? o = ObjectAt(at); o is not null; o = o.Parent)
@@ -94,11 +94,11 @@ public sealed partial class UiRoot
         }
     }
 
-    /// <summary>A click that no finger made.</summary>
+    /// <summary>Clicks an object by code.</summary>
     public void Click(UiObject target) =>
         Rise(UiEventKind.Click, target, new UiEvent { TouchId = -1, Position = target.LocalToRoot(target.Size / 2) });
 
-    /// <summary>What a finger does from now on is a movement and no click; buttons under it let go.</summary>
+    /// <summary>Turns a touch into a drag that does not end in a click. Buttons under it are released.</summary>
     public void CancelClick(int id)
     {
         if (Find(id) is not { } finger)
@@ -122,7 +122,7 @@ public sealed partial class UiRoot
         return e;
     }
 
-    /// <summary>Tells an object and then its parents, until one stops it.</summary>
+    /// <summary>Passes an event to an object and then to its parents, until one of them stops it. Returns the objects that received it.</summary>
     static List<UiObject> Rise(UiEventKind kind, UiObject from, UiEvent e)
     {
         e.Source = from;
@@ -142,7 +142,7 @@ public sealed partial class UiRoot
         return told;
     }
 
-    /// <summary>Who captured the finger hears of it wherever it is, but not twice.</summary>
+    /// <summary>Passes an event to the objects that captured the finger, unless they have already received it.</summary>
     static void TellCaptors(Finger finger, UiEventKind kind, List<UiObject> told, Vector2 at)
     {
         foreach (UiObject captor in finger.Captors.ToArray())

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Windows, the veil below modal ones, and pop-ups that any touch outside closes.</summary>
+/// <summary>Windows, the veil behind modal ones, and pop-ups, which close at a touch outside.</summary>
 public sealed partial class UiRoot
 {
     readonly List<UiComponent> popups = [];
     UiGraph? veil;
 
-    /// <summary>What lies over everything behind a modal window.</summary>
+    /// <summary>Colour of the veil behind a modal window.</summary>
     public Colour ModalColour { get; set; } = Colour.Black.Fade(0.5f);
 
-    /// <summary>Open windows, the topmost last.</summary>
+    /// <summary>Open windows, the topmost one last.</summary>
     public IEnumerable<UiWindow> Windows => Children.OfType<UiWindow>().OrderBy(w => w.SortingOrder);
 
     public UiWindow? TopWindow => Windows.LastOrDefault(w => w.IsShown && w.TakesFocus);
@@ -33,7 +33,7 @@ public sealed partial class UiRoot
         popup.Position = Vector2.Clamp(corner, Vector2.Zero, Vector2.Max(Vector2.Zero, Size - popup.Size));
     }
 
-    /// <summary>None: all of them.</summary>
+    /// <summary>Closes a pop-up, or all of them when none is given.</summary>
     public void HidePopup(UiComponent? popup = null)
     {
         foreach (UiComponent open in popups.ToArray())
@@ -45,7 +45,7 @@ public sealed partial class UiRoot
         }
     }
 
-    /// <summary>An object by name or path, in the topmost window that has it.</summary>
+    /// <summary>Finds an object by name or path, in the topmost window that has it.</summary>
     public UiObject? Find(string path)
     {
         foreach (UiComponent popup in popups)
@@ -61,7 +61,7 @@ public sealed partial class UiRoot
         return GetChild(path);
     }
 
-    /// <summary>Keeps the veil right below the topmost modal window.</summary>
+    /// <summary>Places the veil right below the topmost modal window.</summary>
     internal void ArrangeVeil()
     {
         UiWindow? modal = Windows.LastOrDefault(w => w.Modal);

@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Holds everything that is on the screen. Its height and width are at least 720 and 1280 logical pixels;
-/// a wider window gets a wider root.</summary>
+/// <summary>Root of everything on the screen. It is at least 1280×720 logical pixels large, and wider or higher when the window has another shape.</summary>
 public sealed partial class UiRoot : UiComponent
 {
     public const float LeastWidth = 1280f, LeastHeight = 720f;
@@ -35,10 +34,10 @@ public sealed partial class UiRoot : UiComponent
 
     public UiPackages Packages { get; }
 
-    /// <summary>Physical pixels a logical one.</summary>
+    /// <summary>Physical pixels per logical pixel.</summary>
     public float PixelScale { get; private set; } = 1f;
 
-    /// <summary>How texts are measured: the same with and without a window.</summary>
+    /// <summary>Text measurement, the same with and without a window.</summary>
     public ITextMeasure Measure
     {
         get => measure ??= PlainMeasure.Best(world);
@@ -46,13 +45,13 @@ public sealed partial class UiRoot : UiComponent
     }
     ITextMeasure? measure;
 
-    /// <summary>Nothing that is pressed makes a sound; what sounds already ends as it would.</summary>
+    /// <summary>True when the interface plays no new sounds.</summary>
     public bool Mute { get; set; }
 
-    /// <summary>What buttons without a sound of their own play.</summary>
+    /// <summary>Sound of buttons without a sound of their own.</summary>
     public string ButtonSound { get; set; } = "";
 
-    /// <summary>Finds a text in the player's language by its path; a path without a text comes back as it is.</summary>
+    /// <summary>Finds a text in the player's language by its path. Returns the path itself when there is none.</summary>
     public Func<string, string>? Translator { get; set; }
 
     public Clipboard Clipboard { get; set; } = new();
@@ -71,7 +70,7 @@ public sealed partial class UiRoot : UiComponent
 
     internal StepList<UiTransition> Playing { get; } = new();
 
-    /// <summary>Follows the window: the scale comes from the side that is short, the other gets more room.</summary>
+    /// <summary>Adapts to the size of the window. The shorter side, relative to 1280×720, determines the scale; the other side gets more room.</summary>
     public void Resize(float physicalWidth, float physicalHeight)
     {
         if (physicalWidth <= 0 || physicalHeight <= 0)
@@ -87,15 +86,15 @@ public sealed partial class UiRoot : UiComponent
         RenderInside(canvas);
     }
 
-    /// <summary>Plays a sound of the interface by its address.</summary>
+    /// <summary>Plays a sound of the interface.</summary>
     public void PlaySound(string address, float volume = 1f)
     {
         if (address.Length > 0 && !Mute && world.Sound.Library.Find(address) is { } clip)
             world.Sound.Play(clip, volume).Group = SoundGroup.Interface;
     }
 
-    /// <summary>A text of a layout: "@start/ageAdvice" names a text, anything else is English that may be translated
-    /// under layout/.</summary>
+    /// <summary>Translates a text of a layout. "@start/ageAdvice" is the path of a text; anything else is English, with its translation under
+    /// layout/.</summary>
     public string Translate(string text)
     {
         const string Own = "layout/";
@@ -105,7 +104,7 @@ public sealed partial class UiRoot : UiComponent
         return found == path ? text : found;
     }
 
-    /// <summary>Once before the next picture, however often it is asked for.</summary>
+    /// <summary>Runs an action once before the next frame is drawn, however often its owner requests it.</summary>
     internal void Later(object owner, Action action)
     {
         if (laterFor.Add(owner))
@@ -117,7 +116,7 @@ public sealed partial class UiRoot : UiComponent
         ReadInput();
         Timers.Step(world.Clock.RealDelta);
         Tweens.Step(world.Clock);
-        // kept, or every frame would make them anew
+        // the delegates are kept, so that a frame allocates nothing
         Playing.Each(stepTransition ??= t => t.Step(world.Clock.RealDelta), static t => t.Playing);
         Updating.Each(stepComponent ??= c =>
         {
@@ -153,7 +152,7 @@ public sealed partial class UiRoot : UiComponent
     }
 }
 
-/// <summary>Things that are stepped each frame and may come and go meanwhile.</summary>
+/// <summary>Objects that are updated in every frame. They may be added and removed during the update.</summary>
 sealed class StepList<T> where T : class
 {
     readonly List<T?> all = [];

@@ -6,12 +6,12 @@ public sealed partial class World
 {
     UiRoot? ui;
 
-    /// <summary>The stage of all screens.</summary>
+    /// <summary>Root of the interface.</summary>
     public UiRoot Ui
     {
         get
         {
-            // the root is a UI object itself and asks for the stage while it is made
+            // the root is a UI object itself and needs this property while it is created
             if (ui is null)
                 _ = new UiRoot(this, made => ui = made);
             return ui!;

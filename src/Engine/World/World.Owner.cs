@@ -4,7 +4,7 @@ public sealed partial class World
 {
     bool away;
 
-    /// <summary>The player has put the game aside. Time goes on.</summary>
+    /// <summary>True while the game is in the background. Time continues.</summary>
     public bool Away
     {
         get => away;
@@ -19,13 +19,13 @@ public sealed partial class World
 
     public event Action? Returned;
 
-    /// <summary>What the game keeps beside this world. Several worlds can take turns on one thread, each with its own.</summary>
+    /// <summary>Data of the game that belongs to this world. Several worlds can run in turn on one thread, each with its own data.</summary>
     public object? Owner { get; set; }
 
-    /// <summary>Called when this world takes over from another one of the thread.</summary>
+    /// <summary>Called when this world becomes the current one of the thread.</summary>
     public Action? Entered { get; set; }
 
-    /// <summary>Makes this the current world of the thread, as each step does.</summary>
+    /// <summary>Makes this the current world of the thread. Each step does the same.</summary>
     public void Enter()
     {
         if (current == this)
@@ -36,8 +36,7 @@ public sealed partial class World
 
     partial void ClearInterface();
 
-    /// <summary>Ends everything that runs, stands or is shown. Time goes on at its usual pace; settings, assets and
-    /// registered scenes stay.</summary>
+    /// <summary>Removes all routines, objects and windows, and resets the speed of the game. Settings, assets and registered scenes remain.</summary>
     public void Empty()
     {
         Enter();

@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Saltwing.Engine;
 
-/// <summary>Everything that runs together: time, scenes, routines, collision, drawing, sound, input, interface.
-/// It opens no window and starts no clock: its owner steps it.</summary>
+/// <summary>Everything that runs together: time, scenes, routines, collision, drawing, sound, input and interface. It has no window and no timer; its
+/// owner steps it.</summary>
 public sealed partial class World : IDisposable
 {
     [ThreadStatic] static World? current;
@@ -20,7 +20,7 @@ public sealed partial class World : IDisposable
         OpenSound();
     }
 
-    /// <summary>The world of this thread. A world lives on one thread.</summary>
+    /// <summary>Current world of this thread. A world is only used on one thread.</summary>
     public static World Current
     {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -43,13 +43,13 @@ public sealed partial class World : IDisposable
 
     public Input Input { get; } = new();
 
-    /// <summary>Runs the same each time with the same seed: work on other threads is waited for at once.</summary>
+    /// <summary>True when the world runs the same way each time with the same seed. It then waits at once for work on other threads.</summary>
     public bool Repeatable => Options.Repeatable;
 
-    /// <summary>Pictures a second that the game asks for.</summary>
+    /// <summary>Frame rate that the game asks for, in frames per second.</summary>
     public int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>Set when the game wants to end.</summary>
+    /// <summary>True when the game wants to end.</summary>
     public bool QuitRequested { get; private set; }
 
     internal FrameLoop Loop { get; } = new();
@@ -58,10 +58,10 @@ public sealed partial class World : IDisposable
 
     public void Quit() => QuitRequested = true;
 
-    /// <summary>Starts a routine without an owner: it ends by itself or with the world.</summary>
+    /// <summary>Starts a routine without an owner. It runs until it ends or the world is emptied.</summary>
     public Routine Run(IEnumerator<Wait> body) => Routines.Start(null, body);
 
-    // What stands above scenes adds itself to the world, and its turn in each frame, in its own folder.
+    // Higher layers add themselves and their step in each frame through these partial methods, from their own folders.
 
     partial void OpenSound();
 
@@ -73,7 +73,7 @@ public sealed partial class World : IDisposable
 
     partial void StepSound();
 
-    /// <summary>One frame. Fixed steps, updates, routines, contacts, then late updates.</summary>
+    /// <summary>Runs one frame: fixed steps, updates, routines, contacts, and then late updates.</summary>
     public void Step(float seconds)
     {
         Enter();
@@ -108,10 +108,10 @@ public sealed record WorldOptions
 {
     public int Seed { get; init; } = 1;
 
-    /// <summary>Nothing is kept when there is no file.</summary>
+    /// <summary>Path of the settings file. Null: nothing is saved.</summary>
     public string? SettingsFile { get; init; }
 
-    /// <summary>The folder that the content build fills; by default the one nearest to the program.</summary>
+    /// <summary>Folder with the built assets. By default the one nearest to the program.</summary>
     public string? AssetFolder { get; init; }
 
     public bool Repeatable { get; init; }

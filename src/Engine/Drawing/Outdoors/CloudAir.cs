@@ -1,9 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>The white inside of a cloud around its object: as flat as clouds are, and an eye in it sees nothing else.</summary>
+/// <summary>The white inside of a cloud around its object, flattened like the cloud. A camera inside it sees only white.</summary>
 public sealed class CloudAir : Component
 {
-    /// <summary>Half the length.</summary>
+    /// <summary>Half the horizontal size of the cloud.</summary>
     public float Radius { get; set; }
 
     protected override void OnEnabled() => World.View.Clouds.Add(this);

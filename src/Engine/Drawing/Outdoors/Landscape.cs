@@ -1,7 +1,7 @@
 namespace Saltwing.Engine;
 
-/// <summary>Land as it is painted, cut and planted: its shape, its colours, and where no tree grows.</summary>
+/// <summary>The land of a scene: its shape, its colours, and the clearings without trees.</summary>
 public sealed record Landscape(TerrainSurface Surface, LandColours Colours, IReadOnlyList<Clearing> Clearings);
 
-/// <summary>Open ground: a camp, a runway, the yard of a house.</summary>
+/// <summary>Ground without trees: a camp, a runway or a yard.</summary>
 public readonly record struct Clearing(float X, float Z, float Radius);

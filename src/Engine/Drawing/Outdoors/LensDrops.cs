@@ -1,14 +1,14 @@
 namespace Saltwing.Engine;
 
-/// <summary>Drops on the lens, which the wind of flight drives from the middle to the edges: large ones in the rain, a fine film in a cloud.</summary>
+/// <summary>Water drops on the camera lens, which run from the centre to the edges in flight: large ones in rain, a fine film in clouds.</summary>
 public sealed class LensDrops
 {
-    /// <summary>0: dry, 1: wet all over.</summary>
+    /// <summary>Share of the lens that is wet, 0 to 1.</summary>
     public float Amount { get; set; }
 
-    /// <summary>The more, the finer they are.</summary>
+    /// <summary>Number of drops. The more there are, the smaller they are.</summary>
     public float Count { get; set; } = 7f;
 
-    /// <summary>How fast they run, in heights of the picture each second.</summary>
+    /// <summary>Speed of the drops, in picture heights per second.</summary>
     public float Speed { get; set; } = 0.12f;
 }

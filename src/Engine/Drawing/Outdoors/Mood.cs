@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Light and weather of a place. Sky, sea, land and every material read the same record, so they always fit.
-/// Colours are light, not paint: they may go beyond 1.</summary>
+/// <summary>Light and weather of a scene. Sky, sea, land and all materials read the same record, so they always match. Colours are light values and
+/// may exceed 1.</summary>
 public sealed record Mood(string Name)
 {
-    /// <summary>Degrees from straight ahead (z) to the right, and above the horizon.</summary>
+    /// <summary>Direction of the sun in degrees, from straight ahead (z) to the right; its height is the angle above the horizon.</summary>
     public float SunHeading { get; init; } = 31f;
 
     public float SunHeight { get; init; } = 24f;
@@ -19,13 +19,13 @@ public sealed record Mood(string Name)
 
     public Vector3 Haze { get; init; } = new(0.40f, 0.64f, 0.90f);
 
-    /// <summary>The haze in front of the sun.</summary>
+    /// <summary>Colour of the haze in front of the sun.</summary>
     public Vector3 SunHaze { get; init; } = new(1.05f, 1.0f, 0.92f);
 
-    /// <summary>As good as no haze at all.</summary>
+    /// <summary>Haze density of practically clear air; never 0, because code divides by it.</summary>
     public const float Clearest = 1e-9f;
 
-    /// <summary>Share of what is behind it that one metre of haze swallows.</summary>
+    /// <summary>Share of the light that one metre of haze absorbs.</summary>
     public float HazeDensity { get; init; } = 0.000062f;
 
     public Vector3 DeepSea { get; init; } = new(0.004f, 0.070f, 0.135f);
@@ -35,7 +35,7 @@ public sealed record Mood(string Name)
     /// <summary>Steepness of the waves; 1 is a fresh breeze.</summary>
     public float Wind { get; init; } = 1f;
 
-    /// <summary>0: clear, 1: overcast.</summary>
+    /// <summary>Share of the sky covered by clouds: 0 is clear, 1 is overcast.</summary>
     public float CloudCover { get; init; } = 0.47f;
 
     public float CloudBase { get; init; } = 1250f;
@@ -44,7 +44,7 @@ public sealed record Mood(string Name)
 
     public Vector3 CloudShade { get; init; } = new(0.52f, 0.68f, 0.92f);
 
-    /// <summary>High streaks of ice above the clouds.</summary>
+    /// <summary>Amount of thin, high ice clouds.</summary>
     public float Cirrus { get; init; } = 0.40f;
 
     public float CloudSeed { get; init; } = 8f;
@@ -53,13 +53,13 @@ public sealed record Mood(string Name)
 
     public float Saturation { get; init; } = 1.17f;
 
-    /// <summary>How much of it is left where it is dark: eyes that are used to the night see no colours there.</summary>
+    /// <summary>Share of the saturation that remains in dark areas. At night it is low, because eyes see no colours in the dark.</summary>
     public float DarkSaturation { get; init; } = 1f;
 
-    /// <summary>Deepens darks and lifts lights of the finished picture.</summary>
+    /// <summary>Contrast of the finished picture: darkens shadows and brightens lights.</summary>
     public float Contrast { get; init; } = 0.38f;
 
-    /// <summary>Light and haze on the way from one mood to another; sun and clouds stay where the first has them.</summary>
+    /// <summary>Blends light and haze of two moods. Sun and clouds keep the positions of the first.</summary>
     public static Mood Between(Mood one, Mood other, float share) => one with
     {
         Sun = Vector3.Lerp(one.Sun, other.Sun, share),

@@ -1,4 +1,4 @@
 namespace Saltwing.Engine;
 
-/// <summary>What the next scene outdoors will show. Its pictures are made before they are needed.</summary>
+/// <summary>Contents of the next outdoor scene, so that its pictures can be painted in advance.</summary>
 public sealed record SceneAhead(string Name, Mood Mood, Task<Landscape> Land, IReadOnlyList<Skin> Skins);

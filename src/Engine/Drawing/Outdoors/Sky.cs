@@ -1,30 +1,30 @@
 namespace Saltwing.Engine;
 
-/// <summary>Sky, sun and haze of the scene. The one that was switched on last holds.</summary>
+/// <summary>Sky, sun and haze of the scene. If there are several, the one switched on last is used.</summary>
 public sealed class Sky : Component
 {
-    /// <summary>A new mood is painted in the background; the old sky stays until it is ready.</summary>
+    /// <summary>Light and weather. A new mood is painted in the background; the old sky stays until it is ready.</summary>
     public Mood Mood { get; set; } = new("plain");
 
-    /// <summary>Multiplies sun, sky and haze at once, without new painting: lightning, a storm that draws near.</summary>
+    /// <summary>Multiplies sun, sky and haze at once, without repainting, as for lightning or an approaching storm.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
     /// <summary>Multiplies the sun alone.</summary>
     public Colour SunTint { get; set; } = Colour.White;
 
-    /// <summary>Multiplies the haze alone: dust, smoke.</summary>
+    /// <summary>Multiplies the haze alone, as for dust and smoke.</summary>
     public Colour HazeTint { get; set; } = Colour.White;
 
-    /// <summary>Nothing is seen of the sky but the haze before it: veils of dust, and a pale sun.</summary>
+    /// <summary>True when the haze hides the whole sky, as in a dust storm; only a pale sun shows.</summary>
     public bool Buried { get; set; }
 
-    /// <summary>Thicker or thinner haze than the mood has.</summary>
+    /// <summary>Multiplies the haze density of the mood.</summary>
     public float HazeScale { get; set; } = 1f;
 
-    /// <summary>Share of that haze which is left just now, in a gap between two gusts.</summary>
+    /// <summary>Share of the haze that is left at the moment, such as in a gap between two gusts of dust.</summary>
     public float HazeLeft { get; set; } = 1f;
 
-    /// <summary>A closed layer of cloud that one can climb through.</summary>
+    /// <summary>Closed layer of cloud that planes can climb through, if there is one.</summary>
     public Overcast? Overcast { get; set; }
 
     protected override void OnEnabled() => World.View.Sky = this;
@@ -42,19 +42,18 @@ public sealed class Sky : Component
     }
 }
 
-/// <summary>Where a closed layer of cloud begins and ends, and the light above it: a pilot who has climbed through sees clouds instead of land
-/// and sea.</summary>
+/// <summary>A closed layer of cloud: its lower and upper edge, and the mood above it. A pilot above the layer sees clouds instead of land and sea.</summary>
 public sealed record Overcast(float Low, float High, Mood Above)
 {
-    /// <summary>Metres in which the white closes in, and opens again.</summary>
+    /// <summary>Depth in metres over which the view turns white at the lower edge.</summary>
     const float Edge = 140f;
 
     public bool IsBelow(float height) => height > (Low + High) / 2f;
 
-    /// <summary>How much of what is near an eye at this height sees.</summary>
+    /// <summary>Share of white in the view of a camera at this height.</summary>
     public float WhiteAt(float height) => Noise.Step(Low, Low + Edge, height) * Noise.Step(High + Edge / 2f, High - Edge / 2f, height);
 
-    /// <summary>The light changes slowly on the way up.</summary>
+    /// <summary>Mood at a height; it changes gradually on the way up through the cloud.</summary>
     public Mood LightAt(float height, Mood below)
     {
         float share = Noise.Step(Low, High, height);
@@ -62,7 +61,7 @@ public sealed record Overcast(float Low, float High, Mood Above)
     }
 }
 
-/// <summary>Open sea at the height of its object, as far as the eye reaches.</summary>
+/// <summary>Open sea at the height of its object, up to the horizon.</summary>
 public sealed class Sea : Component
 {
     protected override void OnEnabled() => World.View.Sea = this;

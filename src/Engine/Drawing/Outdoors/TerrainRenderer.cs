@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Colours of the ground, before any light falls on it.</summary>
+/// <summary>Colours of the ground without any light.</summary>
 public sealed record LandColours
 {
     public Vector3 DarkRock { get; init; } = new(0.20f, 0.165f, 0.135f);
@@ -21,14 +21,14 @@ public sealed record LandColours
 
     public Vector3 LightSand { get; init; } = new(0.80f, 0.70f, 0.50f);
 
-    /// <summary>The lowest ground is wet and darker; 1 in a desert.</summary>
+    /// <summary>Brightness of the lowest ground, which is wet and therefore darker; 1 in a desert.</summary>
     public float WetShore { get; init; } = 0.72f;
 
-    /// <summary>How much of the suitable ground is wood, 0 to 1.</summary>
+    /// <summary>Share of the suitable ground that is covered by woods, 0 to 1.</summary>
     public float Woods { get; init; } = 1f;
 }
 
-/// <summary>The land of the scene. The window paints and lights it while the scene loads.</summary>
+/// <summary>Draws the land of the scene. The window paints and lights it while the scene loads.</summary>
 public sealed class TerrainRenderer : Component
 {
     public TerrainRenderer()

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>How the air of a scene hides what is far away. All shaders read it out of one small picture: its first row has the colour
-/// of the haze from away from the sun to towards it, its second how much is hidden from where the haze begins to where
-/// it ends. A scene without one has that of its <see cref="Mood"/>.</summary>
+/// <summary>Haze of a scene, as a small picture that all shaders read. Its first row holds the haze colour from the side away from the sun to the
+/// sun's side, its second row the density from the start of the haze to its end. A scene without this component uses the haze of its <see
+/// cref="Mood"/>.</summary>
 public sealed class WColorBlend : Component
 {
     /// <summary>Columns of the picture.</summary>
     public const int Width = 256;
 
-    /// <summary>Where haze that grows with the distance counts as closed, in times the way on which two thirds of the light are lost.</summary>
+    /// <summary>Distance at which exponential haze counts as opaque, as a multiple of the distance at which a third of the light is left.</summary>
     const float Closed = 8f;
 
-    /// <summary>Share of the sun's own haze that one sees straight before it.</summary>
+    /// <summary>Share of the sun's haze colour when looking straight at the sun.</summary>
     const float Sunward = 0.9f;
 
     static readonly Curve swallowed = Curve.Of(static t => 1f - MathF.Exp(-Closed * t), 32), none = new(new Curve.Key(0f, 0f));
@@ -26,16 +26,16 @@ public sealed class WColorBlend : Component
 
     public float fogEndDistance { get; set; }
 
-    /// <summary>How much is hidden.</summary>
+    /// <summary>Share of an object that the haze hides, from the start distance to the end distance.</summary>
     public Curve mixCure { get; set; } = Curve.Straight;
 
     /// <summary>Multiplies the painted sky.</summary>
     public Colour skyboxColor { get; set; } = Colour.White;
 
-    /// <summary>How much the water hides of the ground where it is shallow.</summary>
+    /// <summary>Opacity of shallow water over the ground.</summary>
     public Curve waterAlphaCure { get; set; } = Curve.Straight;
 
-    /// <summary>Row by row. Light, not paint: it may go beyond 1.</summary>
+    /// <summary>Pixels of the picture, row by row. They are light values and may exceed 1.</summary>
     public Vector3[]? blendTexture { get; private set; }
 
     public static WColorBlend Of(Mood mood)
@@ -51,7 +51,7 @@ public sealed class WColorBlend : Component
         return blend;
     }
 
-    /// <summary>Takes over what was set since.</summary>
+    /// <summary>Rebuilds the picture from the current settings and uses it for the scene.</summary>
     public void SetParam()
     {
         BuildBlendTexture();

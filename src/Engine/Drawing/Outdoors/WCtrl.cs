@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>How the water of its object is drawn. Water without one is drawn with everything.</summary>
+/// <summary>Drawing options for the water of its object. Water without this component is drawn with all effects.</summary>
 public sealed class WCtrl : Component
 {
-    /// <summary>Whose light glitters on the water; none: the sun's.</summary>
+    /// <summary>Object whose light glitters on the water. Null: the sun.</summary>
     public SceneObject? specularLight { get; set; }
 
-    /// <summary>Metres of the whole water. Its largest waves grow with them.</summary>
+    /// <summary>Width of the whole water in metres. Its largest waves grow with its size.</summary>
     public int width { get; set; } = 81920;
 
     public int height { get; set; } = 81920;
 
-    /// <summary>Waves break along the coast.</summary>
+    /// <summary>True when waves break along the coast.</summary>
     public bool hasShoreLine { get; set; } = true;
 
-    /// <summary>Shows land, ships and planes upside down, where the quality allows it.</summary>
+    /// <summary>True when the water reflects land, ships and planes, if the quality setting allows it.</summary>
     public bool hasReflection { get; set; } = true;
 
     public bool hasSpecular { get; set; } = true;
 
-    /// <summary>What the shader multiplies places with.</summary>
+    /// <summary>Factor of the shader for positions on the water.</summary>
     public Vector2 Size => new(1f / width, 1f / height);
 
     protected internal override void CopyFrom(Component source)

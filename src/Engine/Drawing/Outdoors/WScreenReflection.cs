@@ -2,40 +2,40 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Lets the sea of its object mirror land, ships and planes: keeps a second camera under the water that sees what
-/// the surface shows to the first. Only drawn where the quality allows it.</summary>
+/// <summary>Reflections of land, ships and planes on the sea of its object, drawn with a second camera below the water. Only used where the quality
+/// setting allows it.</summary>
 public sealed class WScreenReflection : Component
 {
-    /// <summary>Under this name others find the picture, too.</summary>
+    /// <summary>Name under which other objects of the scene find the picture.</summary>
     public const string _ReflectionTex = nameof(_ReflectionTex);
 
     Camera? mirrorCamera;
 
-    /// <summary>One bit for each layer that the water shows.</summary>
+    /// <summary>Layers that the water reflects, one bit each.</summary>
     public int m_ReflectLayers { get; set; } = -1;
 
-    /// <summary>Where nothing else is mirrored, the water shows the sky, or else this colour.</summary>
+    /// <summary>True when water with nothing else to reflect shows the sky; otherwise it shows the clear colour.</summary>
     public bool isReflectSky { get; set; } = true;
 
     public Colour clearColor { get; set; } = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Pixels to a side; the waves blur more than that.</summary>
+    /// <summary>Width and height of the picture in pixels. The waves blur it, so more would not show.</summary>
     public int textureSize { get; set; } = 512;
 
     public RenderTarget Texture => field?.Width == textureSize ? field : field = CreateReflectionTexture();
 
-    /// <summary>Things are mirrored only from so many metres above the water, so that no wet foot shows through.</summary>
+    /// <summary>Distance in metres above the water at which reflected objects begin, so that none shows through the surface.</summary>
     public float clipPlaneOffset { get; set; } = 0.07f;
 
     public float Height => Object.Position.Y;
 
-    /// <summary>The camera under the water, placed for a viewer at this one. It has everything in view that the surface can mirror to him, and
-    /// is never drawn by itself.</summary>
+    /// <summary>Places the camera below the water for a viewer. It covers everything that the surface can reflect to that viewer, and is never drawn
+    /// by itself.</summary>
     public Camera UpdateReflectionCamera(Camera viewer)
     {
         Camera below = PrepareReflectionCamera(viewer);
         Vector3 place = viewer.Object.Position, way = viewer.Object.Forward, up = viewer.Object.Up;
-        // upside down, but what a camera has in view is the same above and below its middle
+        // the picture is upside down, but the camera's field of view is the same above and below the centre
         below.Object.SetPose(place with { Y = 2f * Height - place.Y }, Space.Look(way with { Y = -way.Y }, new Vector3(-up.X, up.Y, -up.Z)));
         return below;
     }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A line of light along the forward axis of its object: a tracer, a laser.</summary>
+/// <summary>A line of light along the forward axis of its object, such as a tracer or a laser.</summary>
 public sealed class Beam : Component, ISpeckSource
 {
-    /// <summary>Share of its distance that a line is at least wide, or it would flicker where it is thinner than a pixel.</summary>
+    /// <summary>Least width of a line as a share of its distance to the camera. A line thinner than a pixel would flicker.</summary>
     const float Thinnest = 0.0017f;
 
     public float Length { get; set; } = 9f;
@@ -15,7 +15,7 @@ public sealed class Beam : Component, ISpeckSource
 
     public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>0: a light that adds to what is behind it; 1: one that keeps its colour before a bright sky.</summary>
+    /// <summary>0 for light that is added to the background, 1 for a line that keeps its colour before a bright sky.</summary>
     public float Cover { get; set; }
 
     public void Add(List<Speck> specks, Camera camera)

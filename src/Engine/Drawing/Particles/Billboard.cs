@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>One flat thing that always faces the camera: a picture, a ball of smoke, a light.</summary>
+/// <summary>A flat picture, smoke ball or light that always faces the camera.</summary>
 public sealed class Billboard : Component, ISpeckSource
 {
     public SpeckShape Shape { get; set; }
 
-    /// <summary>Address of the picture, for that shape.</summary>
+    /// <summary>Address of the picture, for the shape <see cref="SpeckShape.Picture"/>.</summary>
     public string? Picture { get; set; }
 
     public float Size { get; set; } = 1f;
 
-    /// <summary>Cover with alpha; for lights the strength.</summary>
+    /// <summary>Colour of the billboard. The alpha is the opacity, or the strength of a light.</summary>
     public Colour Colour { get; set; } = Colour.White;
 
     public float Heat { get; set; }
 
-    /// <summary>Degrees in the picture's plane.</summary>
+    /// <summary>Rotation in the plane of the picture, in degrees.</summary>
     public float Turn { get; set; }
 
-    /// <summary>Which of the 16 smoke balls.</summary>
+    /// <summary>Index of the smoke ball, 0 to 15.</summary>
     public int Ball { get; set; }
 
     public void Add(List<Speck> specks, Camera camera)

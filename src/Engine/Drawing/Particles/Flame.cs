@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>The fire behind a jet nozzle, blowing backwards along its object's −z axis.</summary>
+/// <summary>The exhaust flame of a jet nozzle, along the −z axis of its object.</summary>
 public sealed class Flame : Component, ISpeckSource
 {
     const int Pieces = 13, Diamonds = 5;
     const float EndOn = 0.7f;
 
-    /// <summary>Towards the tip its pieces get thinner, and so longer: seen from the side, they must not part into beads.</summary>
+    /// <summary>Factor by which the pieces are stretched towards the tip. They get thinner there, and would look like separate beads from the side.</summary>
     const float Joined = 4f;
 
-    /// <summary>Hot orange at the nozzle, a violet tail.</summary>
+    /// <summary>Orange at the nozzle, violet at the tip.</summary>
     static readonly Vector3 Root = new(0.40f, 0.115f, 0.022f), Tail = new(0.24f, 0.175f, 0.382f);
 
-    /// <summary>From the nozzle to the tip.</summary>
+    /// <summary>Distance from the nozzle to the tip.</summary>
     public float Length { get; set; } = 5f;
 
     public float Radius { get; set; } = 0.66f;
 
-    /// <summary>Strength with alpha.</summary>
+    /// <summary>Colour of the flame; the alpha is its strength.</summary>
     public Colour Colour { get; set; } = Colour.White;
 
     public void Add(List<Speck> specks, Camera camera)
@@ -29,7 +29,7 @@ public sealed class Flame : Component, ISpeckSource
         float flicker = 0.92f + 0.08f * MathF.Sin((float)(Clock.Time * 61.0 % Math.Tau) + Object.Id);
         Vector3 tint = new Vector3(Colour.R, Colour.G, Colour.B) * Colour.A;
         Vector3 nozzle = Object.Position, back = -Object.Forward;
-        // seen from behind, all its pieces shine through each other
+        // from behind, all pieces lie on top of each other and would be too bright
         float along = MathF.Abs(Vector3.Dot(Space.Normal(nozzle - camera.Object.Position), back));
         tint *= 1f - EndOn * along * along * along * along;
         float size = Object.Scale.X;

@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Light of a blast on all that is near: planes, smoke, sea and land. Shines whenever its object appears.</summary>
+/// <summary>Light of an explosion on everything near it: planes, smoke, sea and land. It starts whenever its object is switched on.</summary>
 public sealed class Flash : Component
 {
     float time;
     bool shines;
 
-    /// <summary>Light on a thing right beside it.</summary>
+    /// <summary>Brightness on an object right beside the explosion.</summary>
     public float Strength { get; set; } = 3f;
 
-    /// <summary>Half as bright so far away.</summary>
+    /// <summary>Distance at which the light is half as strong.</summary>
     public float Reach { get; set; } = 20f;
 
-    /// <summary>Seconds until a third is left: the blast itself, and the fire after it.</summary>
+    /// <summary>Seconds after which the explosion itself has a third of its light left. <see cref="Burning"/> is the same for the fire after it.</summary>
     public float Blink { get; set; } = 0.07f;
 
     public float Burning { get; set; } = 0.35f;
 
-    /// <summary>Share of the light that the fire after the blast gives.</summary>
+    /// <summary>Share of the light that comes from the fire after the explosion.</summary>
     public float Fire { get; set; } = 0.3f;
 
     public float Now => Strength * ((1f - Fire) * MathF.Exp(-time / Blink) + Fire * MathF.Exp(-time / Burning));
@@ -34,7 +34,7 @@ public sealed class Flash : Component
         return Now / (1f + Vector3.DistanceSquared(place, Object.Position) / (reach * reach));
     }
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Starts the flash again from the beginning.</summary>
     public void Restart()
     {
         time = 0f;

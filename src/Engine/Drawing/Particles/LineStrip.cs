@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A line of light through given points of the world, with a width and a colour at each end.</summary>
+/// <summary>A line of light through given points of the world. Its width and colour change from the start to the end.</summary>
 public sealed class LineStrip : Component, ISpeckSource
 {
     public List<Vector3> Points { get; } = [];
 
-    /// <summary>Half the width at the first and at the last point.</summary>
+    /// <summary>Half the width at the first point. <see cref="EndWidth"/> is the same for the last one.</summary>
     public float StartWidth { get; set; } = 0.1f;
 
     public float EndWidth { get; set; } = 0.1f;
 
-    /// <summary>Never wider in the picture, as a share of the way to the eye: a thread close to it would be a beam.</summary>
+    /// <summary>Greatest width as a share of the distance to the camera. A thin line close to the camera would otherwise look like a wide beam.</summary>
     public float Widest { get; set; } = 1f;
 
     public Colour StartColour { get; set; } = Colour.White;

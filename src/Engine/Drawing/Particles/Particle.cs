@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>What a particle was given at birth. Where it is and how it looks follows from its age.</summary>
+/// <summary>Starting values of a particle. Its position and look are computed from them and its age.</summary>
 struct Particle
 {
     public Vector3 Position, Velocity, Carried, Colour;
     public float Born, Life, Size, Heat, Turn, Spin, Cover;
     public byte Ball;
 
-    /// <summary>What is thrown stays drawn out until so much of its speed is left. Slower, it becomes round: a jet that tips over
-    /// would look like a feather.</summary>
+    /// <summary>Share of the initial speed below which a stretched particle becomes round. Otherwise a jet that falls back would look like a feather.</summary>
     const float Hurled = 0.5f;
 
     public readonly Speck Look(ParticleKind kind, float age, SceneObject? carrier, Vector3 wind)
@@ -39,7 +38,7 @@ struct Particle
         return new Speck
         {
             Position = position,
-            // a trail stays drawn out along the way on which it was left, wherever the wind takes it
+            // particles of a trail stay stretched along the path of the object, not along the wind
             Way = (kind.Spacing > 0f ? Velocity : velocity) * kind.Stretch,
             Long = kind.Long > 1f && kind.Spacing == 0f && !kind.Follows
                 ? 1f + (kind.Long - 1f) * MathF.Min(1f, velocity.Length() / (Velocity.Length() * Hurled + 0.01f)) : kind.Long,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A number drawn anew for every particle.</summary>
+/// <summary>A range from which each particle gets a random value.</summary>
 public readonly record struct Spread(float Low, float High)
 {
     public static implicit operator Spread(float fixedValue) => new(fixedValue, fixedValue);
@@ -12,69 +12,71 @@ public readonly record struct Spread(float Low, float High)
     public float Pick(float random) => Low + (High - Low) * random;
 }
 
-/// <summary>How the particles of an effect are born, move and look. Sizes in units, times in seconds.</summary>
+/// <summary>Settings for how the particles of an effect start, move and look. Sizes in units, times in seconds.</summary>
 public sealed record ParticleKind
 {
     public SpeckShape Shape { get; init; }
 
-    /// <summary>Born at once whenever the system plays.</summary>
+    /// <summary>Number of particles created at once when the system plays.</summary>
     public int Burst { get; init; }
 
-    /// <summary>Seconds after which the burst is born.</summary>
+    /// <summary>Seconds until the burst.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Thrown out in so many directions, other ones each time; all kinds of one object share them. 0: evenly to all sides.</summary>
+    /// <summary>Number of main directions of the burst, chosen anew each time and shared by all particle systems of one object. 0: evenly in all
+    /// directions.</summary>
     public int Lobes { get; init; }
 
-    /// <summary>How far they stray from those directions.</summary>
+    /// <summary>Deviation from the main directions.</summary>
     public float Stray { get; init; } = 0.45f;
 
-    /// <summary>Spreads over the ground instead of upwards and downwards.</summary>
+    /// <summary>True when the particles spread horizontally only.</summary>
     public bool Level { get; init; }
 
-    /// <summary>Born each second.</summary>
+    /// <summary>Particles created per second.</summary>
     public float Rate { get; init; }
 
-    /// <summary>One is born every so many units on the object's way, however fast it flies; 0: none.</summary>
+    /// <summary>Distance in units between the particles of a trail, whatever the speed of the object; 0: no trail.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>Begins as if it had been playing for so many seconds, where it stands.</summary>
+    /// <summary>Seconds of particles that exist from the start, as if the effect had already been playing at this position.</summary>
     public float Grown { get; init; }
 
-    /// <summary>Seconds for which particles are born; the system then stops, unless it loops.</summary>
+    /// <summary>Seconds for which particles are created. The system then stops, unless it loops.</summary>
     public float Duration { get; init; } = 1f;
 
     public Spread Life { get; init; } = 1f;
 
     public Spread Size { get; init; } = 1f;
 
-    /// <summary>Size at the end of the life, measured in the size at birth.</summary>
+    /// <summary>Size at the end of the life, relative to the size at the start.</summary>
     public float Growth { get; init; } = 1f;
 
-    /// <summary>Born inside a ball of this radius; from its shell inwards by the share in <see cref="Shell"/>.</summary>
+    /// <summary>Radius of the sphere in which particles start. <see cref="Shell"/> is the share of the radius, from the surface inwards, that they
+    /// fill.</summary>
     public float Radius { get; init; }
 
     public float Shell { get; init; } = 1f;
 
-    /// <summary>Born inside a box of this half size instead, in the frame of the object.</summary>
+    /// <summary>Half size of a box in which the particles start, in the coordinates of the object.</summary>
     public Vector3 Area { get; init; }
 
-    /// <summary>Pulls all ways towards one direction, in the frame of the object: 0.5 makes a wide cone, 3 a jet.</summary>
+    /// <summary>Pulls the directions of all particles towards one, in the coordinates of the object: length 0.5 makes a wide cone, 3 a jet.</summary>
     public Vector3 Aim { get; init; }
 
-    /// <summary>Speed away from the centre of the ball.</summary>
+    /// <summary>Speed along the particle's own direction.</summary>
     public Spread Speed { get; init; }
 
-    /// <summary>Speed in the frame of the object, shared by all.</summary>
+    /// <summary>Speed that all particles share, in the coordinates of the object.</summary>
     public Vector3 Push { get; init; }
 
-    /// <summary>Share of the speed that the air takes each second.</summary>
+    /// <summary>Share of the speed lost to the air per second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Downwards, units per second squared; smoke rises with a negative one.</summary>
+    /// <summary>Downward acceleration in units per second squared; negative for smoke, which rises.</summary>
     public float Fall { get; init; }
 
-    /// <summary>Particles stay with the object instead of being left behind.</summary>
+    /// <summary>True when the particles move with the object instead of staying behind.</summary>
     public bool Follows { get; init; }
 
     public Vector3 Colour { get; init; } = Vector3.One;
@@ -83,29 +85,29 @@ public sealed record ParticleKind
 
     public float Cover { get; init; } = 1f;
 
-    /// <summary>Share of the life until it is fully there.</summary>
+    /// <summary>Share of the life over which a particle fades in.</summary>
     public float FadeIn { get; init; }
 
-    /// <summary>1: fades evenly to the end; below: stays long, then goes quickly.</summary>
+    /// <summary>Shape of the fade-out: 1 is even, lower values keep a particle visible for longer.</summary>
     public float Fading { get; init; } = 1f;
 
-    /// <summary>Smoke at birth and at the end of its life; 0: round and boiling, 3: shreds.</summary>
+    /// <summary>Look of smoke at the start and at the end of its life, from 0 (round and boiling) to 3 (shreds).</summary>
     public Spread Age { get; init; } = (0f, 3f);
 
-    /// <summary>Smoke drawn out along its way: its length in widths.</summary>
+    /// <summary>Length of smoke along its direction of movement, in multiples of its width.</summary>
     public float Long { get; init; } = 1f;
 
-    /// <summary>Seconds until the wind has taken it along; 0: it never does.</summary>
+    /// <summary>Seconds until smoke moves with the speed of the wind; 0: the wind does not move it.</summary>
     public float Drift { get; init; }
 
     public Spread Heat { get; init; }
 
-    /// <summary>Seconds until the fire has burnt down.</summary>
+    /// <summary>Seconds until the fire has burnt out.</summary>
     public float HeatLife { get; init; } = 1f;
 
-    /// <summary>Length of a streak in seconds of its motion.</summary>
+    /// <summary>Length of a streak, in seconds of its movement.</summary>
     public float Stretch { get; init; } = 0.05f;
 
-    /// <summary>Radians per second, either way.</summary>
+    /// <summary>Highest rotation speed in radians per second, in either direction.</summary>
     public float Spin { get; init; } = 0.2f;
 }

@@ -3,16 +3,15 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Engine;
 
-/// <summary>Gives birth to particles and forgets them when their life is over. Their way is a formula of their age,
-/// so a frame costs only the births.</summary>
+/// <summary>Creates particles and removes them at the end of their life. Positions are a formula of the age, so a frame only pays for new particles.</summary>
 public sealed class ParticleSystem : Component, ISpeckSource
 {
     const int DefaultLimit = 1000;
 
-    /// <summary>Seconds after which a third is left of <see cref="Carried"/>.</summary>
+    /// <summary>Seconds after which particles have a third left of the speed in <see cref="Carried"/>.</summary>
     public const float Coast = 0.7f;
 
-    /// <summary>From here on a trail is made of fewer, larger particles.</summary>
+    /// <summary>Distance to the camera beyond which a trail has fewer, larger particles, and the greatest factor for that.</summary>
     const float ThinsOutAt = 350f, ThinnestShare = 4f;
 
     readonly List<Particle> particles = [];
@@ -35,36 +34,36 @@ public sealed class ParticleSystem : Component, ISpeckSource
 
     public ParticleKind Kind { get; set; } = new();
 
-    /// <summary>Goes on being born until told to stop.</summary>
+    /// <summary>True when particles are created until <see cref="Stop"/>.</summary>
     public bool Looping { get; set; }
 
-    /// <summary>Starts by itself whenever the object appears.</summary>
+    /// <summary>True when the effect starts by itself whenever its object is switched on.</summary>
     public bool PlaysOnEnable { get; set; } = true;
 
-    /// <summary>Multiplies how much is born.</summary>
+    /// <summary>Multiplies the number of new particles.</summary>
     public float RateScale { get; set; } = 1f;
 
-    /// <summary>0 freezes the effect.</summary>
+    /// <summary>Speed of the effect; 0 freezes it.</summary>
     public float Speed { get; set; } = 1f;
 
     public float SizeScale { get; set; } = 1f;
 
-    /// <summary>Speed of what it comes out of: all that is born goes along for a moment.</summary>
+    /// <summary>Speed of the object that sends out the particles. They keep it for a moment.</summary>
     public Vector3 Carried { get; set; }
 
-    /// <summary>Multiplies colour and cover of everything that is born.</summary>
+    /// <summary>Multiplies colour and opacity of new particles.</summary>
     public Colour StartColour { get; set; } = Colour.White;
 
     public int Limit { get; set; } = DefaultLimit;
 
-    /// <summary>Off: lives on unseen.</summary>
+    /// <summary>False hides the particles without stopping them.</summary>
     public bool Shown { get; set; } = true;
 
-    /// <summary>Still giving birth.</summary>
+    /// <summary>True while new particles are created.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The first are born in the next update: until then the object can still be put in its place. Nothing is born out of
-    /// sight.</summary>
+    /// <summary>Starts the effect. The first particles are created in the next update, so the object can still be moved before. Without a window,
+    /// none are created.</summary>
     public void Play()
     {
         IsPlaying = begins = World.View.Watched;
@@ -73,7 +72,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         Wake();
     }
 
-    /// <summary>Nothing more is born; what lives goes on.</summary>
+    /// <summary>Stops the creation of particles; existing ones live on.</summary>
     public void Stop() => IsPlaying = false;
 
     public void Clear() => particles.Clear();
@@ -109,7 +108,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     {
         float dt = Clock.Delta * Speed;
         time += dt;
-        // dead particles are invisible: clearing them now and then is enough
+        // dead particles are not drawn, so it is enough to remove them now and then
         if (particles.Count > 0 && (time >= tidyAt || particles.Count >= Limit))
             Tidy();
         if (!IsPlaying)
@@ -187,7 +186,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
             old[i].Born -= Kind.Grown * (i + 1f) / old.Length;
     }
 
-    /// <summary>Spreads the newborn evenly along the way since the last frame.</summary>
+    /// <summary>Creates particles, spread evenly along the path since the last frame.</summary>
     void Bear(int count, Vector3 from, Vector3 to)
     {
         int before = particles.Count;
@@ -200,7 +199,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
             Bear(out newborn[i], Kind.Follows ? Vector3.Zero : Vector3.Lerp(from, to, (i + 1f) / count));
     }
 
-    /// <summary>Fills it in where it lies: there are thousands a second.</summary>
+    /// <summary>Initialises a particle in place in the list, because thousands are created per second.</summary>
     void Bear(out Particle p, Vector3 place)
     {
         Vector3 way = Kind.Lobes > 0 ? Space.Normal(Lobe((int)(Next() * Kind.Lobes)) + Direction() * Kind.Stray) : Direction();
@@ -226,10 +225,10 @@ public sealed class ParticleSystem : Component, ISpeckSource
         p.Ball = (byte)(Next() * 16f);
     }
 
-    /// <summary>Particles that follow live in the object's own frame already.</summary>
+    /// <summary>Converts a direction from the coordinates of the object to those of its particles, which are the same when the particles follow.</summary>
     Vector3 InWorld(Vector3 way) => Kind.Follows ? way : Space.Rotate(Object.Rotation, way);
 
-    /// <summary>A wider spread of directions than chance would give: each has its own part of the round.</summary>
+    /// <summary>One of the main directions of a burst. Each has its own sector, so they are spread more widely than random ones.</summary>
     Vector3 Lobe(int i)
     {
         int seed = Object.Id * 31 + plays;
@@ -244,7 +243,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         return new Vector3(r * MathF.Cos(angle), y, r * MathF.Sin(angle));
     }
 
-    /// <summary>Own random numbers: looking at a battle must not change how it runs.</summary>
+    /// <summary>Random numbers apart from those of the world, so that drawing a battle does not change its course.</summary>
     float Next()
     {
         random ^= random << 13;

@@ -4,67 +4,67 @@ namespace Saltwing.Engine;
 
 public enum SpeckShape : byte
 {
-    /// <summary>A ball of smoke that the sun lights; hot ones burn.</summary>
+    /// <summary>A ball of smoke, lit by the sun. Hot ones glow like fire.</summary>
     Smoke,
 
-    /// <summary>Smoke without any edge: many together make a cloud.</summary>
+    /// <summary>Smoke without an edge; many together make a cloud.</summary>
     Mist,
 
-    /// <summary>A heap of cloud, lit by the sun; heat tells how much of the sun the others leave it.</summary>
+    /// <summary>A part of a cloud, lit by the sun. Its heat is the share of sunlight that the other parts let through.</summary>
     Cloud,
 
-    /// <summary>A round light without an edge.</summary>
+    /// <summary>A round light with a soft edge.</summary>
     Glow,
 
     /// <summary>A line of light from the position along <see cref="Speck.Way"/>.</summary>
     Streak,
 
-    /// <summary>Like a streak, but a piece of a longer line: it does not fade out at its ends.</summary>
+    /// <summary>A piece of a longer line. Unlike a streak, it does not fade out at its ends.</summary>
     Ribbon,
 
-    /// <summary>A picture by its address, facing the camera.</summary>
+    /// <summary>A picture that faces the camera.</summary>
     Picture,
 
-    /// <summary>Smoke that lies flat on sea or land: foam, a ring of dust.</summary>
+    /// <summary>Smoke that lies flat on sea or land, such as foam or a ring of dust.</summary>
     Flat,
 }
 
-/// <summary>One soft thing in the air, as it looks in this frame. All are sorted together and drawn back to front.</summary>
+/// <summary>A particle, light or line as drawn in this frame. All of them are sorted together and drawn back to front.</summary>
 public struct Speck
 {
     public Vector3 Position;
 
-    /// <summary>For streaks and ribbons: from the start to the end.</summary>
+    /// <summary>Vector from the start to the end of a streak or ribbon.</summary>
     public Vector3 Way;
 
     /// <summary>Half the width.</summary>
     public float Size;
 
-    /// <summary>Smoke longer than wide lies along its way; 0 and 1: round.</summary>
+    /// <summary>Length of smoke along its way, in multiples of its width; 0 and 1 are round.</summary>
     public float Long;
 
-    /// <summary>For ribbons: half the width at their end.</summary>
+    /// <summary>Half the width at the end of a ribbon.</summary>
     public float EndSize;
 
-    /// <summary>Radians in the picture's plane.</summary>
+    /// <summary>Rotation in the plane of the picture, in radians.</summary>
     public float Turn;
 
-    /// <summary>Smoke: paint. All others: light, which may go far beyond 1.</summary>
+    /// <summary>Surface colour of smoke. For all other shapes the colour of their light, which may be far above 1.</summary>
     public Vector3 Colour;
 
-    /// <summary>Lights and lines that have one keep their colour before a white cloud.</summary>
+    /// <summary>Opacity. Lights and lines with an opacity keep their colour before a white cloud.</summary>
     public float Cover;
 
-    /// <summary>0: cold smoke, 1: all fire.</summary>
+    /// <summary>Share of fire in the smoke, 0 to 1.</summary>
     public float Heat;
 
-    /// <summary>Light from a fire beside it.</summary>
+    /// <summary>Light that the smoke receives from a fire beside it.</summary>
     public float Glow;
 
-    /// <summary>Which of the four clouds of smoke.</summary>
+    /// <summary>Index of the smoke ball.</summary>
     public byte Ball;
 
-    /// <summary>0: round and boiling, 1: open, 2: torn, 3: shreds.</summary>
+    /// <summary>Stage of the smoke: 0 is round and boiling, 1 open, 2 torn, 3 shreds.</summary>
     public float Age;
 
     public SpeckShape Shape;
@@ -72,7 +72,7 @@ public struct Speck
     public string? Picture;
 }
 
-/// <summary>Adds specks to the picture of a camera.</summary>
+/// <summary>A component that draws specks.</summary>
 public interface ISpeckSource
 {
     void Add(List<Speck> specks, Camera camera);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A glowing round and the line that the eye keeps of its way. It grows out of the muzzle and burns down.</summary>
+/// <summary>A glowing round with a bright line behind it. The line grows out of the muzzle and fades with the distance flown.</summary>
 public sealed class Tracer : Component, ISpeckSource
 {
-    /// <summary>The glow around the line, measured in its width, and how much of the light it has.</summary>
+    /// <summary>Widths of the glow around the line and at its head, as multiples of the line's width, and the share of the light that the glow has.</summary>
     const float GlowWidth = 5f, GlowShare = 0.16f, HeadWidth = 7f;
 
-    /// <summary>Units until it is drawn where it flies.</summary>
+    /// <summary>Distance from the muzzle at which the line is drawn at its true position again.</summary>
     const float Meets = 300f;
 
     Vector3 start;
@@ -20,13 +20,13 @@ public sealed class Tracer : Component, ISpeckSource
 
     public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>A third of the light is left after so many units.</summary>
+    /// <summary>Distance after which a third of the light is left.</summary>
     public float Burning { get; set; } = 500f;
 
-    /// <summary>Drawn so far beside its way at first, in its own frame: who looks along a gun would see only a dot.</summary>
+    /// <summary>Sideways offset at the start, in the coordinates of the round. Without it, a player who looks along the gun would see only a dot.</summary>
     public Vector3 Aside { get; set; }
 
-    /// <summary>Share of its speed by which it leaves its shooter behind.</summary>
+    /// <summary>Share of the round's speed that is relative to its shooter.</summary>
     public float Ahead { get; set; } = 1f;
 
     public void Add(List<Speck> specks, Camera camera)

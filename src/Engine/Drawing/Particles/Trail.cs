@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A line of light or vapour along the way that its object has taken.</summary>
+/// <summary>A line of light or vapour along the path of its object.</summary>
 public sealed class Trail : Component, ISpeckSource
 {
-    /// <summary>Room for the fastest plane: nothing has to grow in the middle of a battle.</summary>
+    /// <summary>Initial size of the queue, enough for the fastest plane, so that it need not grow during a battle.</summary>
     const int UsualPoints = 128;
 
-    /// <summary>Cosine of the angle between two pieces that the eye misses, and the shortest piece that a bend gets.</summary>
+    /// <summary>Cosine of the angle from which a bend gets a point of its own, and the least distance between points in a bend.</summary>
     const float Straight = 0.9986f, ShortestBend = 1f;
 
     readonly Queue<(Vector3 Place, double Time)> way = new(UsualPoints);
@@ -16,18 +16,18 @@ public sealed class Trail : Component, ISpeckSource
 
     public float Lifetime { get; set; } = 1f;
 
-    /// <summary>Half the width at the object and at the far end.</summary>
+    /// <summary>Half the width at the object. <see cref="EndWidth"/> is the same for the far end.</summary>
     public float StartWidth { get; set; } = 0.1f;
 
     public float EndWidth { get; set; } = 0.3f;
 
-    /// <summary>Never wider in the picture, as a share of the way to the eye: a pilot who flies through a thread would see a beam.</summary>
+    /// <summary>Greatest width as a share of the distance to the camera. A pilot who flies through a thin trail would otherwise see a wide beam.</summary>
     public float Widest { get; set; } = 1f;
 
-    /// <summary>Light, not paint: trails add to what is behind them.</summary>
+    /// <summary>Colour of the light that the trail adds to the background.</summary>
     public Colour Colour { get; set; } = new(0.09f, 0.10f, 0.11f);
 
-    /// <summary>Length of a straight piece; bends have shorter ones.</summary>
+    /// <summary>Distance between points on a straight path; in bends they are closer.</summary>
     public float Step { get; set; } = 2f;
 
     public void Clear() => way.Clear();
@@ -97,6 +97,6 @@ public sealed class Trail : Component, ISpeckSource
 
     float HalfWidth(Vector3 place, float age, Vector3 eye) => MathF.Min(StartWidth + (EndWidth - StartWidth) * age, Vector3.Distance(place, eye) * Widest);
 
-    /// <summary>0 for what has just been left behind, 1 at the end of its life.</summary>
+    /// <summary>Share of the lifetime that has passed since a point was added.</summary>
     float Age(double time) => Smooth.Clamp01((float)(Clock.Time - time) / Lifetime);
 }

@@ -4,18 +4,18 @@ namespace Saltwing.Engine;
 
 public sealed partial class MeshBuilder
 {
-    /// <summary>Below this a ray would hit the faces around its own start.</summary>
+    /// <summary>Height of a ray's start above the surface. Lower, the ray would hit the faces around its own start.</summary>
     const float Lift = 0.025f;
 
-    /// <summary>How open the places of the corners are that were there when the shade was asked for.</summary>
+    /// <summary>Computes the openness of all corners that existed when the shade was requested.</summary>
     Func<float[]>? openness;
 
-    /// <summary>Darkens places that others stand close to: looks from every vertex into the open half. It takes long, so it waits until the mesh
-    /// is about to be seen.</summary>
-    /// <param name="reach">Things further away than this throw no contact shade.</param>
+    /// <summary>Darkens the recesses of the mesh. Rays from every corner measure the distance to other faces. That is slow, so it is only done when
+    /// the mesh is about to be drawn.</summary>
+    /// <param name="reach">Distance beyond which a face casts no contact shade.</param>
     public void ContactShade(float reach, int rays = 40) => ContactShade(reach, rays, this);
 
-    /// <summary>The same for several parts that stand around each other.</summary>
+    /// <summary>Computes contact shade for several parts that stand close together and shade each other.</summary>
     public static void ContactShade(float reach, int rays, params MeshBuilder[] parts)
     {
         (Vector3, Vector3, Vector3)[] faces = [.. parts.SelectMany(static p => p.Faces())];
@@ -39,7 +39,7 @@ public sealed partial class MeshBuilder
             yield return (vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position);
     }
 
-    /// <summary>One of some that are spread evenly over the half sphere about y.</summary>
+    /// <summary>One of a number of directions that are spread evenly over the hemisphere around y.</summary>
     static Vector3 Ray(int number, int all)
     {
         float y = 1f - (number + 0.5f) / all, flat = MathF.Sqrt(1f - y * y);
@@ -54,7 +54,7 @@ public sealed partial class MeshBuilder
         float sum = 0f, weight = 0f;
         foreach (Vector3 ray in sky)
         {
-            // steep ones count more
+            // steep rays count more
             sum += ray.Y * tree.Distance(eye, side * ray.X + up * ray.Y + other * ray.Z, reach) / reach;
             weight += ray.Y;
         }

@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Triangles in nested boxes, so that a ray meets only those near its way. It tries four at once.</summary>
+/// <summary>A tree of boxes around the triangles of a mesh, to find the first one that a ray hits. Four boxes or triangles are tested at once.</summary>
 sealed class FaceTree
 {
     readonly List<Boxes> boxes = [];
@@ -17,7 +17,7 @@ sealed class FaceTree
             Pack(all);
     }
 
-    /// <summary>Way along a ray to the first face, at most the reach.</summary>
+    /// <summary>Distance along a ray to the first face, at most the reach.</summary>
     public float Distance(Vector3 from, Vector3 direction, float reach)
     {
         FourVectors start = new(from), way = new(direction), inverse = new(Vector3.One / direction);
@@ -41,7 +41,8 @@ sealed class FaceTree
         return reach;
     }
 
-    /// <summary>Gives the number of the boxes that hold these faces, or below 0 that of the faces themselves.</summary>
+    /// <summary>Stores some triangles. Returns the index of the boxes around them, or the complement of the index in the list of faces when at most
+    /// four remain.</summary>
     int Pack(Span<Face> some)
     {
         if (some.Length <= FourVectors.Count)
@@ -62,7 +63,7 @@ sealed class FaceTree
         return own;
     }
 
-    /// <summary>Along the longest side of their box.</summary>
+    /// <summary>Sorts triangles along the longest side of their bounding box.</summary>
     static void Sort(Span<Face> some)
     {
         Box box = Box.Around(some);
@@ -90,10 +91,10 @@ sealed class FaceTree
         }
     }
 
-    /// <summary>Four boxes and what is in them, as <see cref="Pack"/> tells it.</summary>
+    /// <summary>Four boxes with their content, as indices returned by <see cref="Pack"/>.</summary>
     readonly record struct Boxes(FourVectors Low, FourVectors High, Vector128<int> Content)
     {
-        /// <summary>A bit for each box that the ray meets.</summary>
+        /// <summary>Returns one bit for each box that the ray hits.</summary>
         public uint Meet(in FourVectors start, in FourVectors inverse, float reach)
         {
             FourVectors a = (Low - start) * inverse, b = (High - start) * inverse;
@@ -104,7 +105,7 @@ sealed class FaceTree
         }
     }
 
-    /// <summary>Up to four triangles; the missing ones have no size.</summary>
+    /// <summary>Up to four triangles. Unused places hold triangles without an area, which no ray hits.</summary>
     readonly struct Faces
     {
         readonly FourVectors corner, edge1, edge2;
@@ -118,7 +119,7 @@ sealed class FaceTree
             edge2 = new FourVectors(four[0].C, four[1].C, four[2].C, four[3].C) - corner;
         }
 
-        /// <summary>To the nearest of them, at most the reach.</summary>
+        /// <summary>Distance to the nearest triangle that the ray hits, at most the reach.</summary>
         public float Distance(in FourVectors start, in FourVectors direction, float reach)
         {
             FourVectors p = FourVectors.Cross(direction, edge2), way = start - corner, q = FourVectors.Cross(way, edge1);

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>One cut through a wing: its front, its back and half its thickness.</summary>
+/// <summary>One cross-section of a wing: its front, its back and half its thickness.</summary>
 public readonly record struct Station(Vector3 Front, Vector3 Back, float Thickness);
 
 public sealed partial class MeshBuilder
 {
     const float Sunk = 0.85f;
 
-    /// <summary>A wing, tail or fin through stations. The outline keeps its kinks.</summary>
+    /// <summary>Adds a wing, tail or fin through the given cross-sections. Kinks in the outline stay sharp.</summary>
     /// <param name="up">The direction in which the foil is thick.</param>
-    /// <param name="chord">Faces from front to back; narrower ones near the leading edge.</param>
-    /// <param name="from">Share of the way from front to back where it begins: what lies before is another part.</param>
+    /// <param name="chord">Number of faces from front to back. They are narrower near the leading edge.</param>
+    /// <param name="from">Share of the chord at which the foil begins; the piece in front of it is a separate part.</param>
     public void Foil(ReadOnlySpan<Station> stations, Vector3 up, int chord = 8, Paint? paint = null, float from = 0f, float to = 1f)
     {
         for (int k = 0; k + 1 < stations.Length; k++)
@@ -32,7 +32,7 @@ public sealed partial class MeshBuilder
                 int side = s;
                 Patch(1, chord, (u, v) => On(u, Share(v), side), (u, v) => Middle(u, Share(v)) - up * (side * 0.02f) - Vector3.UnitZ * 0.01f, paint);
             }
-            // cut open in front or at the back: close it, a little below the skin, so that the edge does not show
+            // close the cut at the front or back; the face lies slightly inside the skin, so that its edge does not show
             foreach (float cut in (ReadOnlySpan<float>)[from, to])
             {
                 if (cut is > 0f and < 1f)
@@ -41,7 +41,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>A flat round plate.</summary>
+    /// <summary>Adds a flat round plate.</summary>
     public void Disc(Vector3 centre, Vector3 facing, float radius, int around = 10)
     {
         if (radius <= 0.001f)

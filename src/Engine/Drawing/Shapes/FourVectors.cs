@@ -3,12 +3,12 @@ using System.Runtime.Intrinsics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Four vectors side by side, for which the processor needs no longer than for one.</summary>
+/// <summary>Four vectors that the processor handles in one SIMD operation.</summary>
 readonly record struct FourVectors(Vector128<float> X, Vector128<float> Y, Vector128<float> Z)
 {
     public const int Count = 4;
 
-    /// <summary>Four times the same.</summary>
+    /// <summary>Fills all four places with the same vector.</summary>
     public FourVectors(Vector3 v) : this(Vector128.Create(v.X), Vector128.Create(v.Y), Vector128.Create(v.Z)) { }
 
     public FourVectors(Vector3 a, Vector3 b, Vector3 c, Vector3 d)

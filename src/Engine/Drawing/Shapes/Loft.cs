@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>One cross-section of a body: where it is, half its width, its height above and below the middle.
-/// Roundness 1.8 gives a keeled nose, 2 a tube, 6 a box with soft corners.</summary>
+/// <summary>One cross-section of a body: its position, half its width, and its height above and below the centre. Roundness 1.8 gives a keeled nose,
+/// 2 a tube, 6 a box with soft corners.</summary>
 public readonly record struct Ring(float Z, float X, float Y, float Width, float Top, float Bottom, float Roundness = 2f)
 {
     /// <summary>A round cross-section.</summary>
     public static Ring Round(float z, float x, float y, float radius) => new(z, x, y, radius, radius, radius);
 
-    /// <summary>The cross-section at a place of a body whose rings run from the front to the back, straight between its neighbours.</summary>
+    /// <summary>Cross-section of a body at z, interpolated linearly. The rings must run from the front (greatest z) to the back.</summary>
     public static Ring At(Ring[] rings, float z)
     {
         int i = 1;
@@ -35,7 +35,7 @@ public readonly record struct Ring(float Z, float X, float Y, float Width, float
         Bend(a.Width, b.Width, c.Width, d.Width, t), Bend(a.Top, b.Top, c.Top, d.Top, t),
         Bend(a.Bottom, b.Bottom, c.Bottom, d.Bottom, t), Bend(a.Roundness, b.Roundness, c.Roundness, d.Roundness, t));
 
-    /// <summary>A smooth curve through b and c.</summary>
+    /// <summary>Interpolates smoothly between b and c; a and d are their neighbours.</summary>
     static float Bend(float a, float b, float c, float d, float t) =>
         b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
 }
@@ -44,8 +44,8 @@ public sealed partial class MeshBuilder
 {
     const float Petals = 8f;
 
-    /// <summary>A skin stretched smoothly over rings.</summary>
-    /// <param name="rake">Tilts the rings: the upper edge of an intake lies further forward.</param>
+    /// <summary>Adds a smooth surface through the given cross-sections.</summary>
+    /// <param name="rake">Tilt of the cross-sections, as for an intake whose upper edge lies further forward.</param>
     /// <param name="ripple">Depth of the folds between the petals of a nozzle.</param>
     public void Loft(Ring[] rings, int along, int around, float rake = 0f, float ripple = 0f, Paint? paint = null)
     {
@@ -68,7 +68,7 @@ public sealed partial class MeshBuilder
         Patch(along, around, On, Middle, paint);
     }
 
-    /// <summary>A round rod with pointed ends.</summary>
+    /// <summary>Adds a round rod with pointed ends.</summary>
     public void Rod(float x, float y, float front, float back, float radius, int around = 10) => Loft(
         [Ring.Round(front, x, y, 0.01f), Ring.Round(front - 0.4f, x, y, radius), Ring.Round(back + 0.3f, x, y, radius), Ring.Round(back, x, y, 0.01f)],
         8, around);

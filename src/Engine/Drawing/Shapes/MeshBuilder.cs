@@ -2,38 +2,38 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Paints a place of a patch by its two coordinates, 0 to 1 each.</summary>
+/// <summary>Colour of a point of a patch, given by its two coordinates, 0 to 1 each.</summary>
 public delegate Vector3 Paint(float along, float around);
 
-/// <summary>Puts a mesh together from patches: curved surfaces that are smooth inside and have creases between them.</summary>
+/// <summary>Builds a mesh from patches: curved surfaces that are smooth inside, with sharp edges between them.</summary>
 public sealed partial class MeshBuilder
 {
-    /// <summary>How far apart the points are that give a normal.</summary>
+    /// <summary>Distance between the sample points from which a normal is computed.</summary>
     const float Probe = 0.002f;
 
     readonly List<Vertex> vertices = [];
     readonly List<int> indices = [];
 
-    /// <summary>Colour of what is added next.</summary>
+    /// <summary>Colour of the faces added next.</summary>
     public Vector3 Colour { get; set; } = Vector3.One;
 
     public Surface Surface { get; set; } = new(0f, 0.6f);
 
-    /// <summary>Below 1: a mesh for the distance, whose curves get so much fewer faces.</summary>
+    /// <summary>Share of the faces that curves get. Below 1 for meshes that are seen from a distance.</summary>
     public float Detail { get; init; } = 1f;
 
-    /// <summary>Where on the skin a point lies.</summary>
+    /// <summary>Maps a point to its texture coordinates on the skin.</summary>
     public Func<Vector3, Vector2> SkinMap { get; set; } = _ => Vector2.Zero;
 
     /// <summary>Adds a surface given as a function of two numbers from 0 to 1.</summary>
-    /// <param name="inside">A point below the surface, so that its outside can be told.</param>
+    /// <param name="inside">A point below the surface, which tells the outside from the inside.</param>
     public void Patch(int rows, int columns, Func<float, float, Vector3> surface, Func<float, float, Vector3> inside, Paint? paint = null)
     {
         if (Detail < 1f)
             (rows, columns) = (Fewer(rows), Fewer(columns));
         if (Sheet > 0f && Detail >= 1f && columns % 2 == 0 && Lies(surface))
         {
-            // from its foot up to its back, and the other side
+            // from the lowest line up to the highest on one side, then the other side
             foreach (float start in (ReadOnlySpan<float>)[0.25f, 0.75f])
             {
                 float from = start;
@@ -102,7 +102,7 @@ public sealed partial class MeshBuilder
         indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
-    /// <summary>Whatever is added inside comes twice: as written and mirrored to the other side.</summary>
+    /// <summary>Adds everything that the action adds twice: as given, and mirrored in x.</summary>
     public void OnBothSides(Action add)
     {
         int firstVertex = vertices.Count, firstIndex = indices.Count;
@@ -120,7 +120,7 @@ public sealed partial class MeshBuilder
             indices.Add(indices[i] + shift);
     }
 
-    /// <summary>What is written for the right side is added on the left side only.</summary>
+    /// <summary>Adds everything that the action adds mirrored in x only.</summary>
     public void OnOtherSide(Action add)
     {
         int first = vertices.Count;
@@ -134,11 +134,11 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>The skin's left half shows the plane from above, so the other wing lies mirrored in it;
-    /// the right half shows a fin from its side, for both fins the same.</summary>
+    /// <summary>Mirrors texture coordinates. The left half of the skin shows the plane from above, so the other wing is mirrored in it; the right
+    /// half shows a fin from the side, the same for both fins.</summary>
     public static Vector2 MirrorSkin(Vector2 skin) => skin.X < 0.5f ? skin with { X = 0.5f - skin.X } : skin;
 
-    /// <summary>Everything added so far as a part sees it that sits at a place and is turned there.</summary>
+    /// <summary>Converts everything added so far to the coordinates of a part with the given position and rotation.</summary>
     public MeshBuilder SeenFrom(Vector3 place, Quaternion rotation)
     {
         Quaternion back = Space.Inverse(rotation);
@@ -157,7 +157,7 @@ public sealed partial class MeshBuilder
         {
             (int a, int b, int c) = (indices[i], indices[i + 1], indices[i + 2]);
             Vertex va = vertices[a], vb = vertices[b], vc = vertices[c];
-            // patches come either way round; their normals know which side is out
+            // the order of a patch's triangles varies; the normals tell which side is outside
             if (Vector3.Dot(Vector3.Cross(vb.Position - va.Position, vc.Position - va.Position), va.Normal + vb.Normal + vc.Normal) < 0f)
                 (b, c) = (c, b);
             (order[i], order[i + 1], order[i + 2]) = (checked((ushort)a), checked((ushort)b), checked((ushort)c));
@@ -182,7 +182,7 @@ public sealed partial class MeshBuilder
     static Vector3 Normal(Func<float, float, Vector3> surface, float u, float v)
     {
         Vector3 along = Slope(t => surface(t, v), u), around = Slope(t => surface(u, t), v);
-        // at a tip all points of a ring are one: look a little further in
+        // at a tip all points of a ring coincide, so the slope is taken a little further inside
         if (along.LengthSquared() < 1e-12f)
         {
             float inner = u < 0.5f ? u + 0.02f : u - 0.02f;

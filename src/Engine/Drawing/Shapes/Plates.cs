@@ -2,39 +2,40 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>What makes a machine look made: edges that are broken, sheets of painted metal around every piece, and letters on them.</summary>
+/// <summary>Details of machines: bevelled edges, sheets of painted metal around every piece, and lettering.</summary>
 public sealed partial class MeshBuilder
 {
-    /// <summary>Without the last of them, neighbouring pieces would show the same place of the sheet.</summary>
+    /// <summary>Offset of the texture for each direction of a face. Without it, neighbouring pieces would show the same part of the sheet.</summary>
     static readonly Vector3 Shift = new(1.37f, 2.11f, 0.73f);
 
-    /// <summary>Paint wears off edges first.</summary>
+    /// <summary>Colour of bare metal, which shows at worn edges.</summary>
     static readonly Vector3 Bare = new(0.66f, 0.68f, 0.70f);
 
     const float Worn = 0.3f;
 
-    /// <summary>On a building, the edges of anything thinner than so many of their widths do not show.</summary>
+    /// <summary>Thickness of a part of a building, in multiples of the bevel, below which it gets no bevelled edges because they would not show.</summary>
     const float Thin = 8f;
 
-    /// <summary>What is rougher has no paint.</summary>
+    /// <summary>Roughness from which a surface counts as cloth or rubber, which has no paint.</summary>
     const float Cloth = 0.8f;
 
-    /// <summary>How wide the broken edges of boxes and posts are, in metres; 0: sharp ones.</summary>
+    /// <summary>Width of the bevelled edges of boxes and posts, in metres; 0: sharp edges.</summary>
     public float Bevel { get; set; }
 
-    /// <summary>Metres after which the skin repeats, for things that are wrapped in it piece by piece; 0: it lies where <see cref="SkinMap"/> says.</summary>
+    /// <summary>Size of the skin in metres when it is repeated over every piece; 0: <see cref="SkinMap"/> gives the texture coordinates.</summary>
     public float Sheet { get; set; }
 
     bool Bevelled(float thinnest) => Bevel > 0f && Detail >= 1f && (Storey <= 0f || thinnest > Bevel * Thin);
 
     Vector3 EdgeColour => Surface.Rough < Cloth ? Vector3.Lerp(Colour, Bare, Worn) : Colour;
 
-    /// <summary>Glass is too smooth for paint, cloth and rubber too rough; bare metal and lamps have none.</summary>
+    /// <summary>The surface, marked as painted where it has paint. Glass is too smooth for it, cloth and rubber are too rough, and bare metal and
+    /// lamps have none.</summary>
     Surface Wrapped => Walled || Sheet > 0f && Surface is { Metal: < 0.5f, Glow: 0f, Rough: > 0.2f and < Cloth } ? Surface with { Painted = 1f } : Surface;
 
-    /// <summary>Letters on a surface, each stroke a narrow face that lies on it.</summary>
-    /// <param name="height">of a letter, in metres</param>
-    /// <param name="surface">where something lies that is so far to the right and so far up, in metres</param>
+    /// <summary>Adds lettering to a surface. Each stroke is a row of narrow faces.</summary>
+    /// <param name="height">height of a letter in metres</param>
+    /// <param name="surface">converts metres to the right and up along the text to a point on the surface</param>
     public void Write(string text, float height, Func<float, float, Vector3> surface, Vector3 inside)
     {
         const float Thick = 0.075f, Piece = 0.4f;
@@ -43,7 +44,7 @@ public sealed partial class MeshBuilder
         foreach (var (from, to) in Stencil.Lines(text))
         {
             Vector2 way = Vector2.Normalize(to - from) * Thick, side = new(-way.Y, way.X), first = from - way, last = to + way;
-            // a long stroke would sink into a round surface
+            // a long stroke would sink into a round surface, so it is divided into pieces
             int pieces = (int)MathF.Ceiling(Vector2.Distance(first, last) / Piece);
             Vector3 At(float share, Vector2 aside)
             {
@@ -59,7 +60,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>A box by its middle and half its size; the top may be narrower than the bottom.</summary>
+    /// <summary>Adds a box, given by its centre and half its size. The top may be narrower than the bottom.</summary>
     public void Box(Vector3 centre, Vector3 half, float topX = 1f, float topZ = 1f)
     {
         float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z)), bevel = Bevelled(thinnest) ? MathF.Min(Bevel, thinnest * 0.4f) : 0f;
@@ -93,7 +94,7 @@ public sealed partial class MeshBuilder
         Colour = paint;
     }
 
-    /// <summary>A round post between two points, as thick at each end as asked for, with closed ends.</summary>
+    /// <summary>Adds a round post with closed ends between two points. The radius may differ at the ends.</summary>
     public void Post(Vector3 from, Vector3 to, float radius, float endRadius, int around = 10)
     {
         Vector3 axis = Space.Normal(to - from);
@@ -113,15 +114,15 @@ public sealed partial class MeshBuilder
             Colour = paint;
         }
         Piece(from + axis * bevel, to - axis * bevel, radius, endRadius);
-        // the ends of a bar on a building do not show
+        // the ends of a thin bar on a building do not show
         if (Storey > 0f && thinnest < Bevel)
             return;
         Disc(from, -axis, radius - bevel, around);
         Disc(to, axis, endRadius - bevel, around);
     }
 
-    /// <summary>A post whose far end is open: one looks into a bore that ends in the dark.</summary>
-    /// <param name="depth">of the bore</param>
+    /// <summary>Adds a post with a bore at its far end that is dark inside.</summary>
+    /// <param name="depth">depth of the bore</param>
     public void Tube(Vector3 from, Vector3 to, float radius, float bore, float depth, int around = 14)
     {
         Vector3 axis = Space.Normal(to - from);
@@ -132,7 +133,7 @@ public sealed partial class MeshBuilder
         Patch(1, around, (u, v) => to + Rim(v) * (bore + (radius - bore) * u), (_, _) => to - axis);
         Disc(from, -axis, radius, around);
         var (paint, surface) = (Colour, Surface);
-        // seen from within, which a post is not
+        // the wall of the bore, which is seen from inside
         Patch(1, around, (u, v) => Vector3.Lerp(to, ground, u) + Rim(v) * bore, (u, v) => Vector3.Lerp(to, ground, u) + Rim(v) * (bore * 2f),
             (u, _) => paint * (0.5f - 0.4f * u));
         (Colour, Surface) = (new(0.02f), new Surface(0f, 0.9f));
@@ -140,7 +141,7 @@ public sealed partial class MeshBuilder
         (Colour, Surface) = (paint, surface);
     }
 
-    /// <summary>A hose or cable that hangs between two points.</summary>
+    /// <summary>Adds a hose or cable that hangs between two points.</summary>
     public void Hose(Vector3 from, Vector3 to, Vector3 sag, float radius, int steps = 8)
     {
         Vector3 way = Space.Normal(to - from), side = Space.Normal(Vector3.Cross(way, Space.Normal(sag))), other = Space.Normal(Vector3.Cross(way, side));
@@ -148,18 +149,18 @@ public sealed partial class MeshBuilder
         Patch(steps, 6, (u, v) => Middle(u) + (side * MathF.Cos(v * MathF.Tau) + other * MathF.Sin(v * MathF.Tau)) * radius, (u, _) => Middle(u));
     }
 
-    /// <summary>Where a flat face lies on the sheet: as it hangs on a wall, upright.</summary>
+    /// <summary>Texture coordinates of a point on a flat face, with the sheet upright.</summary>
     Vector2 Flat(Vector3 point, Vector3 normal)
     {
         Vector3 right = Space.Normal(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.7f ? Vector3.UnitZ : Vector3.UnitY)), up = Vector3.Cross(right, normal);
         return new Vector2(Vector3.Dot(point, right) + Vector3.Dot(normal, Shift), Vector3.Dot(point, up)) / Sheet;
     }
 
-    /// <summary>Where the points of a bent one lie, when it is unrolled: its length to the right, its girth up.</summary>
+    /// <summary>Texture coordinates of a curved surface as if it were unrolled: its length to the right, its girth upwards.</summary>
     static (float[] Along, float[] Around) Unroll(int rows, int columns, Func<float, float, Vector3> surface, Vector3 inside)
     {
         Vector3 middle = surface(0.5f, 0.5f), right = surface(0.5f + Probe, 0.5f) - middle, up = surface(0.5f, 0.5f + Probe) - middle;
-        // the writing must read well from outside
+        // the direction is chosen so that lettering on the sheet is not mirrored
         float hand = Vector3.Dot(Vector3.Cross(right, up), middle - inside) > 0f ? -1f : 1f, turn = up.Y * hand < 0f ? -1f : 1f;
         float[] Measure(int steps, Func<float, Vector3> line)
         {
@@ -174,7 +175,8 @@ public sealed partial class MeshBuilder
             [.. Measure(columns, v => surface(0.5f, v)).Select(way => way * hand * turn)]);
     }
 
-    /// <summary>A body that lies and goes all the way round: what is upright on one of its sides would stand on its head on the other.</summary>
+    /// <summary>Whether the surface is a closed body that lies on its side. Its two halves get separate texture coordinates, or the sheet would be
+    /// upside down on one of them.</summary>
     static bool Lies(Func<float, float, Vector3> surface)
     {
         Vector3 first = surface(0.5f, 0f), across = surface(0.5f, 0.5f) - first, along = surface(0.6f, 0f) - surface(0.4f, 0f);

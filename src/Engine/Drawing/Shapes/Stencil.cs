@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Letters sprayed on a plane or a weapon, from strokes on a grid of four by six.</summary>
+/// <summary>Stencilled letters for planes and weapons, made of strokes on a grid of four by six.</summary>
 public static class Stencil
 {
     const float Grid = 6f;
 
-    /// <summary>From one letter to the next, in letter heights.</summary>
+    /// <summary>Distance from one letter to the next, in letter heights.</summary>
     public const float Step = 5.4f / Grid;
 
     static readonly Dictionary<char, (Vector2 From, Vector2 To)[]> strokes = new Dictionary<char, string>
@@ -24,7 +24,7 @@ public static class Stencil
     }.ToDictionary(static s => s.Key, static s => s.Value.Split(' ').Select(static line =>
         (new Vector2(line[0] - '0', line[1] - '0'), new Vector2(line[2] - '0', line[3] - '0'))).ToArray());
 
-    /// <summary>How much paint lies at a place: x from the first letter on, y up from the foot, in letter heights.</summary>
+    /// <summary>Amount of paint at a point of a text, 0 to 1. The coordinates are in letter heights, x from the first letter and y from the baseline.</summary>
     public static float At(string text, float x, float y, float thick, float soft)
     {
         int letter = (int)MathF.Floor(x / Step);
@@ -40,7 +40,7 @@ public static class Stencil
         return Smooth.Clamp01((thick * Grid - nearest) / (soft * Grid) + 0.5f);
     }
 
-    /// <summary>Every stroke of a text from end to end, in letter heights.</summary>
+    /// <summary>Start and end of every stroke of a text, in letter heights.</summary>
     internal static IEnumerable<(Vector2 From, Vector2 To)> Lines(string text)
     {
         for (int i = 0; i < text.Length; i++)

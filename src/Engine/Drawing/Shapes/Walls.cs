@@ -2,31 +2,32 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A part of a skin that goes on to the right without end: what is painted at its lower edge lies at the foot of every wall.</summary>
+/// <summary>A strip of the skin that repeats to the right. Its lower edge lies at the foot of every wall.</summary>
 public readonly record struct Strip(float Foot, float Top)
 {
-    /// <summary>How high soil splashes.</summary>
+    /// <summary>Share of the strip that is dirty from splashed soil.</summary>
     const float Splashed = 0.2f;
 
-    /// <summary>For walls that begin above the ground.</summary>
+    /// <summary>The strip without the dirty lower part, for walls that begin above the ground.</summary>
     public Strip Dry => this with { Foot = Foot + (Top - Foot) * Splashed };
 }
 
-/// <summary>What makes a building look built: walls that know where their foot is, storey upon storey.</summary>
+/// <summary>Walls of buildings, whose texture begins at the foot and repeats with each storey.</summary>
 public sealed partial class MeshBuilder
 {
-    /// <summary>So many storeys long is a strip before it begins again.</summary>
+    /// <summary>Length of a strip until it repeats, in storeys.</summary>
     const float StripLength = 4f;
 
-    /// <summary>The middle of a strip, without dirt from the ground or the rain below a roof: for all that is small or lies flat.</summary>
+    /// <summary>The clean middle of a strip, without dirt from the ground and the roof. It is used for level faces and for walls lower than half a
+    /// storey.</summary>
     const float MiddleFrom = 0.3f, MiddleTo = 0.8f, Small = 0.5f;
 
     const float Level = 0.98f;
 
-    /// <summary>Metres that a strip is high; higher walls show it several times. 0: there are no walls here.</summary>
+    /// <summary>Height of a strip in metres; higher walls repeat it. 0: the builder makes no walls.</summary>
     public float Storey { get; set; }
 
-    /// <summary>What the walls added next are made of, if it is something that the skin shows.</summary>
+    /// <summary>Strip of the skin for the walls added next. Without one, faces are not textured as walls.</summary>
     public Strip Strip { get; set; }
 
     bool Walled => Storey > 0f && Strip != default;
@@ -40,7 +41,7 @@ public sealed partial class MeshBuilder
     {
         if (level)
         {
-            // every other one lies the other way round: on the ground one sees no seams
+            // every other strip is mirrored, so that level faces show no seams
             up = MiddleFrom + (MiddleTo - MiddleFrom) * (storey % 2 == 0 ? up : 1f - up);
         }
         else if (height < Storey * Small)

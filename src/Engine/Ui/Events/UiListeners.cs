@@ -1,6 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Who hears of one kind of event. The same listener added again is still there only once.</summary>
+/// <summary>Listeners for one kind of event. Adding the same listener again has no effect.</summary>
 public sealed class UiListeners(UiObject owner)
 {
     readonly List<Delegate> all = [];
@@ -13,7 +13,7 @@ public sealed class UiListeners(UiObject owner)
 
     public void Remove(Action listener) => all.Remove(listener);
 
-    /// <summary>This one in place of all others: right for rows that are filled again and again.</summary>
+    /// <summary>Replaces all listeners with this one, as needed for list rows that are reused.</summary>
     public void Set(Action? listener)
     {
         all.Clear();
@@ -28,7 +28,7 @@ public sealed class UiListeners(UiObject owner)
             all.Add(listener);
     }
 
-    /// <summary>Raises the event by code. The parents hear nothing of it.</summary>
+    /// <summary>Raises the event by code. The parents do not receive it.</summary>
     public void Fire(object? data = null)
     {
         if (all.Count > 0)
@@ -39,7 +39,7 @@ public sealed class UiListeners(UiObject owner)
     {
         if (all.Count == 0)
             return;
-        // a listener may add and remove others, itself too
+        // a copy, because a listener may add and remove listeners, even itself
         foreach (Delegate listener in all.ToArray())
         {
             e.Sender = owner;

@@ -4,18 +4,18 @@ namespace Saltwing.Engine.Ui;
 
 public enum IconInk : byte { Stroke, Fill, Erase }
 
-/// <summary>Lines that are inked together; a closed one joins its ends.</summary>
+/// <summary>Lines that are drawn together in one style. Closed ones join their ends.</summary>
 public readonly record struct IconPart(IconInk Ink, float Pen, IReadOnlyList<(Vector2[] Points, bool Closed)> Paths);
 
 /// <summary>
-/// A drawing in a few words on a square of 24 units, y down:
+/// An icon, described by commands on a square of 24 units, with y down:
 /// <code>
-/// line x y x y …            a new line          to x y x y …      goes on with it
-/// bend cx cy x y            goes on in a curve  close             joins its ends
-/// arc cx cy r from to       part of a circle; 0 degrees is right, 90 down; goes on with an open line
+/// line x y x y …            starts a line       to x y x y …      continues it
+/// bend cx cy x y            continues as curve  close             joins its ends
+/// arc cx cy r from to       part of a circle; 0 degrees is right, 90 down; continues an open line
 /// circle cx cy r            box x y width height roundness
-/// pen width                 stroke | fill | erase    inks all since the last ink
-/// gap width                 wipes a margin around the next stroke, so that it stands in front
+/// pen width                 stroke | fill | erase    draws everything since the last of these three
+/// gap width                 clears a margin around the next stroke, so that it appears in front
 /// </code>
 /// </summary>
 public sealed class IconDrawing
@@ -29,7 +29,7 @@ public sealed class IconDrawing
     int next;
     float pen = DefaultPen;
 
-    /// <exception cref="FormatException">names the word that is wrong</exception>
+    /// <exception cref="FormatException">names the wrong word</exception>
     public IconDrawing(string text)
     {
         words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>Makes the parts of a component from its layout.</summary>
+/// <summary>Creates the children of a component from its layout.</summary>
 sealed class LayoutBuilder(LayoutFile file, UiComponent target)
 {
     readonly Dictionary<LayoutNode, UiObject> made = [];
@@ -35,7 +35,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             Place(child, node.Words, room);
             if (child is UiGroup inner)
             {
-                // the group is drawn over its members, but they must know it
+                // members need a reference to their group, but the group is added after them, because it is drawn over them
                 AddAll(node.Members, inner, new Rect(child.X, child.Y, child.Width, child.Height));
                 target.AddChild(inner);
                 if (inner.Width == 0 && inner.Height == 0)
@@ -51,7 +51,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         }
     }
 
-    /// <summary>Tabs and the like: rows that are always the same.</summary>
+    /// <summary>Adds the fixed rows of a list, such as tabs.</summary>
     void AddRows(UiList list, List<LayoutNode> rows)
     {
         foreach (LayoutNode node in rows)
@@ -95,7 +95,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
     string AddressOf(string item) => item.StartsWith("ui://") ? item
         : "ui://" + (item.Contains('.') ? item.Replace('.', '/') : file.Package + "/" + item);
 
-    /// <summary>Everything but the place.</summary>
+    /// <summary>Applies all properties except those of the position.</summary>
     void Apply(UiObject thing, List<LayoutWord> words, Vector2 origin)
     {
         foreach (LayoutWord word in words)
@@ -112,7 +112,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         }
     }
 
-    /// <summary>Distances to edges give the place and, at the same time, what happens when the parent grows.</summary>
+    /// <summary>Sets position and size. The edges named in the layout also decide how the object follows a change of its parent's size.</summary>
     static void Place(UiObject thing, List<LayoutWord> words, Rect room)
     {
         (float x, float width, Align across) = Side(words, "left", "right", "centre", room.Width, thing.Width);
@@ -145,7 +145,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
 
     internal static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
-    /// <summary>A group without a size is as large as its members.</summary>
+    /// <summary>Gives a group without a size the size of its members.</summary>
     static void Wrap(UiGroup group)
     {
         List<UiObject> members = group.Members.ToList();
@@ -164,7 +164,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
                 ? new Vector2(members.Sum(m => m.Width) + gaps, members.Max(m => m.Height))
                 : new Vector2(members.Max(m => m.Width), members.Sum(m => m.Height) + gaps);
         }
-        // it keeps to the edge that its words name, so it grows away from that
+        // the group keeps the edge or centre that its layout names, so it grows away from that
         Vector2 move = new(Back(group.Pin.Across, end.X), Back(group.Pin.Down, end.Y));
         group.Size = end;
         group.Position += move;
@@ -194,7 +194,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             foreach (int number in set.Keys.ToArray())
             {
                 Action own = set[number];
-                // what another page set must not stay
+                // undo the changes of the previous page first
                 set[number] = () =>
                 {
                     reset();
@@ -217,7 +217,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
     }
 }
 
-/// <summary>What is wrong with a layout, and where.</summary>
+/// <summary>An error in a layout, with its place in the file.</summary>
 public sealed class LayoutFault(int line, string reason, string package = "", string item = "")
     : Exception(item.Length == 0 ? reason : $"{package}/{item}.ui:{line}: {reason}")
 {

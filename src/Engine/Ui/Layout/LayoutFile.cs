@@ -3,22 +3,21 @@ using System.Collections.Generic;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>What one .ui file says, before anything is made from it. The generator of the component classes reads the
-/// same files with the same code, so both always agree.</summary>
+/// <summary>Parsed content of a .ui file. The generator of the component classes reads the files with the same code, so both always agree.</summary>
 public sealed class LayoutFile
 {
     public string Package = "", Item = "";
 
-    /// <summary>component, button, label or bar.</summary>
+    /// <summary>Type of the item: component, button, label or bar.</summary>
     public string Kind = "component";
 
-    /// <summary>ui:// with the ids of package and item; empty for items that only layouts use.</summary>
+    /// <summary>Address ui:// with the ids of package and item. Empty for items that are only used by other layouts.</summary>
     public string Address = "";
 
-    /// <summary>The class that is made for the item; several items may share one.</summary>
+    /// <summary>Class generated for the item. Several items may share one.</summary>
     public string ClassName = "";
 
-    /// <summary>A base class written by hand, in place of that of the kind.</summary>
+    /// <summary>Hand-written base class that replaces the standard one of the type.</summary>
     public string BaseClass = "";
 
     public List<LayoutWord> Words = new List<LayoutWord>();
@@ -27,14 +26,14 @@ public sealed class LayoutFile
     public List<LayoutTransition> Transitions = new List<LayoutTransition>();
     public List<LayoutError> Errors = new List<LayoutError>();
 
-    /// <summary>Children at every depth of groups, in drawing order; a group comes after its members.</summary>
+    /// <summary>All children, including members of groups, in drawing order. A group comes after its members.</summary>
     public IEnumerable<LayoutNode> Flat() => Flatten(Children);
 
     static IEnumerable<LayoutNode> Flatten(List<LayoutNode> nodes)
     {
         foreach (LayoutNode node in nodes)
         {
-            // the fixed rows of a list are the list's own
+            // fixed rows belong to their list and are not listed here
             if (node.Kind == "group")
             {
                 foreach (LayoutNode member in Flatten(node.Members))
@@ -54,10 +53,10 @@ public sealed class LayoutController
 
 public sealed class LayoutNode
 {
-    /// <summary>text, image … or the item that the child is made from, as TopBar or Basics.TopBar.</summary>
+    /// <summary>Kind of child, such as text or image, or the item that it is made from, as TopBar or Basics.TopBar.</summary>
     public string Kind = "";
 
-    /// <summary>Empty for decoration that no code needs.</summary>
+    /// <summary>Name of the child. Empty for decoration that code does not use.</summary>
     public string Name = "";
 
     public int Line;
@@ -74,7 +73,7 @@ public sealed class LayoutWord
     public int Line;
 }
 
-/// <summary>What is different on some pages of a controller; without words: the child is shown there only.</summary>
+/// <summary>Changes to a child on some pages of a controller. Without properties, the child is only visible on these pages.</summary>
 public sealed class LayoutPage
 {
     public string Controller = "";
@@ -91,12 +90,12 @@ public sealed class LayoutTransition
     public List<LayoutTrack> Tracks = new List<LayoutTrack>();
 }
 
-/// <summary><c>panel y 16 > 0 in 0..0.22 OutCubic</c></summary>
+/// <summary>One motion of a transition: <c>panel y 16 > 0 in 0..0.22 OutCubic</c></summary>
 public sealed class LayoutTrack
 {
     public string Target = "", Property = "", Ease = "", Argument = "";
 
-    /// <summary>Names the moment at which it ends, and the value that it ends with, so that code can set it.</summary>
+    /// <summary>Name of the end of the motion, by which code can refer to that moment and set the final value.</summary>
     public string Label = "";
 
     public float[] From = Array.Empty<float>(), To = Array.Empty<float>();

@@ -5,14 +5,14 @@ using System.Linq;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>Reads a .ui file. It goes on after an error, so that a person sees all of them at once.</summary>
+/// <summary>Reads a .ui file. It continues after an error, so that all errors are reported at once.</summary>
 public sealed class LayoutReader
 {
     static readonly string[] beginnings = { "component", "button", "label", "bar", "slider" };
 
     readonly LayoutFile file;
 
-    // the lines that may have lines below them, by their indent
+    // open parent lines, by their indentation
     readonly Stack<KeyValuePair<int, LayoutNode>> open = new Stack<KeyValuePair<int, LayoutNode>>();
     LayoutTransition? transition;
     List<string> tokens = new List<string>();
@@ -192,7 +192,7 @@ public sealed class LayoutReader
         file.Transitions.Add(transition);
     }
 
-    /// <summary>TARGET PROPERTY FROM > TO in START..END EASE, or TARGET page CONTROLLER PAGE at TIME.</summary>
+    /// <summary>Reads a motion: TARGET PROPERTY FROM > TO in START..END EASE, or TARGET page CONTROLLER PAGE at TIME.</summary>
     void ReadTrack()
     {
         var track = new LayoutTrack { Line = line, Target = Take(), Property = Take(), Ease = "Out" };
@@ -248,7 +248,7 @@ public sealed class LayoutReader
             return;
         if (!LayoutWords.Properties.TryGetValue(key, out string? wanted))
         {
-            // a bare word is the look or the style of the text; the generator, which knows all of them, checks it
+            // a single word is a look or a text style; the generator knows all of them and checks it
             if (key.Length > 0 && char.IsLetter(key[0]))
                 into.Add(new LayoutWord { Key = "look", Values = new[] { key }, Line = line });
             else
@@ -270,7 +270,7 @@ public sealed class LayoutReader
         into.Add(new LayoutWord { Key = key, Values = values.ToArray(), Line = line });
     }
 
-    /// <summary>480x260, or only one side: 480x, x260.</summary>
+    /// <summary>Reads a size such as 480x260, or only one side of it: 480x, x260.</summary>
     bool ReadSize(string word, List<LayoutWord> into)
     {
         int cross = word.IndexOf('x');
@@ -286,7 +286,7 @@ public sealed class LayoutReader
         return true;
     }
 
-    /// <summary>What can be told without making the objects.</summary>
+    /// <summary>Checks everything that can be checked without creating the objects.</summary>
     void Check()
     {
         var seen = new HashSet<string>();

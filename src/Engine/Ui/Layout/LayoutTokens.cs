@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>Takes a line of a .ui file apart.</summary>
+/// <summary>Splits a line of a .ui file into words.</summary>
 static class LayoutTokens
 {
-    /// <summary>Words with spaces between them; a text in quotes keeps its first quote as a mark.</summary>
+    /// <summary>Words separated by spaces. A text in quotes is one word and keeps its opening quote as a mark.</summary>
     public static List<string> Of(string content)
     {
         var found = new List<string>();

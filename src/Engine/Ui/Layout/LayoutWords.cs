@@ -3,17 +3,17 @@ using System.Collections.Generic;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>The vocabulary of layouts. Values: n number, ? before it optional; w word; t text in quotes; c colour.</summary>
+/// <summary>All properties of layouts with their values: n number, w word, t text in quotes, c colour; ? marks an optional value.</summary>
 public static class LayoutWords
 {
     public static readonly Dictionary<string, string> Properties = new Dictionary<string, string>
     {
-        // place
+        // position
         ["at"] = "n n", ["left"] = "n", ["right"] = "n", ["top"] = "n", ["bottom"] = "n",
         ["centre"] = "?n", ["middle"] = "?n", ["fill"] = "?n", ["size"] = "n n",
         ["scale"] = "n ?n", ["turn"] = "n", ["pivot"] = "n n", ["order"] = "n",
 
-        // what everything has
+        // all objects
         ["alpha"] = "n", ["hidden"] = "", ["greyed"] = "", ["untouchable"] = "", ["through"] = "", ["solid"] = "",
         ["look"] = "w", ["colour"] = "c", ["clips"] = "", ["scrolls"] = "?w",
 
@@ -39,7 +39,7 @@ public static class LayoutWords
         "component", "button", "label", "bar", "slider",
     };
 
-    /// <summary>Class of the toolkit for a kind; none for a package item.</summary>
+    /// <summary>Class of the toolkit for a kind of child; null for a package item.</summary>
     public static string? ClassOf(string kind)
     {
         switch (kind)
@@ -72,7 +72,7 @@ public static class LayoutWords
         "Linear", "In", "Out", "InOut", "OutCubic", "OutBack",
     };
 
-    /// <summary>The word that was probably meant.</summary>
+    /// <summary>Suggests the most similar known word.</summary>
     public static string Nearest(string word, IEnumerable<string> known)
     {
         string best = "";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>Gives the words of a layout to the objects that understand them.</summary>
+/// <summary>Applies the properties of a layout to objects.</summary>
 static class PropertySetter
 {
     static readonly HashSet<string> places = ["at", "left", "right", "top", "bottom", "centre", "middle", "fill", "size"];
@@ -155,7 +155,7 @@ static class PropertySetter
     static T Named<T>(LayoutWord word, string name) where T : struct, Enum => Enum.TryParse(name, true, out T value) ? value
         : throw new LayoutFault(word.Line, $"{word.Key} is one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not {name}");
 
-    /// <summary>How to go back to what the properties are now.</summary>
+    /// <summary>Returns an action that restores the current values of the given properties.</summary>
     public static Action Remember(UiObject o, HashSet<string> keys)
     {
         Action back = static () => { };
@@ -163,7 +163,7 @@ static class PropertySetter
             back += One(o, key);
         if (keys.Overlaps(places))
         {
-            // the place counts from the parent's size now: it may have grown when the page turns back
+            // the parent may have another size when the values are restored
             Vector2 at = o.Position, size = o.Size, room = o.Parent!.Size;
             Pin pin = o.Pin;
             back += () =>

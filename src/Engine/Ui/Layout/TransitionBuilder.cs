@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui.Layout;
 
-/// <summary>Binds the lines of a transition to the objects that they move.</summary>
+/// <summary>Connects the motions of a transition to the objects that they move.</summary>
 sealed class TransitionBuilder(LayoutFile file, UiComponent target)
 {
     readonly Dictionary<(UiObject, string), Action<Vector4>> setters = [];
@@ -52,7 +52,7 @@ sealed class TransitionBuilder(LayoutFile file, UiComponent target)
 
     Action<Vector4> SetterOf(UiObject thing, LayoutTrack line)
     {
-        // x and y move it away from where it stands, so a wider window changes nothing
+        // x and y are relative to the current position, so they also fit a wider window
         float last = 0f;
         switch (line.Property)
         {

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Where the rows stand.</summary>
+/// <summary>Positions of the rows.</summary>
 public sealed partial class UiList
 {
     bool placing;
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>Distance from one item to the next in both directions.</summary>
     internal Vector2 StepSize
     {
         get
@@ -19,7 +19,7 @@ public sealed partial class UiList
 
     internal Vector2 ContentSize => IsVirtual ? VirtualSize : Extent();
 
-    /// <summary>Along and across the way in which the list is scrolled.</summary>
+    /// <summary>Component of a vector in the direction of scrolling. <see cref="Across"/> is the other one.</summary>
     float Along(Vector2 v) => Down ? v.Y : v.X;
 
     float Across(Vector2 v) => Down ? v.X : v.Y;
@@ -31,7 +31,7 @@ public sealed partial class UiList
     int LineLength(Vector2 item) => !IsGrid ? 1 : PerLine > 0 ? PerLine
         : Math.Max(1, (int)((Across(Size) + Across(Gap) + 0.01f) / MathF.Max(1f, Across(item) + Across(Gap))));
 
-    /// <summary>Puts the rows in their places when something has changed.</summary>
+    /// <summary>Puts the rows in their places, if something has changed.</summary>
     public void Arrange()
     {
         if (arranged || placing)
@@ -68,7 +68,7 @@ public sealed partial class UiList
         Scroll?.ContentChanged();
     }
 
-    /// <summary>Makes the rows of a column lower until all of them are in sight.</summary>
+    /// <summary>Reduces the height of the rows until all of them fit into the list.</summary>
     public void Squeeze()
     {
         float room = (Height + Gap.Y) / Math.Max(1, Children.Count) - Gap.Y;
@@ -76,7 +76,7 @@ public sealed partial class UiList
             row.Height = MathF.Min(row.Height, room);
     }
 
-    /// <summary>What is left before the rows when the list is longer than all of them.</summary>
+    /// <summary>Free space before the rows when they do not fill the list.</summary>
     float Spare(List<UiObject> shown)
     {
         float used = 0f;
@@ -87,7 +87,7 @@ public sealed partial class UiList
         return Before((IsGrid ? Across(Size) : Along(Size)) - used);
     }
 
-    /// <summary>The part of the free room that lies before the rows.</summary>
+    /// <summary>Share of the free space that lies before the rows, according to the alignment.</summary>
     float Before(float free) => free <= 0f || Align == Align.Start ? 0f : Align == Align.Centre ? free / 2 : free;
 
     Vector2 Extent()

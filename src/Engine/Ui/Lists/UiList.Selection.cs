@@ -4,12 +4,12 @@ public enum SelectionMode : byte
 {
     Single,
 
-    /// <summary>Each click adds or removes a row.</summary>
+    /// <summary>Each click selects or deselects a row.</summary>
     Multiple,
     None,
 }
 
-/// <summary>Which items are chosen. It counts items, not rows, so scrolling changes nothing.</summary>
+/// <summary>Selected items. They are stored by item, not by row, so scrolling does not change them.</summary>
 public sealed partial class UiList
 {
     readonly SortedSet<int> chosen = [];
@@ -17,7 +17,7 @@ public sealed partial class UiList
 
     public SelectionMode SelectionMode { get; set; }
 
-    /// <summary>The first chosen item, −1 for none. An index without an item clears the selection.</summary>
+    /// <summary>Index of the first selected item, −1 for none. Setting an index without an item clears the selection.</summary>
     public int SelectedIndex
     {
         get
@@ -34,7 +34,7 @@ public sealed partial class UiList
         }
     }
 
-    /// <summary>All chosen items in ascending order.</summary>
+    /// <summary>Indexes of all selected items, in ascending order.</summary>
     public IReadOnlyList<int> Selection()
     {
         if (IsVirtual)
@@ -78,10 +78,10 @@ public sealed partial class UiList
             button.Selected = on;
     }
 
-    /// <summary>Code that switches a row's button chooses the item too.</summary>
+    /// <summary>Updates the selection when code selects or deselects the button of a row.</summary>
     internal void RowSelected(UiButton row, bool on)
     {
-        // a row that is being filled only shows what the list knows
+        // while a row is being filled, its button follows the selection, not the other way round
         if (placing)
             return;
         if (!IsVirtual)
@@ -93,7 +93,7 @@ public sealed partial class UiList
         _ = on ? chosen.Add(item) : chosen.Remove(item);
     }
 
-    /// <summary>The row itself was clicked: it is chosen before listeners hear of it.</summary>
+    /// <summary>Selects a clicked row, before the listeners are called.</summary>
     internal void RowClicked(UiObject row)
     {
         int item = ChildToItemIndex(GetChildIndex(row));
@@ -114,7 +114,7 @@ public sealed partial class UiList
     }
 }
 
-/// <summary>Rows that wait to be used again, by the item that they are made from.</summary>
+/// <summary>Unused rows, kept for reuse by the address of their item.</summary>
 sealed class UiRowPool
 {
     readonly Dictionary<string, Stack<UiObject>> waiting = [];

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Rows for what is in view only. A row that leaves on one side fills up the other.</summary>
+/// <summary>Virtual lists, which only have rows for the visible items. A row that scrolls out of view is reused on the other side.</summary>
 public sealed partial class UiList
 {
-    /// <summary>An endless list counts on past its ends; the item is what remains of that.</summary>
+    /// <summary>A row and its place. In an endless list the places continue beyond the last item; the item is the remainder.</summary>
     readonly record struct ShownRow(int Place, UiObject Row);
 
     readonly List<ShownRow> shown = [], leaving = [];
@@ -17,7 +17,7 @@ public sealed partial class UiList
 
     public bool IsEndless => Scroll is { Endless: true };
 
-    /// <summary>From now on only rows in view exist. Asking again does no harm.</summary>
+    /// <summary>Makes the list virtual, so that only visible items have rows. Repeated calls have no effect.</summary>
     public void SetVirtual()
     {
         if (IsVirtual)
@@ -29,7 +29,7 @@ public sealed partial class UiList
         MeasureItem();
     }
 
-    /// <summary>Virtual, and the first item follows the last.</summary>
+    /// <summary>Makes the list virtual and endless: the first item follows the last.</summary>
     public void SetVirtualAndEndless()
     {
         SetVirtual();
@@ -53,7 +53,7 @@ public sealed partial class UiList
         return ItemOf(shown[child].Place);
     }
 
-    /// <summary>−1 when the item has no row.</summary>
+    /// <summary>Index of the row for an item, −1 when it has none.</summary>
     public int ItemToChildIndex(int item)
     {
         if (!IsVirtual)
@@ -89,7 +89,7 @@ public sealed partial class UiList
         ShowRows(renderAll: true);
     }
 
-    /// <summary>Rows of equal size, the usual case, are counted; others are added up.</summary>
+    /// <summary>Position of a line. Rows usually have the same size; otherwise their sizes are added up.</summary>
     float LineOffset(int line)
     {
         float even = Along(itemSize) + Along(Gap);
@@ -123,7 +123,7 @@ public sealed partial class UiList
         return new Rect(at.X, at.Y, size.X, size.Y);
     }
 
-    /// <summary>An item of an endless list is at many places: the one with the shortest way counts.</summary>
+    /// <summary>Area of an item. In an endless list it is at many places, and the one nearest to the current position is returned.</summary>
     Rect NearestAreaOf(int item)
     {
         if (!IsEndless)
@@ -152,7 +152,7 @@ public sealed partial class UiList
             Scroll!.ContentChanged();
     }
 
-    /// <returns>whether a line is thicker or thinner than was thought</returns>
+    /// <returns>true when a line has another size than expected</returns>
     bool PlaceRows(bool renderAll)
     {
         int before = lineLength;
@@ -162,7 +162,7 @@ public sealed partial class UiList
         if (!IsEndless)
             first = Math.Clamp(first, 0, count);
 
-        // rows that may stay, in order; all others are free for other items
+        // rows that are still needed keep their place; all others are reused
         leaving.Clear();
         leaving.AddRange(shown);
         shown.Clear();
@@ -216,17 +216,17 @@ public sealed partial class UiList
         if (render)
         {
             Render(item, row);
-            // whatever the renderer did to it, the selection is the list's
+            // the selection of the list applies, whatever the renderer has set
             if (row is UiButton button)
                 button.Selected = chosen.Contains(item);
         }
         return row;
     }
 
-    /// <summary>A row that will be wanted for its own item a little later in the same pass.</summary>
+    /// <summary>Whether a row will be needed at its own place later in the same pass.</summary>
     bool StaysAfter(int place, int now) => place > now && LineOffset(place / lineLength) < Along(Scroll!.Position) + Along(Size);
 
-    /// <summary>Keeps the real size of a line that differs from the others.</summary>
+    /// <summary>Stores the actual size of a line that differs from the others.</summary>
     bool Remember(int line, float size)
     {
         if (IsEndless || size == (lineSizes?[line] ?? Along(itemSize)))

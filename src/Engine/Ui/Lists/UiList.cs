@@ -4,21 +4,21 @@ namespace Saltwing.Engine.Ui;
 
 public enum ListFlow : byte
 {
-    /// <summary>One under another.</summary>
+    /// <summary>Rows below each other.</summary>
     Column,
 
-    /// <summary>One beside another.</summary>
+    /// <summary>Rows side by side.</summary>
     Row,
 
-    /// <summary>Rows of several, scrolled downwards.</summary>
+    /// <summary>Several items per line, scrolled vertically.</summary>
     Grid,
 
-    /// <summary>Columns of several, scrolled sideways.</summary>
+    /// <summary>Several items per column, scrolled horizontally.</summary>
     GridAcross,
 }
 
-/// <summary>Rows made from package items. Plain lists hold a row for each item; virtual ones only those in view.
-/// Setting <see cref="ItemCount"/> fills all visible rows at once.</summary>
+/// <summary>A list of rows made from package items. Plain lists have a row for each item, virtual lists only for visible ones. Setting <see
+/// cref="ItemCount"/> fills all visible rows at once.</summary>
 public sealed partial class UiList : UiComponent
 {
     readonly UiRowPool pool = new();
@@ -27,30 +27,30 @@ public sealed partial class UiList : UiComponent
 
     public UiList() => Opaque = false;
 
-    /// <summary>A click on a row, after it was selected; the event's data is the row. Code may raise it with any row.</summary>
+    /// <summary>Raised by a click on a row, after the row was selected. The data of the event is the row. Code may raise it too.</summary>
     public UiListeners OnItemClick => itemClick ??= new(this);
 
-    /// <summary>The package item that rows are made from.</summary>
+    /// <summary>Address of the package item that rows are made from.</summary>
     public string DefaultItem { get; set; } = "";
 
-    /// <summary>The address of each row's item, for lists of mixed rows.</summary>
+    /// <summary>Returns the address of the package item for each row, for lists with different kinds of rows.</summary>
     public Func<int, string>? ItemProvider { get; set; }
 
-    /// <summary>Fills a row. Rows are used again, so it sets everything.</summary>
+    /// <summary>Fills a row for an item. Rows are reused, so it must set every property.</summary>
     public Action<int, UiObject>? ItemRenderer { get; set; }
 
     public ListFlow Flow { get; set; }
 
-    /// <summary>Between rows, sideways and downwards.</summary>
+    /// <summary>Space between the rows, horizontal and vertical.</summary>
     public Vector2 Gap { get; set; }
 
-    /// <summary>Items a line of a grid; 0: as many as fit.</summary>
+    /// <summary>Items per line of a grid; 0: as many as fit.</summary>
     public int PerLine { get; set; }
 
-    /// <summary>Rows of a column take the list's width.</summary>
+    /// <summary>True when the rows of a column get the width of the list.</summary>
     public bool Stretches { get; set; } = true;
 
-    /// <summary>Where the rows stand when they do not fill the list.</summary>
+    /// <summary>Alignment of the rows when they do not fill the list.</summary>
     public Align Align { get; set; }
 
     internal bool Down => Flow is ListFlow.Column or ListFlow.Grid;
@@ -67,7 +67,7 @@ public sealed partial class UiList : UiComponent
         }
     }
 
-    /// <summary>A new row at the end, from the pool when it has one; it may have old texts and listeners.</summary>
+    /// <summary>Adds a row at the end. A row from the pool may still have old texts and listeners.</summary>
     public UiObject AddItemFromPool(string? address = null) => AddChild(pool.Take(address ?? DefaultItem));
 
     public void RemoveChildToPool(UiObject row)
@@ -83,14 +83,14 @@ public sealed partial class UiList : UiComponent
         chosenRows.Clear();
     }
 
-    /// <summary>The row that shows an item; none when it is out of view.</summary>
+    /// <summary>The row of an item, or null when the item is out of view.</summary>
     public UiObject? ItemAt(int index)
     {
         int child = ItemToChildIndex(index);
         return child >= 0 && child < Children.Count ? Children[child] : null;
     }
 
-    /// <summary>The row of an item, scrolled into view when it has to be.</summary>
+    /// <summary>The row of an item, after scrolling it into view if necessary.</summary>
     public UiObject? Reach(int index)
     {
         if (index < 0 || index >= ItemCount)
@@ -113,14 +113,14 @@ public sealed partial class UiList : UiComponent
                 Scroll.MoveTo(new Vector2(area.X, area.Y), animated);
             else
                 Scroll.Reveal(area, animated);
-            // rows of other sizes came into view on the way and have moved the item
+            // rows of another size may have come into view and moved the item, so try again
         }
         while (!animated && area != AreaOfItem(index) && ++tries < 10);
     }
 
     Rect AreaOfItem(int index) => IsVirtual ? NearestAreaOf(index) : Children[index].Bounds;
 
-    /// <summary>The first item of which more than half can be seen.</summary>
+    /// <summary>First item that is more than half visible.</summary>
     public int FirstInView
     {
         get
@@ -204,7 +204,7 @@ public sealed partial class UiList : UiComponent
             Render(i, Children[i]);
     }
 
-    /// <summary>A row that cannot be filled must not take the others along.</summary>
+    /// <summary>Fills a row. An error is logged and does not affect the other rows.</summary>
     void Render(int item, UiObject row)
     {
         try

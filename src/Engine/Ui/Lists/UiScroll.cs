@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Moves the content of a component under finger, wheel and code.</summary>
+/// <summary>Scrolls the content of a component by finger, wheel or code.</summary>
 public sealed class UiScroll
 {
-    /// <summary>Until then a touch may still be a click.</summary>
+    /// <summary>Distance in logical pixels that a finger may move before the touch is no longer a click.</summary>
     const float Sensitivity = 8f;
 
-    /// <summary>How far a flick carries: seconds of its speed.</summary>
+    /// <summary>Length of a flick, in seconds at the speed of the finger.</summary>
     const float Carry = 0.28f;
     const float WheelStep = 72f;
 
-    /// <summary>What scrolls out fades over this distance.</summary>
+    /// <summary>Distance over which the content fades out at the edge.</summary>
     const float FadeEdge = 12f;
 
     readonly UiComponent owner;
@@ -33,21 +33,21 @@ public sealed class UiScroll
 
     public bool Down { get; }
 
-    /// <summary>False: only code and the wheel scroll.</summary>
+    /// <summary>True when fingers can scroll. Otherwise only the wheel and code can.</summary>
     public bool TouchDrags { get; set; } = true;
 
-    /// <summary>Comes to rest with a whole item at the edge.</summary>
+    /// <summary>True when scrolling ends with a whole item at the edge.</summary>
     public bool Snaps { get; set; }
 
-    /// <summary>Comes to rest at whole pages, and one step is one page.</summary>
+    /// <summary>True when scrolling moves by whole pages.</summary>
     public bool Paged { get; set; }
 
-    /// <summary>No end: what follows the last item is the first.</summary>
+    /// <summary>True when the first item follows the last.</summary>
     public bool Endless { get; internal set; }
 
     public bool ShowsBar { get; set; } = true;
 
-    /// <summary>When the content has come to rest after any movement.</summary>
+    /// <summary>Raised when the content has come to rest.</summary>
     public UiListeners OnScrollEnd => ended ??= new(owner);
 
     public Vector2 ViewSize => owner.Size;
@@ -65,7 +65,7 @@ public sealed class UiScroll
         }
     }
 
-    /// <summary>How far the content is moved; (0, 0) shows its beginning.</summary>
+    /// <summary>Scroll offset of the content; (0, 0) is its start.</summary>
     public Vector2 Position
     {
         get => position;
@@ -74,7 +74,7 @@ public sealed class UiScroll
 
     public bool IsMoving => touch >= 0 && moving || duration > 0f;
 
-    /// <summary>0 to 1 of the way.</summary>
+    /// <summary>Scroll position from 0 to 1.</summary>
     public float Share
     {
         get
@@ -84,15 +84,15 @@ public sealed class UiScroll
         }
     }
 
-    /// <summary>Where it will come to rest.</summary>
+    /// <summary>Position at which the current movement will end.</summary>
     Vector2 Aim => duration > 0f ? to : position;
 
     Vector2 Most => Vector2.Max(Vector2.Zero, ContentSize - ViewSize);
 
-    /// <summary>There is more than fits.</summary>
+    /// <summary>True when the content is larger than the visible area.</summary>
     internal bool IsLong => Turns(Vector2.UnitY) || Turns(Vector2.UnitX);
 
-    /// <summary>One item, page or wheel step.</summary>
+    /// <summary>Distance of one step: an item, a page or a notch of the wheel.</summary>
     Vector2 Step => Paged ? ViewSize : Snaps && owner is UiList list ? list.StepSize : new Vector2(WheelStep);
 
     public void MoveTo(Vector2 target, bool animated, float seconds = 0.3f)
@@ -119,7 +119,7 @@ public sealed class UiScroll
         {
             end = Most;
             MoveTo(end, animated);
-            // new rows may be longer than was thought
+            // new rows may be longer than expected, so try again
         }
         while (!animated && end != Most && ++tries < 10);
     }
@@ -128,7 +128,7 @@ public sealed class UiScroll
 
     public void StepLeft(bool animated = true) => StepBy(new Vector2(-1, 0), animated);
 
-    /// <summary>Moves just as far as needed to see an area of the content.</summary>
+    /// <summary>Scrolls just far enough to show an area of the content.</summary>
     public void Reveal(Rect area, bool animated = false)
     {
         Vector2 target = position;
@@ -144,14 +144,14 @@ public sealed class UiScroll
             Set(Within(position));
     }
 
-    /// <summary>Is a part of an area of the content in view?</summary>
+    /// <summary>Whether any part of an area of the content is visible.</summary>
     internal bool Shows(Rect area) => area.Right > position.X && area.X < position.X + ViewSize.X
         && area.Bottom > position.Y && area.Y < position.Y + ViewSize.Y;
 
-    /// <summary>And it lies along this way.</summary>
+    /// <summary>Whether the content can be scrolled in a direction.</summary>
     internal bool Turns(Vector2 way) => way.Y != 0f ? Down && Most.Y > 1f : Across && Most.X > 1f;
 
-    /// <summary>A step by an arrow key. False at the end.</summary>
+    /// <summary>Scrolls one step for an arrow key. Returns false at the end.</summary>
     internal bool Turn(Vector2 way)
     {
         Vector2 before = Aim;
@@ -175,7 +175,7 @@ public sealed class UiScroll
             return;
         touch = e.TouchId;
         (start, lastPoint, speed) = (e.Position, e.Position, Vector2.Zero);
-        // a finger stops what still rolls, and that is no click
+        // a touch that stops a movement is not a click
         moving = duration > 0f;
         duration = 0f;
         e.CaptureTouch(owner);
@@ -235,12 +235,12 @@ public sealed class UiScroll
             ended?.Fire();
     }
 
-    /// <summary>Only an edge with something behind it fades.</summary>
+    /// <summary>Clips the content. An edge only fades when there is more content behind it.</summary>
     internal void Clip(Canvas canvas)
     {
         float height = owner.Height, fade = Down ? FadeEdge : 0f;
         float above = MathF.Min(fade, MathF.Max(0f, position.Y)), below = MathF.Min(fade, MathF.Max(0f, Most.Y - position.Y));
-        // the frame of the row that has the focus lies a little outside
+        // the frame around a focused row is slightly wider than the row
         const float Frame = 7f;
         canvas.Clip(new Rect(-Frame, above - fade - Frame, owner.Width + 2 * Frame, height + 2 * (fade + Frame) - above - below), fade);
     }
@@ -250,7 +250,7 @@ public sealed class UiScroll
         Vector2 most = Most;
         if (!ShowsBar || Endless || Paged || (Down ? most.Y : most.X) <= 0f)
             return;
-        // beside the rows, which may fill the whole width
+        // the bar is drawn beside the rows, because they may fill the whole width
         const float Thick = 3f, Shortest = 24f, Gap = 4f;
         float room = Down ? ViewSize.Y : ViewSize.X, all = Down ? ContentSize.Y : ContentSize.X;
         float length = MathF.Max(Shortest, room * room / all), at = (room - length) * Share;

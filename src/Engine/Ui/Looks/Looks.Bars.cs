@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Values, and fields to type in.</summary>
+/// <summary>Bars, sliders and text fields.</summary>
 public static partial class Looks
 {
     static void AddBars(Dictionary<string, Painter> table)
@@ -14,7 +14,7 @@ public static partial class Looks
         table["field"] = (c, o, _) => Field(c, o);
     }
 
-    /// <summary>A thin line at the foot of the object; title and number stand above it.</summary>
+    /// <summary>A thin bar at the bottom of the object, with title and number above it.</summary>
     static void Bar(Canvas c, UiObject o, LookMotion m, Colour colour)
     {
         const float Thick = 4f;
@@ -27,7 +27,7 @@ public static partial class Looks
             DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Align.Start, 0f, -Thick);
     }
 
-    /// <summary>White for what stays, own for the gain, warning for the loss.</summary>
+    /// <summary>A bar that compares two values: white for the common part, and another colour for the gain or the loss.</summary>
     static void Compare(Canvas c, UiObject o, LookMotion m)
     {
         float before = (o as UiProgressBar)?.ShareBefore ?? m.Bar, stays = MathF.Min(before, m.Bar), other = MathF.Max(before, m.Bar);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>What lies over the battle: it must read on sky, sea and smoke, so everything has a dark ground.</summary>
+/// <summary>Controls over the battle. All have a dark background, so that they are readable on sky, sea and smoke.</summary>
 public static partial class Looks
 {
     const float HudGround = 0.55f;
 
-    /// <summary>Small type has to read on a white plane, too.</summary>
+    /// <summary>Opacity of the background of small text, which must be readable in front of a white plane.</summary>
     const float TypeGround = 0.7f;
 
-    /// <summary>The ring behind a sign must not shine through.</summary>
+    /// <summary>Opacity of the background of a key name, so that the ring behind it does not show through.</summary>
     const float SignGround = 0.92f;
 
     static void AddBattle(Dictionary<string, Painter> table)
@@ -34,10 +34,10 @@ public static partial class Looks
         table["alarm"] = (c, o, _) => Alarm(c, o);
     }
 
-    /// <summary>The hull's bar ends at four fifths of its image; its label stands in the rest.</summary>
+    /// <summary>Share of the hull image that the bar fills. The label is in the rest.</summary>
     const float HullBody = 0.8f;
 
-    /// <summary>A round button. Its ring takes the colour of the title.</summary>
+    /// <summary>A round button. Its ring has the colour of the title.</summary>
     static void Orb(Canvas c, UiObject o, LookMotion m, bool strong)
     {
         Vector2 middle = o.Size / 2;
@@ -65,7 +65,7 @@ public static partial class Looks
 
     static Colour Ring(UiTitled orb) => orb.Greyed ? Palette.Text3 : orb.TitleColour ?? Palette.Own;
 
-    /// <summary>What presses a round button hangs on its ring. A child called sign draws it above its other children.</summary>
+    /// <summary>The key or mouse movement of a round button, drawn on its ring. A child named "sign" draws it above the other children of the button.</summary>
     static void Sign(Canvas c, UiTitled orb, LookMotion m)
     {
         var foot = new Vector2(orb.Width / 2, orb.Height / 2 + Radius(orb));
@@ -75,7 +75,7 @@ public static partial class Looks
             KeySign(c, foot, orb.Title, Colour.Lerp(White.Fade(0.5f), Ring(orb), MathF.Max(m.Press, m.Chosen)));
     }
 
-    /// <summary>The cap of a key, as wide as its name.</summary>
+    /// <summary>A key cap, as wide as the name of the key.</summary>
     static void KeySign(Canvas c, Vector2 middle, string key, Colour edge)
     {
         const float High = 18f, Margin = 6f;
@@ -85,7 +85,7 @@ public static partial class Looks
         c.Text(key, new Vector2(middle.X - letters / 2f, middle.Y + UiObject.Root.Measure.CapHeight(style.Size, style.Weight) / 2f), style);
     }
 
-    /// <summary>A mouse, with the part lit that has to be moved.</summary>
+    /// <summary>A mouse with one part highlighted, such as a button or the wheel.</summary>
     static void MouseSign(Canvas c, Vector2 middle, string part, Colour lit)
     {
         const float Side = 34f, Up = 4f;
@@ -95,7 +95,7 @@ public static partial class Looks
         c.Icon(part, area, lit);
     }
 
-    /// <summary>A ring that closes while something is made ready.</summary>
+    /// <summary>A ring that closes during reloading.</summary>
     static void Reload(Canvas c, UiObject o)
     {
         float radius = MathF.Min(o.Width, o.Height) / 2 - 1f;
@@ -146,7 +146,7 @@ public static partial class Looks
         c.Arc(middle, radius, 2f, 0f, 360f, tint == White ? Palette.Own : tint);
     }
 
-    /// <summary>Dark in the middle and clear at all edges, so that text reads and no box is seen.</summary>
+    /// <summary>A dark background for text that fades out towards all edges, so that it does not look like a box.</summary>
     static void HudShade(Canvas c, UiObject o)
     {
         const float Soft = 0.42f, Dark = 0.42f;
@@ -157,7 +157,7 @@ public static partial class Looks
         {
             for (int x = 0; x < 3; x++)
             {
-                // the seam of a corner runs outwards from the middle, or the shade would look torn
+                // the diagonal of a corner must run outwards from the centre, or the shading would show a seam
                 int first = x + y == 2 ? 1 : 0;
                 for (int i = 0; i < 4; i++)
                 {
@@ -170,7 +170,8 @@ public static partial class Looks
         }
     }
 
-    /// <summary>Darkens the upper edge, most in the left corner with its small texts: white letters read on white clouds too.</summary>
+    /// <summary>Darkens the upper edge of the screen, most of all around the small texts in the left corner, so that white letters are readable on
+    /// white clouds.</summary>
     static void SkyShade(Canvas c, UiObject o)
     {
         ReadOnlySpan<(float At, float Cover)> across = [(0f, 0.6f), (0.16f, 0.54f), (0.3f, 0.32f), (1f, 0.32f)];
@@ -185,7 +186,7 @@ public static partial class Looks
         }
     }
 
-    /// <summary>A small button over the battle, with the key that presses it.</summary>
+    /// <summary>A small button over the battle that shows its key.</summary>
     static void HudKey(Canvas c, UiObject o, LookMotion m)
     {
         Colour edge = Colour.Lerp(White.Fade(0.3f + 0.2f * m.Hover), Palette.Accent, m.Press);
@@ -194,7 +195,7 @@ public static partial class Looks
             DrawTitle(c, t, TitleStyle(o, "count", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), Align.Centre, 6f, m.Press, 18f);
     }
 
-    /// <summary>Behind the name of a key, or it would read like a number of rounds.</summary>
+    /// <summary>Background for the name of a key, so that it is not mistaken for a number of rounds.</summary>
     static void KeyCap(Canvas c, UiObject o)
     {
         if (o is UiText { Text.Length: > 0 })
@@ -204,7 +205,7 @@ public static partial class Looks
     static void Cap(Canvas c, Rect area, Colour edge, float ground) =>
         c.Plate(area, new Plate(Palette.GlassBottom.Fade(ground), Palette.GlassBottom.Fade(ground)) { Cut = 4f, LineTop = edge, LineBottom = edge });
 
-    /// <summary>Behind a warning.</summary>
+    /// <summary>Background of a warning.</summary>
     static void Alarm(Canvas c, UiObject o)
     {
         Colour tint = Tint(o);

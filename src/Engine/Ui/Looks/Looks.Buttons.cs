@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>What can be pressed, in all its states.</summary>
+/// <summary>Buttons in all their states.</summary>
 public static partial class Looks
 {
     static void AddButtons(Dictionary<string, Painter> table)
@@ -68,7 +68,7 @@ public static partial class Looks
             DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), align, 14f, m.Press);
     }
 
-    /// <summary>Second to the main action, or one that nothing undoes: a coloured line, no fill.</summary>
+    /// <summary>A coloured outline without a fill, for secondary actions and for those that cannot be undone.</summary>
     static void Framed(Canvas c, UiObject o, LookMotion m, Colour colour)
     {
         if (o.Greyed)
@@ -90,7 +90,7 @@ public static partial class Looks
             DrawTitle(c, t, TitleStyle(o, "link", Colour.Lerp(Palette.Accent, Palette.Text1, MathF.Max(m.Hover, m.Press))), Align.Centre, 4f, m.Press);
     }
 
-    /// <summary>Only an icon; its square lights up under the pointer.</summary>
+    /// <summary>An icon without a frame, highlighted under the pointer.</summary>
     static void Bare(Canvas c, UiObject o, LookMotion m, string icon)
     {
         if (m.Hover > 0f || m.Press > 0f || m.Chosen > 0f)
@@ -122,7 +122,7 @@ public static partial class Looks
         c.Text(t.Title, new Vector2((o.Width - UiObject.Root.Measure.Width(t.Title, style.Size, style.Weight)) / 2, o.Height - Foot + m.Press), style);
     }
 
-    /// <summary>The way back, with the name of the screen beside it.</summary>
+    /// <summary>A back arrow with the name of the screen beside it.</summary>
     static void BackTitle(Canvas c, UiObject o, LookMotion m)
     {
         const float Size = 24f;
@@ -174,7 +174,7 @@ public static partial class Looks
         }
     }
 
-    /// <summary>Hover, press and selection of a card whose ground is drawn by something else.</summary>
+    /// <summary>Hover, press and selection of a card that draws its background itself.</summary>
     static void Choice(Canvas c, UiObject o, LookMotion m)
     {
         if (m.Hover > 0f)

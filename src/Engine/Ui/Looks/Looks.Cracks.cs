@@ -5,7 +5,7 @@ namespace Saltwing.Engine.Ui;
 /// <summary>Broken glass.</summary>
 public static partial class Looks
 {
-    /// <summary>A star of cracks about a hole, with a web of finer ones between them. The turn of the object makes each one different.</summary>
+    /// <summary>A bullet hole with cracks in a star shape and finer ones between them. The rotation of the object varies the pattern.</summary>
     static void BulletHole(Canvas c, UiObject o)
     {
         const int Rays = 11, Joints = 3;
@@ -38,7 +38,7 @@ public static partial class Looks
         c.Disc(middle, reach * Hole, Palette.GlassBottom.Fade(0.85f));
     }
 
-    /// <summary>Bright on one side and dark on the other, as an edge of glass is: one sees it on clouds and on the sea.</summary>
+    /// <summary>Draws a crack with a bright and a dark side, so that it is visible in front of clouds and sea.</summary>
     static void Crack(Canvas c, Vector2 from, Vector2 to, float wide, float narrow, float cover)
     {
         Vector2 way = Vector2.Normalize(to - from), side = new(-way.Y, way.X);
@@ -47,7 +47,7 @@ public static partial class Looks
         c.Fill([from - side * wide / 2f, to - side * narrow / 2f, to, from], [light, light, light, light]);
     }
 
-    /// <summary>Some number from 0 to 1, always the same for the same two.</summary>
+    /// <summary>Reproducible random number from 0 to 1.</summary>
     static float Odd(float seed, int number)
     {
         float wave = MathF.Sin(seed * 12.9898f + number * 78.233f) * 43758.547f;

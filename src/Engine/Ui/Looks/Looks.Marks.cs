@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>What is drawn with thin lines over the battle: aim, marks of units, arrows, the radar.</summary>
+/// <summary>Thin lines over the battle: crosshair, unit markers, arrows and the radar.</summary>
 public static partial class Looks
 {
     static void AddMarks(Dictionary<string, Painter> table)
@@ -31,7 +31,7 @@ public static partial class Looks
             c.Line([middle + way * radius, middle + way * (radius + 7f)], 2f, tint);
     }
 
-    /// <summary>Two short wings that stay level with the ground.</summary>
+    /// <summary>Two short lines that stay level with the ground.</summary>
     static void Horizon(Canvas c, UiObject o)
     {
         float y = o.Height / 2, wing = o.Width * 0.16f;
@@ -44,7 +44,7 @@ public static partial class Looks
         c.Line(right, 2f, tint);
     }
 
-    /// <summary>The upper left corner of a frame; turned for the others.</summary>
+    /// <summary>The upper left corner of a frame. Other corners use it rotated.</summary>
     static void Corner(Canvas c, UiObject o)
     {
         ReadOnlySpan<Vector2> points = [new(1, o.Height), new(1, 1), new(o.Width, 1)];
@@ -52,21 +52,21 @@ public static partial class Looks
         c.Line(points, 3f, Tint(o));
     }
 
-    /// <summary>Light corners with a dark edge: they are seen on snow as on the sea.</summary>
+    /// <summary>Light corners with a dark edge, visible on snow and on the sea.</summary>
     static void Brackets(Canvas c, UiObject o)
     {
         Corners(c, o, 0.2f, 4f, Colour.Black.Fade(0.3f));
         Corners(c, o, 0.2f, 2f, Tint(o));
     }
 
-    /// <summary>Small around a plane that is far away, and still seen before clouds.</summary>
+    /// <summary>Small corners around a distant plane, visible in front of clouds.</summary>
     static void EnemyMark(Canvas c, UiObject o)
     {
         Corners(c, o, 0.26f, 4f, Colour.Black.Fade(0.3f));
         Corners(c, o, 0.26f, 2f, Tint(o));
     }
 
-    /// <param name="arm">share of the shorter side</param>
+    /// <param name="arm">length of a corner's lines as a share of the shorter side</param>
     static void Corners(Canvas c, UiObject o, float arm, float width, Colour colour)
     {
         float a = MathF.Min(o.Width, o.Height) * arm, w = o.Width - 1, h = o.Height - 1;
@@ -78,7 +78,7 @@ public static partial class Looks
 
     static void Outline(Canvas c, UiObject o, ReadOnlySpan<Vector2> corners) => c.Line(corners, 1.5f, Tint(o), closed: true);
 
-    /// <summary>An arrowhead that points up; its owner turns it.</summary>
+    /// <summary>An arrowhead that points up and is rotated by its owner.</summary>
     static void Pointer(Canvas c, UiObject o)
     {
         float w = o.Width, h = o.Height;
@@ -88,7 +88,7 @@ public static partial class Looks
         c.Fill([new(w / 2, 0), new(w / 2, h * 0.72f), new(0, h)], [tint]);
     }
 
-    /// <summary>Around a missile: a ring that is open on four sides.</summary>
+    /// <summary>A ring with four gaps around a missile.</summary>
     static void Threat(Canvas c, UiObject o)
     {
         const float Open = 18f;
@@ -98,7 +98,7 @@ public static partial class Looks
             c.Arc(o.Size / 2, radius, 3f, from, from + 90f - 2f * Open, Tint(o));
     }
 
-    /// <summary>Points down.</summary>
+    /// <summary>An arrow that points down.</summary>
     static void Chevron(Canvas c, UiObject o)
     {
         ReadOnlySpan<Vector2> points = [new(0, 0), new(o.Width / 2, o.Height), new(o.Width, 0)];
@@ -106,7 +106,7 @@ public static partial class Looks
         c.Line(points, 6f, Tint(o));
     }
 
-    /// <summary>Rings that move outwards as the radar comes closer; none beyond its edge.</summary>
+    /// <summary>Range rings of the radar. They move outwards when the radar zooms in, and end at its edge.</summary>
     static void RadarGrid(Canvas c, UiObject o)
     {
         const float Ring = 108f, Edge = 78f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Glass and what lies on it.</summary>
+/// <summary>Glass panels and the elements on them.</summary>
 public static partial class Looks
 {
     static readonly Colour White = Colour.White;
@@ -61,7 +61,7 @@ public static partial class Looks
         return table;
     }
 
-    /// <summary>A line of a table; the player's own has a bar and a breath of colour.</summary>
+    /// <summary>A table row. The player's own row has a coloured bar and background.</summary>
     static void Row(Canvas c, UiObject o, Colour own)
     {
         FillRect(c, new Rect(0, o.Height - 1, o.Width, 1), White.Fade(0.08f));
@@ -74,7 +74,7 @@ public static partial class Looks
     static readonly Colour Paper = Colour.Hex("#EFE8DA"), PaperFoot = Colour.Hex("#DCD2BE"), StampRed = Colour.Hex("#C8453B"),
         StampBlue = Colour.Hex("#2F6F9E");
 
-    /// <summary>Paper with the border of an airmail letter. Only for what a person of the story wrote.</summary>
+    /// <summary>Paper with the border of an airmail letter, only for texts written by characters of the story.</summary>
     static void Letter(Canvas c, UiObject o, LookMotion m)
     {
         c.Plate(Area(o), new Plate(Colour.Lerp(Paper, White, 0.5f * m.Hover), PaperFoot) { Cut = 10f, Shadow = 14f });
@@ -105,14 +105,14 @@ public static partial class Looks
         Shadow = 22f,
     };
 
-    /// <summary>Frost over the whole screen, darker towards the foot; a veil without a colour only takes the touches.</summary>
+    /// <summary>Frosted glass over the whole screen, darker towards the bottom. Without a colour it is invisible and only blocks touches.</summary>
     static void Veil(Canvas c, UiObject o, Colour colour)
     {
         if (colour.A > 0f)
             c.Plate(Area(o), new Plate(colour.Fade(0.24f), colour.Fade(0.8f)) { Frost = 0.95f });
     }
 
-    /// <summary>With the words of a pilot in his room.</summary>
+    /// <summary>A speech bubble for the pilots in their room.</summary>
     static void Tip(Canvas c, UiObject o, LookMotion m)
     {
         c.Plate(Area(o), Glass(8));
@@ -127,7 +127,7 @@ public static partial class Looks
             CornerMark(c, o, 8f);
     }
 
-    /// <summary>Only a screen's main panel has it.</summary>
+    /// <summary>Coloured corner of a panel, for the main panel of a screen only.</summary>
     static void CornerMark(Canvas c, UiObject o, float size) => c.Fill(
         [new(o.Width, o.Height - size), new(o.Width, o.Height), new(o.Width - size, o.Height)], [Palette.Accent, Palette.Accent, Palette.Accent]);
 
@@ -161,14 +161,14 @@ public static partial class Looks
 
     static float Amount(UiObject o) => (o as IPicture)?.FillAmount ?? 1f;
 
-    /// <summary>A cool-down that runs off like the hand of a clock, inside the object's square.</summary>
+    /// <summary>A cool-down as a pie chart inside the object's square.</summary>
     static void Wedge(Canvas c, UiObject o)
     {
         float share = Amount(o);
         Vector2 centre = o.Size / 2;
         float radius = MathF.Min(o.Width, o.Height) / 2;
         Colour colour = Tint(o);
-        // two halves at most: each is convex, and more would show their seams
+        // drawn as at most two halves, because the shape must be convex and more parts would show seams
         for (float from = 0f; from < share; from += 0.5f)
         {
             float to = MathF.Min(share, from + 0.5f);
@@ -188,14 +188,14 @@ public static partial class Looks
     static void Diamond(Canvas c, Vector2 at, float r, Colour colour) =>
         c.Fill([at - new Vector2(0, r), at + new Vector2(r, 0), at + new Vector2(0, r), at - new Vector2(r, 0)], [colour, colour, colour, colour]);
 
-    /// <summary>One to five diamonds: rarity never depends on colour alone.</summary>
+    /// <summary>One to five diamonds for the rarity, so that it can be told without the colour.</summary>
     static void Rarity(Canvas c, Vector2 at, int quality)
     {
         for (int i = 0; i < 5 && quality > 0; i++)
             Diamond(c, at + new Vector2(i * 9f, 0), 3.6f, i < quality ? Palette.Rarity(quality) : White.Fade(0.14f));
     }
 
-    /// <summary>The colour of the quality rises from the foot.</summary>
+    /// <summary>An item slot with the colour of its rarity at the bottom.</summary>
     static void Slot(Canvas c, UiObject o, int quality)
     {
         const float Cut = 10f;

@@ -4,7 +4,7 @@ namespace Saltwing.Engine.Ui;
 
 delegate void Painter(Canvas canvas, UiObject thing, LookMotion motion);
 
-/// <summary>What objects look like. A layout names a look; nothing else in the game draws frames or buttons.</summary>
+/// <summary>Draws the objects of the interface. Layouts refer to a look by its name; no other code draws frames or buttons.</summary>
 public static partial class Looks
 {
     static readonly Dictionary<string, Painter> all = Table();
@@ -33,7 +33,7 @@ public static partial class Looks
             FocusFrame(canvas, thing);
     }
 
-    /// <summary>Follows the cut corner, a little outside, and glows: it must be found at once from a sofa.</summary>
+    /// <summary>Glowing frame around the focused object, visible from a distance.</summary>
     static void FocusFrame(Canvas canvas, UiObject thing)
     {
         const float Away = 4f;
@@ -45,7 +45,7 @@ public static partial class Looks
 
     internal static void FillRect(Canvas canvas, Rect a, Colour colour) => FillRect(canvas, a, colour, colour);
 
-    /// <summary>From one colour at the top to another at the foot.</summary>
+    /// <summary>Fills a rectangle with a gradient from top to bottom.</summary>
     internal static void FillRect(Canvas canvas, Rect a, Colour top, Colour bottom) => canvas.Fill(
         [new(a.X, a.Y), new(a.Right, a.Y), new(a.Right, a.Bottom), new(a.X, a.Bottom)], [top, top, bottom, bottom]);
 
@@ -54,7 +54,7 @@ public static partial class Looks
 
     static Rect Area(UiObject thing) => new(0, 0, thing.Width, thing.Height);
 
-    /// <summary>Icon and title in one line, as far as no child shows them.</summary>
+    /// <summary>Draws icon and title in one line, unless children of the object show them.</summary>
     static void DrawTitle(Canvas canvas, UiTitled thing, TextStyle style, Align align, float margin, float down = 0f, float iconSize = 20f)
     {
         const float Gap = 10f;
@@ -66,7 +66,7 @@ public static partial class Looks
         float width = title.Length == 0 ? 0f : UiObject.Root.Measure.Width(title, style.Size, style.Weight, style.EqualDigits);
         if (width > room - iconRoom && width > 0f)
         {
-            // a long translation is set smaller before it runs over the edge
+            // a long translation gets a smaller font before it is cut
             float share = MathF.Max(0.7f, (room - iconRoom) / width);
             style = style with { Size = style.Size * share };
             width *= share;
@@ -81,7 +81,7 @@ public static partial class Looks
     }
 }
 
-/// <summary>How far an object is on its way between two states. It moves only while it is drawn.</summary>
+/// <summary>Progress of an object's animations between its states. It only advances while the object is drawn.</summary>
 public sealed class LookMotion
 {
     const float PressTime = 0.08f, HoverTime = 0.12f, ChooseTime = 0.18f, BarTime = 0.4f;
@@ -89,28 +89,28 @@ public sealed class LookMotion
     double last = double.NegativeInfinity;
     float flash;
 
-    /// <summary>Each 0 to 1.</summary>
+    /// <summary>Progress of the hover state, 0 to 1.</summary>
     public float Hover { get; private set; }
 
     public float Press { get; private set; }
 
     public float Chosen { get; private set; }
 
-    /// <summary>What a bar shows on its way to its value.</summary>
+    /// <summary>Displayed value of a bar, which follows its actual value.</summary>
     public float Bar { get; private set; }
 
-    /// <summary>Looks pressed for a moment.</summary>
+    /// <summary>Shows the object as pressed for a moment.</summary>
     public void Flash() => flash = 0.12f;
 
     internal void Follow(UiObject thing)
     {
         double now = UiObject.Root.Now;
         float passed = (float)Math.Min(1.0, now - last);
-        // after a while out of sight it begins where it should be
+        // an object that was not drawn for a while starts in its current state
         bool fresh = now - last > 0.5;
         last = now;
         flash = MathF.Max(0f, flash - passed);
-        // a button's own pictures and texts feel with it
+        // pictures and texts of a button are animated with it
         if ((thing as UiButton ?? thing.Parent as UiButton) is { } button)
         {
             Hover = Move(Hover, button.IsOver && !button.Greyed, passed / HoverTime, fresh);

@@ -3,16 +3,16 @@ namespace Saltwing.Engine.Ui;
 /// <summary>The colours and text styles of the interface.</summary>
 public static class Palette
 {
-    /// <summary>Selection, main action, links.</summary>
+    /// <summary>Selections, main actions and links.</summary>
     public static readonly Colour Accent = new(0.306f, 0.757f, 1f);
 
-    /// <summary>Loss, danger, something unread.</summary>
+    /// <summary>Losses, danger and unread messages.</summary>
     public static readonly Colour Warning = new(0.89f, 0.306f, 0.263f);
 
-    /// <summary>A missile on its way: hotter than any enemy.</summary>
+    /// <summary>Approaching missiles, in a stronger red than enemies.</summary>
     public static readonly Colour Threat = Colour.Hex("#FF4B2E");
 
-    /// <summary>Gain, what is fitted, the player's own side.</summary>
+    /// <summary>Gains, fitted equipment and the player's own side.</summary>
     public static readonly Colour Own = new(0.565f, 0.988f, 0.84f);
 
     public static readonly Colour Text1 = Colour.Hex("#EAF2F8"), Text2 = Colour.Hex("#A3B4C2"), Text3 = Colour.Hex("#6F8292");
@@ -51,7 +51,7 @@ public static class Palette
         ["headline"] = new(28, Weight.SemiBold, Text1),
         ["big"] = new(36, Weight.Bold, Text1),
         ["display"] = new(56, Weight.Bold, Text1, EqualDigits: true),
-        // over sky and sea
+        // text over sky and sea
         ["hud"] = new(20, Weight.SemiBold, Text1, EqualDigits: true, Outlined: true),
         ["hudnote"] = new(14, Weight.SemiBold, Text1, EqualDigits: true, Outlined: true),
         ["hudbig"] = new(36, Weight.Bold, Text1, EqualDigits: true, Outlined: true),
@@ -59,14 +59,14 @@ public static class Palette
 
     public static IEnumerable<string> TextStyles => styles.Keys;
 
-    /// <summary>1 to 5; anything else counts as the nearest.</summary>
+    /// <summary>Colour of a rarity from 1 to 5. Other numbers get the nearest one.</summary>
     public static Colour Rarity(int quality) => rarities[Math.Clamp(quality, 1, 5) - 1];
 
     public static bool HasTextStyle(string name) => styles.ContainsKey(name);
 
     public static TextStyle TextStyleOf(string name) => styles[name];
 
-    /// <summary>"accent", or "#FFC24D".</summary>
+    /// <summary>Parses the name of a colour such as "accent", or "#FFC24D". Null when it is neither.</summary>
     public static Colour? ColourOf(string name)
     {
         if (colours.TryGetValue(name, out Colour known))

@@ -1,11 +1,11 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Short names for the curves that the interface moves along.</summary>
+/// <summary>Names of the easing curves of the interface.</summary>
 public enum Ease : byte { Linear, In, Out, InOut, OutCubic, OutBack }
 
 public static class Easing
 {
-    /// <summary>How far a motion is after a share of its time.</summary>
+    /// <summary>Eased progress after a share of the time.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.In => EaseTween.EaseInQuad(0, 1, t),

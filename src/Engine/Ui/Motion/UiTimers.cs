@@ -1,7 +1,7 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Calls things after a while, again and again or each frame. A callback is known by itself: adding it again
-/// starts its time anew and never doubles it. The time is real time: a paused game does not stop the interface.</summary>
+/// <summary>Calls actions after some time, repeatedly, or in every frame. Adding an action again restarts its timer. The timers run in real time,
+/// also while the game is paused.</summary>
 public sealed class UiTimers(World world)
 {
     sealed class Entry
@@ -14,7 +14,7 @@ public sealed class UiTimers(World world)
 
     readonly List<Entry> entries = [];
 
-    /// <param name="count">0: until it is removed</param>
+    /// <param name="count">number of calls; 0 until the timer is removed</param>
     public void Add(float seconds, int count, Action call)
     {
         Remove(call);
@@ -39,7 +39,7 @@ public sealed class UiTimers(World world)
             entry.Gone = true;
     }
 
-    /// <summary>A routine of the interface; it ends by itself or when it is stopped.</summary>
+    /// <summary>Starts a routine that runs until it ends or is stopped.</summary>
     public Routine Run(IEnumerator<Wait> body) => world.Run(body);
 
     internal void Step(float seconds)
@@ -48,14 +48,14 @@ public sealed class UiTimers(World world)
         for (int i = 0; i < count; i++)
         {
             Entry e = entries[i];
-            // an object that was disposed of is not called any more
+            // skip objects that have been disposed of
             e.Gone |= e.Call.Target is UiObject { Disposed: true };
             if (e.Gone)
                 continue;
             e.Passed += seconds;
             if (e.Passed < e.Interval - 1e-5f)
                 continue;
-            // after a hiccup one call is enough
+            // after a long frame one call is enough
             e.Passed = e.Interval > 0f ? Math.Min(e.Passed - e.Interval, e.Interval) : 0f;
             if (e.Left > 0 && --e.Left == 0)
                 e.Gone = true;

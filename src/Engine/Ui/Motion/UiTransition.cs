@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A named motion of a component, written in its layout. It runs in real time.</summary>
+/// <summary>A named animation of a component, defined in its layout. It runs in real time.</summary>
 public sealed class UiTransition(string name)
 {
     readonly List<Track> tracks = [];
@@ -12,10 +12,10 @@ public sealed class UiTransition(string name)
     bool back;
     int repeats;
 
-    /// <summary>One value that changes from a moment to another. Relative ones start from the layout's place.</summary>
+    /// <summary>Changes one value between two points in time. Relative values start from the position in the layout.</summary>
     internal sealed record Track(float Start, float End, Ease Ease, Vector4 From, Vector4 To, Action<Vector4> Set)
     {
-        /// <summary>Things that happen at one moment: a page, a sound.</summary>
+        /// <summary>Action at one moment, such as a change of page or a sound.</summary>
         public Action? Event { get; init; }
 
         public string Label { get; init; } = "";
@@ -25,33 +25,33 @@ public sealed class UiTransition(string name)
 
     public bool Playing { get; private set; }
 
-    /// <summary>0.5 is half as fast.</summary>
+    /// <summary>Playback speed, 1 for normal.</summary>
     public float Speed { get; set; } = 1f;
 
-    /// <summary>Starts whenever the component comes on the stage.</summary>
+    /// <summary>True for an animation that starts whenever the component appears.</summary>
     public bool Automatic { get; internal set; }
 
-    /// <summary>Begins again by itself until it is stopped.</summary>
+    /// <summary>True for an animation that repeats until it is stopped.</summary>
     public bool Loops { get; internal set; }
 
     public void Play(Action? whenDone = null) => Begin(0f, length, false, 1, whenDone);
 
-    /// <param name="times">−1: until it is stopped</param>
+    /// <param name="times">number of runs; −1 until the animation is stopped</param>
     public void Play(int times, Action? whenDone = null) => Begin(0f, length, false, times, whenDone);
 
     public void PlayBack(Action? whenDone = null) => Begin(length, 0f, true, 1, whenDone);
 
-    /// <summary>Only the part between two labels; the first or last may be left out.</summary>
+    /// <summary>Plays the part between two labels. Null stands for the start or the end.</summary>
     public void PlayPart(string? from, string? to) => Begin(from is null ? 0f : At(from), to is null ? length : At(to), false, 1, null);
 
-    /// <summary>Where the motion with this label leads: for what only the game knows.</summary>
+    /// <summary>Sets the final value of the motion with this label, when only the game knows it.</summary>
     public void SetValue(string label, float x, float y = 0f)
     {
         int track = tracks.FindIndex(track => track.Label == label);
         tracks[track] = tracks[track] with { To = new Vector4(x, y, 0f, 0f) };
     }
 
-    /// <summary>Leaves everything as it is, or jumps to the end. The callback for its end is not called.</summary>
+    /// <summary>Stops the animation, either as it is or at its end. The callback is not called.</summary>
     public void Stop(bool toEnd = false)
     {
         if (!Playing)
@@ -121,7 +121,7 @@ public sealed class UiTransition(string name)
         }
     }
 
-    /// <summary>The first track of a value also says what it is before; later ones leave it to their forerunners.</summary>
+    /// <summary>Whether a track is the first one for its value. Only the first track sets the value before its start time.</summary>
     bool IsFirst(Track track)
     {
         foreach (Track other in tracks)

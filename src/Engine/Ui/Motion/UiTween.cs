@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>One value on its way to another: <c>box.TweenY(100, 0.7f).InRealTime().Then(box.Hide)</c>.</summary>
+/// <summary>Moves one value to another: <c>box.TweenY(100, 0.7f).InRealTime().Then(box.Hide)</c>.</summary>
 public sealed class UiTween
 {
     readonly float seconds;
@@ -19,7 +19,7 @@ public sealed class UiTween
 
     internal bool Real { get; private set; }
 
-    /// <summary>Runs on while the game is paused.</summary>
+    /// <summary>Continues while the game is paused.</summary>
     public UiTween InRealTime()
     {
         Real = true;
@@ -32,7 +32,7 @@ public sealed class UiTween
         return this;
     }
 
-    /// <summary>Called when it has arrived, not when it is killed.</summary>
+    /// <summary>Sets an action for the end of the movement. It is not called when the movement is killed.</summary>
     public UiTween Then(Action action)
     {
         end += action;
@@ -65,7 +65,7 @@ public sealed class UiTweens
 {
     readonly List<UiTween> running = [];
 
-    /// <summary>Calls with 0 to 1, eased, until the time is over; ends with the target.</summary>
+    /// <summary>Calls an action with the eased progress from 0 to 1. Ends early with the target.</summary>
     public UiTween Run(UiObject? target, float seconds, Action<float> set)
     {
         var tween = new UiTween(target, seconds, set);
@@ -73,7 +73,7 @@ public sealed class UiTweens
         return tween;
     }
 
-    /// <summary>Stops everything that moves the object; it stays as it is.</summary>
+    /// <summary>Stops all movements of an object, which stays where it is.</summary>
     public void Kill(UiObject target)
     {
         foreach (UiTween tween in running.ToArray())

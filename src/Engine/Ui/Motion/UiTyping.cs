@@ -1,6 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Writes a text letter by letter.</summary>
+/// <summary>Shows a text letter by letter.</summary>
 public sealed class UiTyping(UiText text)
 {
     double began;
@@ -8,7 +8,7 @@ public sealed class UiTyping(UiText text)
 
     public bool Finished { get; private set; } = true;
 
-    /// <summary>Begins anew with the text that is there now.</summary>
+    /// <summary>Starts again with the current text.</summary>
     public void Start(float secondsALetter = 0.03f)
     {
         (text.VisibleCharacters, began, pace) = (0, World.Current.Clock.RealTime, secondsALetter);
@@ -17,7 +17,7 @@ public sealed class UiTyping(UiText text)
             UiObject.Root.Timers.Add(secondsALetter, 0, Next);
     }
 
-    /// <summary>Shows the rest at once.</summary>
+    /// <summary>Shows the whole text at once.</summary>
     public void Finish()
     {
         Finished = true;
@@ -27,7 +27,7 @@ public sealed class UiTyping(UiText text)
 
     void Next()
     {
-        // a slow machine draws several letters at once, and ends with the others
+        // based on the time, so that a slow computer shows several letters at once and finishes at the same time
         text.VisibleCharacters = (int)MathF.Round((float)(World.Current.Clock.RealTime - began) / pace);
         if (text.Disposed || text.VisibleCharacters >= text.Text.Length)
             Finish();

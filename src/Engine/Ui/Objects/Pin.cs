@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>How one side of an object keeps to its parent when that grows.</summary>
+/// <summary>Behaviour of one side of an object when its parent's size changes.</summary>
 public enum Align : byte
 {
-    /// <summary>Left or top edge: nothing moves.</summary>
+    /// <summary>Keeps the distance to the left or top edge.</summary>
     Start,
     Centre,
     End,
 
-    /// <summary>Both edges: the object grows along.</summary>
+    /// <summary>Keeps the distance to both edges, so the object grows with the parent.</summary>
     Both,
 }
 
-/// <summary>Which edges of the parent an object keeps its distance to.</summary>
+/// <summary>Edges of the parent to which an object keeps its distance.</summary>
 public readonly record struct Pin(Align Across, Align Down)
 {
     public static readonly Pin Middle = new(Align.Centre, Align.Centre);

@@ -7,7 +7,7 @@ public enum ButtonMode : byte
     /// <summary>Each click changes <see cref="UiButton.Selected"/>.</summary>
     Toggle,
 
-    /// <summary>A click selects; only code, a list or a controller lets go.</summary>
+    /// <summary>A click selects the button. Only code, a list or a controller deselects it.</summary>
     Choice,
 }
 
@@ -19,18 +19,18 @@ public class UiButton : UiTitled
 
     public UiButton() => State = new UiController("state", "up", "over", "down", "selected", "disabled") { Owner = this };
 
-    /// <summary>Its own pages: children may look different on them.</summary>
+    /// <summary>Controller with a page for each state, so that children can look different.</summary>
     public UiController State { get; }
 
     public ButtonMode Mode { get; set; }
 
-    /// <summary>False: a click tells the listeners and leaves the selection to them.</summary>
+    /// <summary>False when a click only calls the listeners and leaves the selection to them.</summary>
     public bool SelectsItself { get; set; } = true;
 
-    /// <summary>Played at a click; empty is silent, none is the sound that all buttons have.</summary>
+    /// <summary>Sound of a click. Empty for silence, null for the standard sound.</summary>
     public string? Sound { get; set; }
 
-    /// <summary>This button selects a page of a controller, and is selected on that page: tabs.</summary>
+    /// <summary>Controller whose page this button selects, as a tab does. The button is selected while that page is.</summary>
     public UiController? PageController { get; private set; }
 
     public int Page { get; private set; }
@@ -54,7 +54,7 @@ public class UiButton : UiTitled
 
     public bool IsDown => down || held;
 
-    /// <summary>Looks pressed as long as a key holds what the button stands for.</summary>
+    /// <summary>Shows the button as pressed, while the player holds the key for its action.</summary>
     public bool Held
     {
         set
@@ -73,7 +73,7 @@ public class UiButton : UiTitled
         controller.Add(new PageTab(this, page));
     }
 
-    /// <summary>As if the player had pressed it: own reaction, listeners, and those of the list that it stands in.</summary>
+    /// <summary>Clicks the button as if the player had, including the listeners and those of its list.</summary>
     public void Click(bool pressedLook = false)
     {
         if (pressedLook)
@@ -81,7 +81,7 @@ public class UiButton : UiTitled
         Root.Click(this);
     }
 
-    /// <summary>Looks pressed for a moment.</summary>
+    /// <summary>Shows the button as pressed for a moment.</summary>
     public void Flash() => Motion.Flash();
 
     public override UiController? GetController(string name) => name == "state" ? State : base.GetController(name);
@@ -110,7 +110,7 @@ public class UiButton : UiTitled
         Release();
     }
 
-    /// <summary>A list that begins to scroll takes the finger from its buttons.</summary>
+    /// <summary>Shows the button as released, because a list has begun to scroll under the finger.</summary>
     internal void Release()
     {
         down = false;

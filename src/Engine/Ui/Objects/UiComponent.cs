@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>An object with children, controllers and transitions. A package item becomes one of these, or the class
-/// that is registered for its address.</summary>
+/// <summary>An object with children, controllers and transitions. Package items are created as this class or as the class registered for their
+/// address.</summary>
 public partial class UiComponent : UiObject
 {
     readonly List<UiObject> children = [];
@@ -17,19 +17,19 @@ public partial class UiComponent : UiObject
 
     public IReadOnlyList<UiTransition> Transitions => transitions;
 
-    /// <summary>Takes the touches of its whole area, so that nothing behind it is pressed.</summary>
+    /// <summary>True when the whole area takes touches, so that they do not reach objects behind it.</summary>
     public bool Opaque { get; set; } = true;
 
-    /// <summary>Children are cut at the component's edges.</summary>
+    /// <summary>True when children are clipped at the edges of the component.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Moves the children under the finger and the wheel; none for most components.</summary>
+    /// <summary>Scrolling of the children, or null when they do not scroll.</summary>
     public UiScroll? Scroll { get; private set; }
 
-    /// <summary>Where the children lie when they are scrolled.</summary>
+    /// <summary>Offset of the children by scrolling.</summary>
     protected internal Vector2 Shift => Scroll is null ? Vector2.Zero : -Scroll.Position;
 
-    /// <summary>Lets the children be scrolled inside the component's area.</summary>
+    /// <summary>Makes the children scrollable inside the component's area.</summary>
     public UiScroll MakeScrollable(bool across, bool down) => Scroll ??= new UiScroll(this, across, down);
 
     public UiObject AddChild(UiObject child) => AddChild(child, children.Count);
@@ -84,10 +84,10 @@ public partial class UiComponent : UiObject
         OrderChanged();
     }
 
-    /// <summary>In front of its brothers and sisters.</summary>
+    /// <summary>Moves a child in front of its siblings.</summary>
     public void MoveToTop(UiObject child) => SetChildIndex(child, children.Count - 1);
 
-    /// <summary>A child by name, or a deeper one by names with / between them; a row of a list as "list[3]".</summary>
+    /// <summary>Finds a child by name, a deeper one by a path with "/", or a row of a list by "list[3]".</summary>
     public UiObject? GetChild(string path)
     {
         int slash = path.IndexOf('/');
@@ -95,12 +95,12 @@ public partial class UiComponent : UiObject
         UiObject? found = FindRow(first) ?? Named(first);
         if (slash < 0)
             return found;
-        // a loader is a frame: what counts is the component in it
+        // for a loader, continue with the component in it
         UiComponent? inner = found is UiLoader { Content: { } shown } ? shown : found as UiComponent;
         return inner?.GetChild(path[(slash + 1)..]);
     }
 
-    /// <summary>A child that must be there: generated classes bind their fields with it.</summary>
+    /// <summary>Returns a child that must exist. Generated classes use it for their fields.</summary>
     public T Child<T>(string name) where T : UiObject => GetChild(name) switch
     {
         T right => right,
@@ -109,7 +109,7 @@ public partial class UiComponent : UiObject
             $"{name} of {GetType().Name} {Address} is a {wrong.GetType().Name}, not a {typeof(T).Name}"),
     };
 
-    /// <summary>The first object with this name at any depth.</summary>
+    /// <summary>Finds the first object with this name at any depth.</summary>
     public UiObject? FindDeep(string name)
     {
         if (GetChild(name) is { } own)
@@ -138,10 +138,10 @@ public partial class UiComponent : UiObject
         return transition;
     }
 
-    /// <summary>Runs once, when children, controllers and transitions stand.</summary>
+    /// <summary>Called once, after children, controllers and transitions have been created.</summary>
     protected internal virtual void ConstructFromXml() { }
 
-    /// <summary>Called each frame while the component is on the stage; null stops it.</summary>
+    /// <summary>Called in every frame while the component is on the stage.</summary>
     public Action? OnUpdate { get; set; }
 
     public override void Dispose()
@@ -163,7 +163,7 @@ public partial class UiComponent : UiObject
 
     protected override void SizeChanged(Vector2 change)
     {
-        // the bars at targets grow and shrink in flight: nothing may be allocated here
+        // called in every frame for the bars of targets, so it must not allocate
         for (int i = 0; i < children.Count; i++)
         {
             if (children[i].Pin != default)
@@ -228,7 +228,7 @@ public partial class UiComponent : UiObject
         Scroll?.TouchEnded(e);
     }
 
-    /// <summary>Looks ask for children in every frame, so it makes nothing.</summary>
+    /// <summary>Finds a child by name without allocating, because looks call it in every frame.</summary>
     UiObject? Named(ReadOnlySpan<char> name)
     {
         foreach (UiObject child in children)
@@ -239,7 +239,7 @@ public partial class UiComponent : UiObject
         return null;
     }
 
-    /// <summary>The object for a name like "list[3]"; lists know their rows.</summary>
+    /// <summary>Finds the object for a name like "list[3]".</summary>
     UiObject? FindRow(string name)
     {
         int open = name.IndexOf('[');

@@ -1,6 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A switch with pages. The component's children look different on each, as the layout says.</summary>
+/// <summary>A switch between pages, on which the children of a component look different. The layout defines the differences.</summary>
 public sealed class UiController(string name, params string[] pages)
 {
     readonly List<UiGear> gears = [];
@@ -13,7 +13,7 @@ public sealed class UiController(string name, params string[] pages)
 
     public UiComponent? Owner { get; internal set; }
 
-    /// <summary>After the page has changed, also when code changed it; not when it was set to the same page.</summary>
+    /// <summary>Raised after the page has changed, by the player or by code.</summary>
     public UiListeners OnChanged => changed ??= new UiListeners(Owner ?? UiObject.Root);
 
     public int SelectedIndex
@@ -63,13 +63,13 @@ public sealed class UiController(string name, params string[] pages)
     }
 }
 
-/// <summary>What the pages of a controller do to one property of one object.</summary>
+/// <summary>Effect of a controller's pages on one property of an object.</summary>
 abstract class UiGear
 {
     public abstract void Apply(int page);
 }
 
-/// <summary>Shown on some pages only.</summary>
+/// <summary>Shows an object on some pages only.</summary>
 sealed class PageFilter(UiObject thing, int[] pages) : UiGear
 {
     bool hides;
@@ -84,13 +84,13 @@ sealed class PageFilter(UiObject thing, int[] pages) : UiGear
     }
 }
 
-/// <summary>A value for some pages; every other page has the value of the layout.</summary>
+/// <summary>Sets properties on some pages and restores the values of the layout on all others.</summary>
 sealed class PageValue(Dictionary<int, Action> set, Action reset) : UiGear
 {
     public override void Apply(int page) => (set.GetValueOrDefault(page) ?? reset)();
 }
 
-/// <summary>A tab is selected on its own page.</summary>
+/// <summary>Selects a tab on its own page.</summary>
 sealed class PageTab(UiButton button, int own) : UiGear
 {
     public override void Apply(int page) => button.Selected = page == own;

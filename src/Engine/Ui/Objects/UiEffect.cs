@@ -1,9 +1,9 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Draws one moment of an effect, 0 to 1 of its length, into an area.</summary>
+/// <summary>Draws an effect at a moment between 0 and 1 of its length.</summary>
 public delegate void EffectPainter(Canvas canvas, Rect area, float moment);
 
-/// <summary>Plays effects that are drawn by code: a level-up burst, a victory banner. It rests out of sight.</summary>
+/// <summary>Plays effects that are drawn by code, such as a level-up burst or a victory banner.</summary>
 public sealed class UiEffect : UiObject
 {
     static readonly Dictionary<string, (float Seconds, EffectPainter Paint)> known = [];
@@ -15,21 +15,21 @@ public sealed class UiEffect : UiObject
 
     public bool Loops { get; private set; }
 
-    /// <summary>Makes an effect known to all screens.</summary>
+    /// <summary>Registers an effect for all screens.</summary>
     public static void Register(string name, float seconds, EffectPainter paint)
     {
         lock (known)
             known[name] = (seconds, paint);
     }
 
-    /// <summary>Begins at the start. An unknown effect is over at once, so that code that waits for it goes on.</summary>
+    /// <summary>Plays an effect from its start. An unknown effect ends at once, so that the callback is still called.</summary>
     public void Play(string name, bool loops = false, Action? whenDone = null)
     {
         (Playing, Loops, time, done) = (name, loops, 0f, whenDone);
         Root.Timers.EachFrame(Step);
     }
 
-    /// <summary>Shows nothing, and does not call back.</summary>
+    /// <summary>Removes the effect without calling its callback.</summary>
     public void Clear()
     {
         Playing = "";

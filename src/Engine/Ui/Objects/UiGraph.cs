@@ -1,14 +1,14 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A shape or an empty area that takes touches, and may hold something that lives in the scene.</summary>
+/// <summary>A plain shape or an empty area that takes touches. It can show a 3D model.</summary>
 public class UiGraph : UiObject
 {
     public Colour? Colour { get; set; }
 
-    /// <summary>A view of the scene's objects inside this area.</summary>
+    /// <summary>The 3D model shown in this area.</summary>
     public UiModel? Model { get; private set; }
 
-    /// <summary>Shows a model in place of the one before, which is destroyed unless it is to be kept.</summary>
+    /// <summary>Shows a model. The previous one is disposed of, unless it is to be kept.</summary>
     public void Show(UiModel? model, bool keepOld = false)
     {
         if (Model is not null && !keepOld)

@@ -4,7 +4,7 @@ namespace Saltwing.Engine.Ui;
 
 public enum Flow : byte { Free, Row, Column }
 
-/// <summary>Children of the same parent that show, fade and move together, and may stand in a row or column.</summary>
+/// <summary>Children of the same parent that are shown, faded and moved together. They can be arranged in a row or column.</summary>
 public sealed class UiGroup : UiObject
 {
     Flow flow;
@@ -20,17 +20,17 @@ public sealed class UiGroup : UiObject
         }
     }
 
-    /// <summary>Between the members of a row or column.</summary>
+    /// <summary>Space between the members of a row or column.</summary>
     public float Gap { get; set; }
 
-    /// <summary>Where a row that is not as long as the group stands in it.</summary>
+    /// <summary>Alignment of the members when they do not fill the group.</summary>
     public Align Align { get; set; }
 
     public IEnumerable<UiObject> Members => Parent?.Children.Where(c => c.Group == this) ?? [];
 
     internal float FullAlpha => Alpha * (Group?.FullAlpha ?? 1f);
 
-    /// <summary>Puts the members one after another; hidden ones leave no gap.</summary>
+    /// <summary>Arranges the members in a row or column. Hidden ones leave no gap.</summary>
     public void Arrange()
     {
         if (flow == Flow.Free || arranging || Parent is null)
@@ -53,7 +53,7 @@ public sealed class UiGroup : UiObject
         arranging = false;
     }
 
-    /// <summary>A row is put in order before it is next drawn or asked for.</summary>
+    /// <summary>Schedules a new arrangement, which is done before the group is next drawn.</summary>
     internal void MembersChanged()
     {
         if (flow == Flow.Free || arranging || stale)
@@ -66,7 +66,7 @@ public sealed class UiGroup : UiObject
     {
         if (arranging || Parent is null)
             return;
-        // arrows of the battle page move in every frame: nothing may be allocated here
+        // called in every frame for the arrows of the battle, so it must not allocate
         IReadOnlyList<UiObject> all = Parent.Children;
         for (int i = 0; i < all.Count; i++)
         {

@@ -4,21 +4,21 @@ namespace Saltwing.Engine.Ui;
 
 public enum FillFrom : byte { Left, Right, Top, Bottom }
 
-/// <summary>What shows a picture: an address, a tint, and how much of it is seen.</summary>
+/// <summary>An object that shows a picture, with a tint and a visible part.</summary>
 public interface IPicture
 {
-    /// <summary>"item:harrow", "icon:lock", "target:NAME"; empty for none.</summary>
+    /// <summary>Address of the picture, such as "item:harrow", "icon:lock" or "target:NAME"; empty for none.</summary>
     string Url { get; set; }
 
     Colour Colour { get; set; }
 
-    /// <summary>0 to 1, for cool-downs.</summary>
+    /// <summary>Share of the picture that is visible, 0 to 1, as for cool-downs.</summary>
     float FillAmount { get; set; }
 
     FillFrom FillFrom { get; set; }
 }
 
-/// <summary>A picture, a line drawing, or only what its look draws.</summary>
+/// <summary>A picture, a line icon, or only the look of the object.</summary>
 public sealed class UiImage : UiObject, IPicture
 {
     float fillAmount = 1f;
@@ -40,12 +40,12 @@ public sealed class UiImage : UiObject, IPicture
 
 static class Pictures
 {
-    /// <summary>Draws a picture over the look of its object, both cut to the part that is seen.</summary>
+    /// <summary>Draws an object's look and the picture on top, both clipped to the visible part.</summary>
     public static void Draw(this IPicture picture, UiObject thing, Canvas canvas)
     {
         if (picture.FillAmount <= 0f)
             return;
-        // these draw the amount themselves, on a ground that is always whole
+        // these looks draw the share themselves, on a background that is always complete
         bool cut = picture.FillAmount < 1f && thing.Look is not ("ring" or "clock" or "heat" or "reload" or "gauge");
         if (cut)
         {
@@ -60,7 +60,7 @@ static class Pictures
             canvas.Restore();
     }
 
-    /// <summary>The part that is seen, in shares of the whole.</summary>
+    /// <summary>The visible part, in shares of the whole.</summary>
     public static Rect Part(FillFrom from, float amount) => from switch
     {
         FillFrom.Left => new Rect(0, 0, amount, 1),

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Shows whatever stands at an address: a picture, or a component of a package.</summary>
+/// <summary>Shows the picture or the package component at an address.</summary>
 public sealed class UiLoader : UiComponent, IPicture
 {
     string url = "";
@@ -10,7 +10,7 @@ public sealed class UiLoader : UiComponent, IPicture
 
     public UiLoader() => Opaque = false;
 
-    /// <summary>The component that a ui:// address made, or one given by code.</summary>
+    /// <summary>The component created from a ui:// address or given by code.</summary>
     public UiComponent? Content { get; private set; }
 
     public string Url
@@ -36,7 +36,7 @@ public sealed class UiLoader : UiComponent, IPicture
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>Shows a component that exists already; it belongs to the loader from then on.</summary>
+    /// <summary>Shows an existing component, which then belongs to the loader.</summary>
     public void Hold(UiComponent? component)
     {
         Content?.Dispose();

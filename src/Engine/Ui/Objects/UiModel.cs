@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Objects of the scene inside the interface: a camera of their own looks at them, and a graph shows its
-/// picture. One unit is one logical pixel, as for everything on a screen.</summary>
+/// <summary>A 3D model inside the interface. A camera of its own draws it into a picture, which a graph shows. One unit is one logical pixel.</summary>
 public sealed class UiModel
 {
-    /// <summary>Far from every battle and showroom, each at a place of its own.</summary>
+    /// <summary>Position of the first model, far from every scene. Each model gets a place of its own there.</summary>
     static readonly Vector3 Studio = new(0, -50000, 0);
     const float Apart = 20000f, Depth = 5000f;
 
@@ -34,12 +33,12 @@ public sealed class UiModel
         });
     }
 
-    /// <summary>What hangs below it is seen; its origin is the middle of the picture.</summary>
+    /// <summary>Parent of everything that is shown. Its origin is the centre of the picture.</summary>
     public SceneObject Stand { get; }
 
     public SceneObject? Content { get; private set; }
 
-    /// <summary>Puts an object on the stand in place of the one before, which is destroyed.</summary>
+    /// <summary>Shows an object in place of the previous one, which is destroyed.</summary>
     public void Show(SceneObject? thing, float scale)
     {
         if (Content.Exists())

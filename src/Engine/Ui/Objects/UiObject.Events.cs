@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>What an object tells its listeners. Touches and clicks rise from the touched object through its parents.</summary>
+/// <summary>Events of an object. Touches and clicks go from the touched object up through its parents.</summary>
 public partial class UiObject
 {
     UiListeners? click, touchBegin, touchMove, touchEnd, keyDown;
@@ -10,12 +10,12 @@ public partial class UiObject
     public UiListeners OnClick => click ??= new(this);
     public UiListeners OnTouchBegin => touchBegin ??= new(this);
 
-    /// <summary>While a finger moves over the object, or anywhere after <see cref="UiEvent.CaptureTouch()"/>.</summary>
+    /// <summary>Raised while a finger moves over the object, or anywhere after <see cref="UiEvent.CaptureTouch()"/>.</summary>
     public UiListeners OnTouchMove => touchMove ??= new(this);
     public UiListeners OnTouchEnd => touchEnd ??= new(this);
     public UiListeners OnKeyDown => keyDown ??= new(this);
 
-    /// <summary>Reached by arrow keys and the gamepad.</summary>
+    /// <summary>True when arrow keys and the gamepad can focus the object.</summary>
     public virtual bool Focusable => false;
 
     public bool HasFocus => Root.Focused == this;
@@ -25,7 +25,7 @@ public partial class UiObject
     protected bool ListensToTouch => HearsClicks || touchBegin is { Count: > 0 }
         || touchMove is { Count: > 0 } || touchEnd is { Count: > 0 };
 
-    /// <summary>Is the object, or does it contain, another one?</summary>
+    /// <summary>Whether another object is this one or inside it.</summary>
     public bool Holds(UiObject? other)
     {
         for (; other is not null; other = other.Parent)
@@ -36,7 +36,7 @@ public partial class UiObject
         return false;
     }
 
-    // The object's own behaviour comes before its listeners and cannot be removed with them.
+    // These methods run before the listeners and cannot be removed like them.
 
     protected internal virtual void TouchBegan(UiEvent e) { }
 
@@ -110,10 +110,10 @@ public partial class UiObject
             LeftStage();
     }
 
-    /// <summary>Moves an object by a finger on a handle, which may be the object itself.</summary>
+    /// <summary>Moves an object while a finger drags its handle, which may be the object itself.</summary>
     internal sealed class Dragging(UiObject handle, UiObject moved)
     {
-        /// <summary>Less is a click by an unsteady hand.</summary>
+        /// <summary>Distance in logical pixels below which a touch still counts as a click.</summary>
         const float Sensitivity = 5f;
 
         int touch = -1;

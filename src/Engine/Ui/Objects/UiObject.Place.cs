@@ -53,19 +53,19 @@ public partial class UiObject
         set => (ScaleX, ScaleY) = (value.X, value.Y);
     }
 
-    /// <summary>Degrees, clockwise.</summary>
+    /// <summary>Rotation in degrees, clockwise.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Shares of the size: (0.5, 0.5) is the middle.</summary>
+    /// <summary>Centre of scale and rotation, as a share of the size: (0.5, 0.5) is the middle.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    /// <summary>What happens to place and size when the parent's size changes.</summary>
+    /// <summary>Behaviour when the size of the parent changes.</summary>
     public Pin Pin { get; set; }
 
-    /// <summary>Where it is in the parent, without scale and rotation.</summary>
+    /// <summary>Position and size in the parent, without scale and rotation.</summary>
     public Rect Bounds => new(x, y, width, height);
 
-    /// <summary>From the object's own coordinates to those of its parent.</summary>
+    /// <summary>Transform from the object's coordinates to those of its parent.</summary>
     public virtual Matrix3x2 Matrix
     {
         get
@@ -105,7 +105,7 @@ public partial class UiObject
 
     protected virtual void SizeChanged(Vector2 change) { }
 
-    /// <summary>Into the middle of the parent, or of the root; stays there when that changes its size.</summary>
+    /// <summary>Centres the object in its parent or the root, and keeps it there when the size changes.</summary>
     public void Centre()
     {
         Vector2 room = (Parent ?? Root).Size;
@@ -113,7 +113,7 @@ public partial class UiObject
         Pin = Pin.Middle;
     }
 
-    /// <summary>As large as the root, now and later.</summary>
+    /// <summary>Gives the object the size of the root, also when that changes.</summary>
     public void FillRoot()
     {
         Position = Vector2.Zero;

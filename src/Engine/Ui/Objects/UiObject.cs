@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Anything that can stand on the screen. Positions are those of the upper left corner, in logical pixels
-/// of the parent; scale and rotation turn about the pivot, which is the middle unless it is set.</summary>
+/// <summary>Base class of everything on the screen. The position is that of the upper left corner, in logical pixels of the parent. Scale and
+/// rotation use the pivot, by default the centre.</summary>
 public partial class UiObject
 {
     SceneObject? host;
@@ -15,12 +15,12 @@ public partial class UiObject
 
     public string Name { get; set; } = "";
 
-    /// <summary>The package item that it was made from, as ui://…; empty for plain parts.</summary>
+    /// <summary>Package item that the object was made from, as ui://…; empty for other objects.</summary>
     public string Address { get; internal set; } = "";
 
     public UiComponent? Parent { get; internal set; }
 
-    /// <summary>Free for the screen that shows the object.</summary>
+    /// <summary>Any data that the screen wants to keep with the object.</summary>
     public object? Data { get; set; }
 
     public bool Disposed { get; private set; }
@@ -37,13 +37,13 @@ public partial class UiObject
         }
     }
 
-    /// <summary>Visible itself, with its group and with its scene object switched on.</summary>
+    /// <summary>True when the object, its group and its scene object are all visible.</summary>
     public bool IsShown => TakesRoom && host is not { Active: false } && Group is not { IsShown: false };
 
-    /// <summary>Neither hidden by code nor by the page of a controller.</summary>
+    /// <summary>True unless the object is hidden by code or by the page of a controller.</summary>
     internal bool TakesRoom => visible && hiddenByPages == 0;
 
-    /// <summary>Each controller that shows it on other pages only hides it by itself.</summary>
+    /// <summary>Counts the controllers that hide the object, because several may do so at once.</summary>
     internal void HideByPage(bool hide)
     {
         hiddenByPages += hide ? 1 : -1;
@@ -52,10 +52,10 @@ public partial class UiObject
 
     internal LookMotion Motion => motion ??= new LookMotion();
 
-    /// <summary>False: touches go through to what lies behind, for all children too.</summary>
+    /// <summary>False when touches go through the object and its children to those behind.</summary>
     public bool Touchable { get; set; } = true;
 
-    /// <summary>Drawn without colour; a greyed button does not press.</summary>
+    /// <summary>True when the object is drawn without colour. A greyed button cannot be pressed.</summary>
     public bool Greyed
     {
         get;
@@ -66,7 +66,7 @@ public partial class UiObject
         }
     }
 
-    /// <summary>Neither greyed nor untouchable.</summary>
+    /// <summary>True when the object is neither greyed nor untouchable.</summary>
     public bool Enabled
     {
         get => !Greyed && Touchable;
@@ -75,10 +75,10 @@ public partial class UiObject
 
     public float Alpha { get; set; } = 1f;
 
-    /// <summary>Its visibility, cover and movement reach this object too.</summary>
+    /// <summary>Group whose visibility, opacity and movement also apply to this object.</summary>
     public UiGroup? Group { get; set; }
 
-    /// <summary>Higher is drawn later, whatever the order of the children. 0 for most.</summary>
+    /// <summary>Drawing order among siblings. Higher values are drawn later; equal ones in the order of the children.</summary>
     public int SortingOrder
     {
         get => sortingOrder;
@@ -91,24 +91,24 @@ public partial class UiObject
         }
     }
 
-    /// <summary>What it is drawn with: a name of the table in <see cref="Looks"/>.</summary>
+    /// <summary>Name of the drawing function in <see cref="Looks"/>.</summary>
     public string Look { get; set; } = "";
 
     public virtual bool IsOnStage => Parent is { IsOnStage: true };
 
-    /// <summary>Carries engine components for this object: they run while it is on the stage and die with it.</summary>
+    /// <summary>Scene object for engine components. They run while this object is on the stage and are destroyed with it.</summary>
     public SceneObject Host => host ??= MakeHost();
 
     public T GetOrAdd<T>() where T : Component, new() => Host.GetOrAdd<T>();
 
     public T? Get<T>() where T : class => host?.Get<T>();
 
-    /// <summary>The UI object that a scene object, or the nearest one above it, belongs to.</summary>
+    /// <summary>UI object of a scene object or of its nearest parent that has one.</summary>
     public static UiObject? Of(SceneObject thing) => thing.GetAbove<UiHost>()?.Owner;
 
     public void RemoveFromParent() => Parent?.RemoveChild(this);
 
-    /// <summary>"mainBattleCom/btnCampain": how journeys and error messages name an object.</summary>
+    /// <summary>Names from the window down to the object, such as "mainBattleCom/btnCampain". Used by journeys and error messages.</summary>
     public string Path => Parent is null or UiRoot ? ShownName : Parent.Path + "/" + ShownName;
 
     string ShownName => Name.Length > 0 ? Name : GetType().Name;
@@ -125,7 +125,7 @@ public partial class UiObject
         host?.Destroy();
     }
 
-    /// <summary>Draws the object itself; the canvas already stands in its upper left corner.</summary>
+    /// <summary>Draws the object. The origin of the canvas is its upper left corner.</summary>
     protected internal virtual void Draw(Canvas canvas) => Looks.Draw(this, canvas);
 
     internal virtual void Render(Canvas canvas)
@@ -143,7 +143,7 @@ public partial class UiObject
 
     internal virtual void RenderInside(Canvas canvas) => Draw(canvas);
 
-    /// <summary>The object under a point of the parent, or none.</summary>
+    /// <summary>Object at a point of the parent's coordinates, or null.</summary>
     internal virtual UiObject? HitTest(Vector2 point)
     {
         if (!Touchable || !IsShown || !Matrix3x2.Invert(Matrix, out Matrix3x2 back))
@@ -153,7 +153,7 @@ public partial class UiObject
 
     internal virtual UiObject? HitInside(Vector2 point) => IsSolid && Contains(point) ? this : null;
 
-    /// <summary>Pictures and texts let touches through unless they have listeners.</summary>
+    /// <summary>Whether the object itself takes touches. Pictures and texts only do so when they have listeners.</summary>
     protected virtual bool IsSolid => ListensToTouch;
 
     protected bool Contains(Vector2 p) => p.X >= 0 && p.Y >= 0 && p.X < Width && p.Y < Height;
@@ -166,7 +166,7 @@ public partial class UiObject
         return made;
     }
 
-    /// <summary>Keeps the scene object where the UI object is.</summary>
+    /// <summary>Moves the scene object below that of the parent.</summary>
     internal void MoveHost()
     {
         if (host.Exists())
@@ -174,7 +174,7 @@ public partial class UiObject
     }
 }
 
-/// <summary>The way back from a scene object to the UI object that owns it.</summary>
+/// <summary>Links a scene object to the UI object that owns it.</summary>
 public sealed class UiHost(UiObject owner) : Component
 {
     public UiObject Owner { get; } = owner;

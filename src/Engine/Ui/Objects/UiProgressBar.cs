@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A value between two others. A child named bar grows with it when there is one; else the look draws it.</summary>
+/// <summary>Shows a value between a minimum and a maximum. A child named "bar" grows with the value; without one, the look draws the bar.</summary>
 public class UiProgressBar : UiTitled
 {
     double value, min, max = 100;
@@ -38,12 +38,12 @@ public class UiProgressBar : UiTitled
         }
     }
 
-    /// <summary>What the value was, or would be without a change: the look "compare" shows the difference.</summary>
+    /// <summary>Earlier value, or the value without a change. The look "compare" shows the difference.</summary>
     public double? Before { get; set; }
 
     internal float ShareBefore => Before is { } before && max > min ? Smooth.Clamp01((float)((before - min) / (max - min))) : Share;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Value as a share of the range, 0 to 1.</summary>
     public float Share => max <= min ? 0f : Smooth.Clamp01((float)((value - min) / (max - min)));
 
     protected internal override void ConstructFromXml()

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Text with colours, heavier words and pictures in it: [c=#FFC24D]gold[/c], [b]name[/b], [icon=lock].
-/// What players typed goes through <see cref="Plain"/> first.</summary>
+/// <summary>Text with colours, bold words and pictures: [c=#FFC24D]gold[/c], [b]name[/b], [icon=lock]. Text typed by players must go through <see
+/// cref="Plain"/> first.</summary>
 public sealed partial class UiRichText : UiText
 {
     readonly record struct Piece(string Text, Colour? Colour, bool Heavy, string? Picture);
@@ -16,12 +16,12 @@ public sealed partial class UiRichText : UiText
     List<Placed>? placed;
     readonly List<float> widths = [];
 
-    /// <summary>Short signs that stand for pictures: ":smile:" and the address of what it shows.</summary>
+    /// <summary>Short codes such as ":smile:" with the addresses of their pictures.</summary>
     public Dictionary<string, string>? Emoticons { get; set; }
 
     public override float TextHeight => (Place().Count == 0 ? 1 : widths.Count) * Style.Size * LineHeight;
 
-    /// <summary>Marks of the text lose their meaning: what a player writes must not bring colours along.</summary>
+    /// <summary>Disables the markup in a text, so that players cannot use it.</summary>
     public static string Plain(string text) => text.Replace("[", "[\u200B");
 
     protected override string Shown => Mark().Replace(Text, "");
@@ -73,7 +73,7 @@ public sealed partial class UiRichText : UiText
     TextStyle StyleOf(Piece piece) =>
         Style with { Colour = piece.Colour ?? Colour, Weight = piece.Heavy ? Weight.SemiBold : Style.Weight };
 
-    /// <summary>Word by word: each piece of one look that fits into the line.</summary>
+    /// <summary>Positions of all words and pictures.</summary>
     List<Placed> Place()
     {
         if (placed is not null)
@@ -146,7 +146,7 @@ public sealed partial class UiRichText : UiText
     [GeneratedRegex(@"\[(?<name>/?c|/?b|icon|img)(=(?<value>[^\]]+))?\]")]
     private static partial Regex Mark();
 
-    // a line may break after each of these; Chinese before every character
+    // the pieces between which a line may break; each Chinese character is one
     [GeneratedRegex(@"\n|:\w+:| |[\u2E80-\u9FFF\uF900-\uFAFF\uFF00-\uFF60]|[^\s:\u2E80-\u9FFF\uF900-\uFAFF\uFF00-\uFF60]+|:")]
     private static partial Regex Word();
 }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A progress bar that a finger, the wheel or the arrow keys change.</summary>
+/// <summary>A progress bar that the player changes by finger, wheel or arrow keys.</summary>
 public class UiSlider : UiProgressBar
 {
     int touch = -1;
     UiListeners? changed;
 
-    /// <summary>Only when the player moves it, not when code sets it.</summary>
+    /// <summary>Raised when the player moves the slider, not when code does.</summary>
     public UiListeners OnChanged => changed ??= new(this);
 
-    /// <summary>0: any value.</summary>
+    /// <summary>Distance between the possible values; 0: any value.</summary>
     public double Step { get; set; }
 
     public override bool Focusable => true;
@@ -50,7 +50,7 @@ public class UiSlider : UiProgressBar
 
     void MoveTo(Vector2 point)
     {
-        // the knob needs half its width at both ends
+        // half the width of the knob, which needs that room at both ends
         const float Edge = 8f;
         float share = Smooth.InverseLerp(Edge, Width - Edge, RootToLocal(point).X);
         Choose(Min + (Max - Min) * share);

@@ -4,13 +4,13 @@ namespace Saltwing.Engine.Ui;
 
 public enum AutoSize : byte
 {
-    /// <summary>The text keeps to its area: a line that is too long is set smaller, then cut with an ellipsis.</summary>
+    /// <summary>The text stays in its area. A line that is too long gets a smaller font, and is then cut with an ellipsis.</summary>
     None,
 
-    /// <summary>The width follows the text.</summary>
+    /// <summary>The width adapts to the text.</summary>
     Width,
 
-    /// <summary>Lines break at the width, the height follows.</summary>
+    /// <summary>Lines wrap at the width, and the height adapts.</summary>
     Height,
 }
 
@@ -19,7 +19,7 @@ public class UiText : UiObject
 {
     const float LineHeight = 1.36f;
 
-    /// <summary>A long line shrinks to this share before it is cut.</summary>
+    /// <summary>Smallest font size of a long line, as a share of the normal size.</summary>
     const float Smallest = 0.8f;
 
     string text = "";
@@ -62,7 +62,7 @@ public class UiText : UiObject
 
     public Align VerticalAlign { get; set; } = Align.Centre;
 
-    /// <summary>Long text goes on in the next line.</summary>
+    /// <summary>True when long text continues on the next line.</summary>
     public bool Wraps
     {
         get => wraps;
@@ -84,10 +84,10 @@ public class UiText : UiObject
         }
     }
 
-    /// <summary>How much of the text is seen; −1 all. For typing effects.</summary>
+    /// <summary>Number of visible characters, for typing effects; −1 for all.</summary>
     public int VisibleCharacters { get; set; } = -1;
 
-    /// <summary>The width of the text, however wide its area is.</summary>
+    /// <summary>Width of the text itself, not of its area.</summary>
     public float TextWidth => LongestLine(style.Size);
 
     public virtual float TextHeight => Lines.Count * style.Size * LineHeight;
@@ -151,7 +151,7 @@ public class UiText : UiObject
         }
         if (autoSize != AutoSize.None || Width <= 0f)
             return;
-        // small type has wider gaps: what was just set smaller may still be a little too long
+        // small text has wider letter spacing, so one reduction may not be enough
         const int Tries = 3;
         for (int i = 0; i < Tries && LongestLine(shownSize) is var wide && wide > Width; i++)
             shownSize = MathF.Max(style.Size * Smallest, shownSize * Width / wide);
@@ -168,7 +168,7 @@ public class UiText : UiObject
     protected internal override void Draw(Canvas canvas)
     {
         base.Draw(canvas);
-        // finds the size, too
+        // this also computes the font size
         List<Range> all = Lines;
         TextStyle now = style with { Size = shownSize, Colour = Greyed ? style.Colour * Palette.Greyed : style.Colour };
         float y = Start(VerticalAlign, Height, all.Count * LineStep) + (LineStep + Root.Measure.CapHeight(shownSize, style.Weight)) / 2;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A line that the player types into while it has the focus. What he finds there is chosen: the first letter typed takes its
-/// place. A click to begin with leaves it so, the next one sets the caret.</summary>
+/// <summary>A text field. When it gets the focus, its text is selected, so typing replaces it. The first click keeps the selection, the next one
+/// places the caret.</summary>
 public sealed class UiTextInput : UiText
 {
     const float Margin = 12f;
@@ -12,13 +12,13 @@ public sealed class UiTextInput : UiText
     bool chosen, clicked;
     UiListeners? submitted;
 
-    /// <summary>Enter: the player has finished typing.</summary>
+    /// <summary>Raised when the player presses Enter.</summary>
     public UiListeners OnSubmit => submitted ??= new(this);
 
-    /// <summary>Shown while there is no text.</summary>
+    /// <summary>Text shown while the field is empty.</summary>
     public string Prompt { get; set; } = "";
 
-    /// <summary>0: no limit.</summary>
+    /// <summary>Greatest number of characters; 0: no limit.</summary>
     public int MaxLength { get; set; }
 
     public int Caret
@@ -46,7 +46,7 @@ public sealed class UiTextInput : UiText
 
     protected override bool IsSolid => true;
 
-    /// <summary>What the keyboard wrote, or what was pasted.</summary>
+    /// <summary>Inserts typed or pasted text.</summary>
     public void Type(string typed)
     {
         if (Greyed)
@@ -88,7 +88,7 @@ public sealed class UiTextInput : UiText
         bool own = true;
         switch (e.Key)
         {
-            // at its ends the focus walks on
+            // at the ends of the text, the arrow keys move the focus
             case UiKey.Left when chosen || Caret > 0: Caret--; break;
             case UiKey.Right when chosen || Caret < Text.Length: Caret++; break;
             case UiKey.Home: Caret = 0; break;
@@ -100,7 +100,7 @@ public sealed class UiTextInput : UiText
             case UiKey.Paste: Type(Root.Clipboard.Text); break;
             case UiKey.Copy: Root.Clipboard.Text = Text; break;
             case UiKey.Enter: submitted?.Fire(); break;
-            // typing a space must not press a button
+            // in a text field, the space bar must not press a button
             case UiKey.Accept or UiKey.Erase or UiKey.Delete: break;
             default: own = false; break;
         }
@@ -115,7 +115,7 @@ public sealed class UiTextInput : UiText
         TextStyle style = Style with { Colour = empty ? Palette.Text3 : Style.Colour };
         float baseline = (Height + Root.Measure.CapHeight(style.Size, style.Weight)) / 2;
         float room = Width - 2 * Margin;
-        // why no further letter comes
+        // shows that the text has reached its greatest length
         if (HasFocus && MaxLength > 0 && Text.Length >= MaxLength)
         {
             string full = $"{Text.Length} / {MaxLength}";
@@ -123,7 +123,7 @@ public sealed class UiTextInput : UiText
             canvas.Text(full, new Vector2(Width - Margin - wide, baseline), style with { Colour = Palette.Warning });
             room -= wide + Margin;
         }
-        // the caret stays in view in a text longer than the field
+        // scroll a long text so that the caret stays visible
         float shift = MathF.Max(0f, WidthTo(Caret) - room);
         canvas.Save();
         canvas.Clip(new Rect(Margin - 2, 0, room + 4, Height));

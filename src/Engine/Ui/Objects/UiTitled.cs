@@ -1,7 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A component with a title and an icon: in its children of these names when it has them, else its look draws
-/// them.</summary>
+/// <summary>A component with a title and an icon. They are shown by the children of these names, or drawn by the look.</summary>
 public abstract class UiTitled : UiComponent
 {
     string title = "", icon = "";
@@ -21,7 +20,7 @@ public abstract class UiTitled : UiComponent
         }
     }
 
-    /// <summary>Address of a picture, or icon:NAME for a line drawing.</summary>
+    /// <summary>Address of a picture, or icon:NAME for a line icon.</summary>
     public string Icon
     {
         get => icon;
@@ -33,16 +32,16 @@ public abstract class UiTitled : UiComponent
         }
     }
 
-    /// <summary>The name of the icon when it is a line drawing.</summary>
+    /// <summary>Name of the line icon, or null when the icon is a picture.</summary>
     internal string? LineDrawing { get; private set; }
 
-    /// <summary>The name of a line drawing that says the same as the title, for looks with little room.</summary>
+    /// <summary>Name of a line icon with the same meaning as the title, for looks with little room.</summary>
     public string TitleDrawing { get; set; } = "";
 
-    /// <summary>None: the look's own colour.</summary>
+    /// <summary>Colour of the title. Null: that of the look.</summary>
     public Colour? TitleColour { get; set; }
 
-    /// <summary>None: the look's own.</summary>
+    /// <summary>Style of the title. Null: that of the look.</summary>
     public TextStyle? TitleStyle { get; set; }
 
     protected void ShowTitle()
@@ -67,7 +66,7 @@ public abstract class UiTitled : UiComponent
 
     protected internal override void ConstructFromXml()
     {
-        // texts of the layout stay unless something was set already
+        // the texts of the layout apply unless code has already set others
         if (title.Length == 0 && GetChild("title") is UiText { Text: var text })
             title = text;
         if (icon.Length == 0 && GetChild("icon") is IPicture { Url: var url })
@@ -76,5 +75,5 @@ public abstract class UiTitled : UiComponent
     }
 }
 
-/// <summary>A titled component that is no button: a caption, a window frame.</summary>
+/// <summary>A titled component that is not a button, such as a caption or a window frame.</summary>
 public class UiLabel : UiTitled;

@@ -3,10 +3,10 @@ using Saltwing.Engine.Ui.Layout;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Layouts that are loaded together.</summary>
+/// <summary>A set of layouts that are loaded together.</summary>
 public sealed class UiPackage
 {
-    /// <summary>Parts one layout from the next in a description.</summary>
+    /// <summary>Start of a layout in a description.</summary>
     const string Mark = "=== ";
 
     readonly Dictionary<string, LayoutFile> byName = [], byAddress = [];
@@ -29,10 +29,10 @@ public sealed class UiPackage
 
     public string Name { get; }
 
-    /// <summary>All items by name.</summary>
+    /// <summary>All layouts of the package.</summary>
     public IReadOnlyCollection<LayoutFile> Items => byName.Values;
 
-    /// <summary>What the content build writes for a folder of layouts.</summary>
+    /// <summary>Combines layout files into the description of a package, for the content build.</summary>
     public static byte[] Describe(IEnumerable<string> files)
     {
         var text = new StringBuilder();

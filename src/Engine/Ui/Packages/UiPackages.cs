@@ -2,29 +2,29 @@ using Saltwing.Engine.Ui.Layout;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>The loaded packages, and the classes that their items become.</summary>
+/// <summary>The loaded packages, and the classes registered for their items.</summary>
 public sealed class UiPackages
 {
     readonly List<UiPackage> loaded = [];
     readonly Dictionary<string, Func<UiComponent>> classes = [];
 
-    /// <summary>In the order in which they were added.</summary>
+    /// <summary>Loaded packages, in the order in which they were added.</summary>
     public IReadOnlyList<UiPackage> Loaded => loaded;
 
-    /// <summary>The item at this address becomes this class from now on.</summary>
+    /// <summary>Sets the class that is created for the item at this address.</summary>
     public void Register<T>(string address) where T : UiComponent, new() => classes[address] = static () => new T();
 
     public UiPackage? Find(string name) => loaded.Find(p => p.Name == name);
 
-    /// <summary>Adds a package from its description, as the content build writes it.</summary>
+    /// <summary>Adds a package from the description written by the content build.</summary>
     public UiPackage Add(string name, byte[] description) => Add(new UiPackage(name, description));
 
-    /// <summary>Components that exist already stay as they are.</summary>
+    /// <summary>Removes a package. Components already created from it remain.</summary>
     public void Remove(string name) => loaded.RemoveAll(p => p.Name == name);
 
     public UiObject? Create(string package, string item) => Create($"ui://{package}/{item}");
 
-    /// <summary>Makes the item at ui://, with the ids or the names of package and item; none when there is no such item.</summary>
+    /// <summary>Creates the item at a ui:// address with the ids or names of package and item. Null when there is no such item.</summary>
     public UiObject? Create(string address)
     {
         if (FindItem(address) is not { } layout)

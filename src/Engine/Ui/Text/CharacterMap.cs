@@ -1,6 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Which glyph a font has for a character.</summary>
+/// <summary>Maps characters to the glyphs of a font.</summary>
 sealed class CharacterMap
 {
     const int Basic = 4, Full = 12;
@@ -19,7 +19,7 @@ sealed class CharacterMap
         }
     }
 
-    /// <summary>0 when the font lacks the character.</summary>
+    /// <summary>Glyph of a character, 0 when the font does not have it.</summary>
     public int Glyph(int character) => format switch
     {
         Full => FromGroups(character),

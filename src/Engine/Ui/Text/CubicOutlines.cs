@@ -59,7 +59,8 @@ sealed class CubicOutlines : IGlyphOutlines
         return own.TryGetValue(SharedKey, out int[]? offset) ? new FontList(font.From(place[1] + offset[0])) : default;
     }
 
-    /// <summary>Whole numbers, then the key that they belong to. Broken numbers matter to no key that is read here.</summary>
+    /// <summary>Reads settings, each a list of whole numbers followed by its key. Fractions are read as 0, because none of the keys used here has
+    /// them.</summary>
     static Dictionary<int, int[]> Settings(ReadOnlySpan<byte> data)
     {
         var found = new Dictionary<int, int[]>();

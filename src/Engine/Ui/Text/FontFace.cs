@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A font as the interface needs it: glyphs, their widths, distances and outlines. All lengths are parts of the type size.</summary>
+/// <summary>A font for the interface: glyphs with their widths, kerning and outlines. All lengths are relative to the font size.</summary>
 public sealed class FontFace
 {
     readonly CharacterMap characters;
@@ -15,8 +15,8 @@ public sealed class FontFace
     readonly int[] latin;
     readonly ConcurrentDictionary<int, float> pairs = [];
 
-    /// <param name="index">which font of a collection</param>
-    /// <exception cref="InvalidDataException">the file is no font with outlines</exception>
+    /// <param name="index">number of the font in a collection</param>
+    /// <exception cref="InvalidDataException">the file is not a font with outlines</exception>
     public FontFace(byte[] bytes, int index = 0)
     {
         try
@@ -45,7 +45,7 @@ public sealed class FontFace
     public float XHeight { get; }
     public float CapHeight { get; }
 
-    /// <summary>0 when the font lacks the character.</summary>
+    /// <summary>Glyph of a character, 0 when the font does not have it.</summary>
     public int Glyph(int character) => character < latin.Length ? latin[character] : characters.Glyph(character);
 
     public float Advance(int glyph) => widths.U16(4 * Math.Min(glyph, widthCount - 1)) * unit;
@@ -54,14 +54,14 @@ public sealed class FontFace
     {
         if (kerning is null)
             return 0;
-        // a font has no more than 65,536 glyphs
+        // both glyph numbers fit into one int, because a font has at most 65,536 glyphs
         int pair = left << 16 | right;
         if (!pairs.TryGetValue(pair, out float distance))
             pairs[pair] = distance = kerning.Between(left, right) * unit;
         return distance;
     }
 
-    /// <summary>Closed contours, y up from the baseline; empty for a space.</summary>
+    /// <summary>Closed contours of a glyph, with y up from the baseline; empty for a space.</summary>
     public Vector2[][] Outline(int glyph)
     {
         var pen = new OutlinePen();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>One font of an OpenType file, which may be a collection of several, as its named tables.</summary>
+/// <summary>The tables of one font in an OpenType file, which may be a collection of several fonts.</summary>
 sealed class FontFile
 {
     readonly Dictionary<string, FontTable> tables = [];

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A stretch of a font file, read as the big-endian numbers that fonts consist of.</summary>
+/// <summary>A part of a font file. Fonts consist of big-endian numbers.</summary>
 readonly struct FontTable(byte[] file, int start)
 {
     public byte Byte(int at) => file[start + at];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Runs the drawing program of one glyph: numbers pile up, then a command uses them all.</summary>
+/// <summary>Interprets the drawing program of a glyph. Numbers are pushed on a stack, and each command uses all of them.</summary>
 sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedByGroup)
 {
     const int MostNested = 10;
@@ -80,7 +80,7 @@ sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedB
         int n = stack.Count;
         switch (command)
         {
-            // A width may stand before the first move, hence from the end.
+            // a width may precede the arguments of the first move, so they are read from the end
             case 21 when n >= 2: Move(stack[n - 2], stack[n - 1]); break;
             case 22 when n >= 1: Move(stack[n - 1], 0); break;
             case 4 when n >= 1: Move(0, stack[n - 1]); break;
@@ -111,7 +111,7 @@ sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedB
         return i;
     }
 
-    /// <summary>Curves that begin and end level, or begin and end upright.</summary>
+    /// <summary>Draws curves that start and end horizontally, or start and end vertically.</summary>
     void SameDirection(bool level)
     {
         int i = stack.Count % 4;
@@ -126,7 +126,7 @@ sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedB
         }
     }
 
-    /// <summary>Curves that begin level and end upright, then the other way round, and so on.</summary>
+    /// <summary>Draws curves that alternate between a horizontal start with a vertical end, and the reverse.</summary>
     void Turning(bool level)
     {
         for (int i = 0; i + 4 <= stack.Count; i += 4, level = !level)
@@ -140,7 +140,7 @@ sealed class GlyphProgram(OutlinePen pen, FontList sharedByAll, FontList sharedB
         }
     }
 
-    /// <summary>Two curves that are nearly a straight line.</summary>
+    /// <summary>Draws two curves that together are nearly a straight line.</summary>
     void Flex(int kind)
     {
         List<float> s = stack;

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>How much closer or further apart two neighbouring glyphs stand than their widths say.</summary>
+/// <summary>Corrections to the distance between pairs of glyphs.</summary>
 sealed class KerningTable
 {
     const int PairLookup = 2, ExtensionLookup = 9, AdvanceBit = 4;
 
-    /// <summary>Each lookup is a list of subtables, of which the first that knows the pair counts.</summary>
+    /// <summary>The kerning lookups. Each is a list of subtables, of which the first with an entry for the pair applies.</summary>
     readonly List<FontTable[]> lookups = [];
 
     public KerningTable(FontTable positions)
@@ -28,7 +28,7 @@ sealed class KerningTable
             lookups.Add([.. PairTables(all.From(all.U16(2 + 2 * index)))]);
     }
 
-    /// <summary>In the font's own units.</summary>
+    /// <summary>Correction for a pair of glyphs, in the units of the font.</summary>
     public int Between(int left, int right)
     {
         int sum = 0;

@@ -1,12 +1,12 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Divides text into lines that fit a width.</summary>
+/// <summary>Breaks text into lines of a given width.</summary>
 public static class LineBreaks
 {
-    /// <summary>Signs that may not begin a line: Chinese has no spaces, so a line may break before any other character.</summary>
+    /// <summary>Punctuation that may not begin a line. Chinese has no spaces, so a line may break before any other character.</summary>
     const string NeverFirst = "，。、；：？！）》」』】…—·,.;:?!)";
 
-    /// <summary>Every line as a part of the text, without the spaces or the new-line sign at its end. A word wider than a line is cut.</summary>
+    /// <summary>The lines as ranges of the text, without spaces and line feeds at their ends. A word that is wider than a line is broken.</summary>
     public static List<Range> Lines(this ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight,
         bool equalDigits = false)
     {
@@ -48,7 +48,7 @@ public static class LineBreaks
         if (end > 0)
             return end;
 
-        // Not even the first word fits. One character does, however narrow the line.
+        // not even the first word fits, so the line gets as many characters as fit, but at least one
         end = Character(text, 0);
         while (end < text.Length && measure.Width(text[..(end + Character(text, end))], size, weight, equalDigits) <= width)
             end += Character(text, end);
@@ -71,6 +71,6 @@ public static class LineBreaks
         return text.Length;
     }
 
-    /// <summary>Ideographs, kana and their punctuation.</summary>
+    /// <summary>Whether a character is an ideograph, kana or their punctuation.</summary>
     static bool IsChinese(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
 }

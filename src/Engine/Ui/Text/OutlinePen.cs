@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Collects the closed contours of a glyph; curves become short straight lines.</summary>
+/// <summary>Collects the closed contours of a glyph and converts curves to short straight lines.</summary>
 sealed class OutlinePen
 {
     const int QuadraticSteps = 6, CubicSteps = 8;

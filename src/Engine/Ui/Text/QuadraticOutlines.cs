@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Outlines of quadratic curves, the form of Inter and of most fonts of Windows.</summary>
+/// <summary>Quadratic outlines, the format of Inter and of most Windows fonts.</summary>
 sealed class QuadraticOutlines(FontFile font) : IGlyphOutlines
 {
     const int MostNested = 6;
@@ -27,7 +27,7 @@ sealed class QuadraticOutlines(FontFile font) : IGlyphOutlines
             DrawContours(data, contours, pen, pose);
     }
 
-    /// <summary>An accented letter consists of other glyphs, each with its own place and scale.</summary>
+    /// <summary>Draws a glyph that is composed of others, such as an accented letter. Each has its own position and scale.</summary>
     void DrawParts(FontTable data, OutlinePen pen, Matrix3x2 pose, int depth)
     {
         const int WideOffset = 1, OneScale = 8, More = 0x20, TwoScales = 0x40, FullMatrix = 0x80;
@@ -94,7 +94,7 @@ sealed class QuadraticOutlines(FontFile font) : IGlyphOutlines
             return values;
         }
 
-        // Between two points off the curve lies one on it that the file leaves out.
+        // Adds a contour. Between two control points the file leaves out a point on the curve, which lies halfway.
         void Contour(int first, int length)
         {
             if (length < 2)

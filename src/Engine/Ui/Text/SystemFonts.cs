@@ -3,11 +3,11 @@ using System.Diagnostics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Fonts of this computer, for characters that the game's own font lacks, Chinese above all. Each is opened only when the ones before do
-/// not do.</summary>
+/// <summary>Installed fonts for characters that the game's own font does not have, mainly Chinese. A font is only opened when the ones before it lack
+/// a character.</summary>
 public sealed class SystemFonts
 {
-    /// <summary>Where fontconfig cannot be asked. The likeliest first; names without a folder are looked for in all of them.</summary>
+    /// <summary>Font files to look for when fontconfig is not available, the most likely ones first. They are searched for in all font folders.</summary>
     static readonly string[] UsualFiles =
     [
         "msyh.ttc", "Deng.ttf", "simhei.ttf", "simsun.ttc", "msjh.ttc", "seguisym.ttf",
@@ -20,12 +20,12 @@ public sealed class SystemFonts
     readonly List<FontFace> open = [];
     readonly Dictionary<int, FontFace?> known = [];
 
-    /// <summary>Looks for Chinese at once, on another thread: the first foreign name may come up in the middle of a fight.</summary>
+    /// <summary>Opens a font with Chinese characters in the background, so that the first Chinese name does not delay a frame during a battle.</summary>
     public SystemFonts() : this(Installed()) => Task.Run(() => With('中'));
 
     internal SystemFonts(IEnumerable<(string File, int Index)> files) => unopened = new(files);
 
-    /// <summary>The first font that has the character.</summary>
+    /// <summary>The first font that has a character, or null.</summary>
     public FontFace? With(int character)
     {
         lock (turn)
@@ -47,7 +47,7 @@ public sealed class SystemFonts
         }
     }
 
-    /// <summary>Fonts of pictures, like coloured emoji, have no outlines and are passed over.</summary>
+    /// <summary>Opens a font file. Returns null for unreadable files and for fonts without outlines, such as coloured emoji.</summary>
     static FontFace? Open(string file, int index)
     {
         try
@@ -87,7 +87,7 @@ public sealed class SystemFonts
         return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts")];
     }
 
-    /// <summary>Linux knows which fonts complete one another; the answer leaves out those that add nothing.</summary>
+    /// <summary>Asks fontconfig on Linux for a list of fonts that complement each other.</summary>
     static List<(string File, int Index)> AskFontconfig()
     {
         List<(string, int)> found = [];
@@ -102,14 +102,14 @@ public sealed class SystemFonts
             while (asked.StandardOutput.ReadLine() is { } line)
             {
                 string[] cells = line.Split('\t');
-                // The upper half of the number says which variation of the font; the outlines are the same.
+                // the upper half of the index is the variation of the font, which has the same outlines
                 if (cells.Length == 2 && int.TryParse(cells[1], out int index))
                     found.Add((cells[0], index & 0xFFFF));
             }
         }
         catch (Win32Exception)
         {
-            // Without fontconfig the usual places have to do.
+            // without fontconfig, the usual files are searched for
         }
         return found;
     }

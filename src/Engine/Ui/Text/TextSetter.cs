@@ -5,10 +5,10 @@ namespace Saltwing.Engine.Ui;
 /// <summary>A glyph and its left edge from the start of the line.</summary>
 public readonly record struct SetGlyph(FontFace Face, int Glyph, float X);
 
-/// <summary>Places the glyphs of one line. Measuring and drawing both go through here, so they cannot disagree.</summary>
+/// <summary>Positions the glyphs of a line of text. Measuring and drawing both use it, so they always agree.</summary>
 public sealed class TextSetter : ITextMeasure
 {
-    // Large type looks loose and small type cramped at the distances of the font.
+    // The font's letter spacing looks too wide at large sizes and too tight at small ones.
     const float LargeFrom = 24f, LargeTracking = -0.012f, SmallTo = 12.5f, SmallTracking = 0.01f;
 
     readonly float[] widestDigits;
@@ -25,7 +25,7 @@ public sealed class TextSetter : ITextMeasure
 
     public float CapHeight(float size, Weight weight) => Typeface[weight].CapHeight * size;
 
-    /// <param name="into">gets the glyphs, from left to right, when drawing</param>
+    /// <param name="into">receives the glyphs from left to right; null to measure only</param>
     /// <returns>the width of the line</returns>
     public float Set(ReadOnlySpan<char> text, float size, Weight weight, bool equalDigits, List<SetGlyph>? into)
     {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Inter in four weights; behind it the fonts of this computer for what it lacks.</summary>
+/// <summary>The font Inter in four weights, with the installed fonts for characters that it does not have.</summary>
 public sealed class Typeface
 {
     static readonly string[] Files = ["Inter-Regular.ttf", "Inter-Medium.ttf", "Inter-SemiBold.ttf", "Inter-Bold.ttf"];
@@ -19,7 +19,7 @@ public sealed class Typeface
 
     public FontFace this[Weight weight] => weights[(int)weight];
 
-    /// <summary>Where no font has the character, it is the empty box that Inter keeps for that.</summary>
+    /// <summary>The font and glyph for a character. If no font has it, the glyph is the empty box of Inter.</summary>
     public (FontFace Face, int Glyph) Find(Rune character, Weight weight)
     {
         FontFace own = this[weight];

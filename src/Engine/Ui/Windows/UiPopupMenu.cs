@@ -1,7 +1,6 @@
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A short list of captions, each with something to do. The package item that it is made from has a list
-/// named "list"; all menus share it.</summary>
+/// <summary>A pop-up menu of captions with actions. It is made from a package item that contains a list named "list".</summary>
 public sealed class UiPopupMenu
 {
     readonly UiList list;
@@ -14,7 +13,7 @@ public sealed class UiPopupMenu
         list.SelectionMode = SelectionMode.None;
     }
 
-    /// <summary>The item of menus that name none.</summary>
+    /// <summary>Default package item for menus.</summary>
     public static string Resource { get; set; } = "ui://Basics/PopupMenu";
 
     public UiComponent Content { get; }
@@ -29,7 +28,7 @@ public sealed class UiPopupMenu
             chosen();
         });
         float wanted = list.Scroll?.ContentSize.Y ?? list.ContentSize.Y;
-        // the list may grow along with its frame by itself
+        // the list may already have grown with its frame
         Content.Height += wanted - list.Height;
         list.Height = wanted;
         return row;

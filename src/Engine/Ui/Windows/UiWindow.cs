@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A screen or dialog on the root. Its content is built at the first show, before the call returns.</summary>
+/// <summary>A screen or dialog. Its content is created when it is first shown, before that call returns.</summary>
 public class UiWindow : UiComponent
 {
     UiComponent? content;
     bool initialised, hiding, modal;
     UiObject? dragArea, focusedBefore;
 
-    /// <summary>Size of the screen when it was hidden.</summary>
+    /// <summary>Size of the screen when the window was hidden.</summary>
     Vector2 screenBefore;
 
     public UiWindow() => Opaque = false;
 
-    /// <summary>What the window shows; the window takes its size, unless it fills the root.</summary>
+    /// <summary>Content of the window, which takes its size.</summary>
     public UiComponent? ContentPane
     {
         get => content;
@@ -33,17 +33,17 @@ public class UiWindow : UiComponent
         }
     }
 
-    /// <summary>The child "frame" of the content: its closeButton closes, its dragArea moves the window.</summary>
+    /// <summary>The child "frame" of the content. Its closeButton closes the window, and its dragArea moves it.</summary>
     public UiComponent? Frame { get; private set; }
 
     public UiObject? CloseButton { get; private set; }
 
     public bool IsShowing => Parent is not null && !hiding;
 
-    /// <summary>When it came, in seconds of the interface.</summary>
+    /// <summary>Time at which the window was shown, in seconds of real time.</summary>
     internal double ShownAt { get; private set; }
 
-    /// <summary>Nothing behind it can be touched.</summary>
+    /// <summary>True when objects behind the window cannot be touched.</summary>
     public bool Modal
     {
         get => modal;
@@ -55,23 +55,23 @@ public class UiWindow : UiComponent
         }
     }
 
-    /// <summary>False for tips that only pass by.</summary>
+    /// <summary>False for hints that disappear by themselves.</summary>
     public bool TakesFocus { get; set; } = true;
 
-    /// <summary>It opens unasked, while the player's hands still do something else: they press nothing there until they have paused.</summary>
+    /// <summary>True when the window opens without an action of the player. Presses are then ignored until the player has paused.</summary>
     public virtual bool ComesByItself => false;
 
-    /// <summary>A press there can cost something: keys that are still mashed never count, however long it takes.</summary>
+    /// <summary>True when a press in the window can cost something. Keys are then ignored until the player has paused, however long that takes.</summary>
     public virtual bool Costs => false;
 
-    /// <summary>Names of buttons that lead back, as layouts have them.</summary>
+    /// <summary>Names of back buttons in layouts.</summary>
     static readonly string[] backNames = ["btns_Back", "btnBack", "backBtn", "com_Back", "mailbackBtn", "closeBtn", "closeButton"];
 
-    /// <summary>What the Back key presses.</summary>
+    /// <summary>Button that the Back key presses.</summary>
     public virtual UiButton? BackButton => CloseButton as UiButton ?? content?.GetChild("btnClose") as UiButton
         ?? backNames.Select(name => content?.FindDeep(name) as UiButton).FirstOrDefault(found => found is not null);
 
-    /// <summary>Showing a window that is shown only brings it to the front.</summary>
+    /// <summary>Shows the window. If it is already shown, it only comes to the front.</summary>
     public void Show()
     {
         if (Parent is UiRoot && !hiding)
@@ -93,7 +93,7 @@ public class UiWindow : UiComponent
             initialised = true;
             OnInit();
         }
-        // a window may open another and close itself while it is built
+        // the window may have closed itself while its content was created
         if (Parent is null)
             return;
         Root.ArrangeVeil();
@@ -102,7 +102,7 @@ public class UiWindow : UiComponent
         DoShowAnimation();
     }
 
-    /// <summary>Hiding a hidden window does nothing.</summary>
+    /// <summary>Hides the window, if it is shown.</summary>
     public void Hide()
     {
         if (!IsShowing)
@@ -111,7 +111,7 @@ public class UiWindow : UiComponent
         DoHideAnimation();
     }
 
-    /// <summary>Without the hide animation.</summary>
+    /// <summary>Hides the window without an animation.</summary>
     public void HideImmediately()
     {
         if (Parent is null)
@@ -123,7 +123,7 @@ public class UiWindow : UiComponent
         screenBefore = Root.Size;
         Root.ArrangeVeil();
         OnHide();
-        // back from a dialog, the focus stands where it was
+        // after a dialog, the focus returns to the object that had it before
         if (Root.Focused is null && Root.TopWindow is { } below && below.Holds(focusedBefore))
             Root.Focus(focusedBefore);
         focusedBefore = null;
@@ -147,22 +147,22 @@ public class UiWindow : UiComponent
         content = null;
     }
 
-    /// <summary>Once, at the first show: builds the content.</summary>
+    /// <summary>Creates the content. Called once, when the window is first shown.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>After each show.</summary>
+    /// <summary>Called each time the window has been shown.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>When the window has left the screen.</summary>
+    /// <summary>Called when the window has left the screen.</summary>
     protected virtual void OnHide() { }
 
-    /// <summary>The frame's close button.</summary>
+    /// <summary>Called by the close button of the frame.</summary>
     protected virtual void OnCloseClicked() => Hide();
 
-    /// <summary>Ends with <see cref="OnShown"/>.</summary>
+    /// <summary>Plays the show animation. It must end with <see cref="OnShown"/>.</summary>
     protected virtual void DoShowAnimation() => OnShown();
 
-    /// <summary>Ends with <see cref="HideImmediately"/>.</summary>
+    /// <summary>Plays the hide animation. It must end with <see cref="HideImmediately"/>.</summary>
     protected virtual void DoHideAnimation() => HideImmediately();
 
     void BindFrame(UiComponent pane)

@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>An iterator that is stepped once a frame until it ends, is stopped, or its owner goes.</summary>
+/// <summary>An iterator that runs a step per frame until it ends, is stopped, or its owner is destroyed.</summary>
 public sealed class Routine
 {
     readonly World world;
@@ -28,12 +28,12 @@ public sealed class Routine
         if (!Running)
             return;
         Running = false;
-        // an iterator cannot be disposed from inside itself; Step does it on the way out
+        // a running iterator cannot be disposed of; Step does that when it returns
         if (!stepping)
             Dispose();
     }
 
-    /// <summary>Goes on for as long as nothing has to be waited for.</summary>
+    /// <summary>Runs until the next wait.</summary>
     internal void Step()
     {
         if (stepping)
@@ -47,7 +47,7 @@ public sealed class Routine
                 if (top.MoveNext())
                 {
                     Begin(top.Current);
-                    // any wait for time ends in a later frame at the earliest, also one of 0 seconds
+                    // waits for time always end in a later frame, even those of 0 seconds
                     if (wait.What is Wait.Kind.Frame or Wait.Kind.Scaled or Wait.Kind.Real or Wait.Kind.Wall)
                         break;
                 }
@@ -104,7 +104,7 @@ public sealed class Routine
 
     bool TaskIsOver(Task task)
     {
-        // a world that must run the same every time cannot leave it to the machine how many frames a load takes
+        // in a repeatable world, the number of frames must not depend on the speed of the computer
         if (!task.IsCompleted && !world.Repeatable)
             return false;
         wait = Wait.Until(Always);
@@ -118,7 +118,7 @@ public sealed class Routine
             step.Dispose();
     }
 
-    /// <summary>"Intro" for an iterator method <c>IEnumerator&lt;Wait&gt; Intro()</c>.</summary>
+    /// <summary>Name of the iterator method, such as "Intro" for <c>IEnumerator&lt;Wait&gt; Intro()</c>.</summary>
     static string NameOf(IEnumerator<Wait> body)
     {
         string name = body.GetType().Name;

@@ -19,7 +19,7 @@ sealed class Routines(World world)
         for (int i = 0; i < count; i++)
         {
             Routine routine = running[i];
-            // the routines of an object that is switched off rest with it
+            // routines pause while their object is switched off
             if (routine.Running && routine.Owner is not { Object.ActiveInHierarchy: false })
                 routine.Step();
         }

@@ -1,7 +1,7 @@
 namespace Saltwing.Engine;
 
-/// <summary>What a routine waits for before its next segment: <c>yield return 0.5f</c> (game seconds),
-/// <c>Wait.Frame</c>, <c>Wait.Real(2)</c>, <c>Wait.Until(() => ready)</c>, <c>Wait.For(other)</c>.</summary>
+/// <summary>A condition that a routine waits for: <c>yield return 0.5f</c> (game seconds), <c>Wait.Frame</c>, <c>Wait.Real(2)</c>, <c>Wait.Until(()
+/// => ready)</c>, <c>Wait.For(other)</c>.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Scaled, Real, Wall, Condition, Nested, Task, Load }
@@ -21,23 +21,23 @@ public readonly struct Wait
 
     public static Wait Frame => default;
 
-    /// <summary>Seconds of game time: they stand still while the game is paused.</summary>
+    /// <summary>Waits for seconds of game time, which stands still while the game is paused.</summary>
     public static implicit operator Wait(float seconds) => new(Kind.Scaled, seconds);
 
     public static Wait Real(float seconds) => new(Kind.Real, seconds);
 
-    /// <summary>Seconds on the machine's own clock, for whatever depends on another program.</summary>
+    /// <summary>Waits for seconds of the system clock, for code that depends on another program.</summary>
     public static Wait Wall(float seconds) => new(Kind.Wall, seconds);
 
-    /// <summary>Tested at once, then once a frame.</summary>
+    /// <summary>Waits for a condition, which is tested at once and then in every frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
 
     public static Wait While(Func<bool> condition) => new(Kind.Condition, 0, condition, false);
 
-    /// <summary>Runs another routine to its end first.</summary>
+    /// <summary>Runs another routine to its end.</summary>
     public static Wait For(IEnumerator<Wait> other) => new(Kind.Nested, 0, other);
 
-    /// <summary>Waits for work on another thread. Its failure is thrown into the routine.</summary>
+    /// <summary>Waits for a task. Its exception is thrown into the routine.</summary>
     public static Wait For(Task task) => new(Kind.Task, 0, task);
 
     public static Wait For(Loading loading) => new(Kind.Load, 0, loading);

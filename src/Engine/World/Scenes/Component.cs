@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>Something that a scene object is or does. Hooks that a class does not override cost nothing.</summary>
+/// <summary>A part of a scene object with some data or behaviour. Hooks that a class does not override cost no time.</summary>
 public abstract partial class Component
 {
     bool enabled = true;
@@ -19,7 +19,7 @@ public abstract partial class Component
 
     public bool HasStarted { get; internal set; }
 
-    /// <summary>A component that is switched off gets no frame hooks; its routines and listeners go on.</summary>
+    /// <summary>False switches off the frame hooks. Routines and listeners continue.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -32,36 +32,36 @@ public abstract partial class Component
         }
     }
 
-    /// <summary>Switched on, on an object that is active with all its parents.</summary>
+    /// <summary>True when the component is enabled and its object and all parents are active.</summary>
     public bool IsRunning => running;
 
-    /// <summary>Inside the call that adds the component.</summary>
+    /// <summary>Called while the component is being added.</summary>
     protected virtual void OnAwake() { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first update, never inside the call that adds the component.</summary>
+    /// <summary>Called once before the first update, never while the component is being added.</summary>
     protected internal virtual void OnStarted() { }
 
     protected internal virtual void OnFixedStep() { }
 
     protected internal virtual void OnUpdate() { }
 
-    /// <summary>After all updates and contacts: cameras, and what follows them.</summary>
+    /// <summary>Called after all updates and contacts, for cameras and for objects that follow others.</summary>
     protected internal virtual void OnLateUpdate() { }
 
     protected virtual void OnDisabled() { }
 
-    /// <summary>The hierarchy still stands here: children can be moved out to be kept.</summary>
+    /// <summary>Called when the component is destroyed. The object still has its children, so they can be moved out and kept.</summary>
     protected virtual void OnRelease() { }
 
-    /// <summary>Takes over what the component of a copied object looks like.</summary>
+    /// <summary>Copies the settings of the component on a copied object.</summary>
     protected internal virtual void CopyFrom(Component source) { }
 
-    /// <summary>Starts a routine; its first segment runs inside this call.</summary>
+    /// <summary>Starts a routine. It runs up to its first wait before this call returns.</summary>
     public Routine Run(IEnumerator<Wait> body) => World.Routines.Start(this, body);
 
-    /// <summary>Gets no frame hooks until it wakes or is switched on anew: there is nothing to do.</summary>
+    /// <summary>Stops the frame hooks until the component wakes or is enabled again.</summary>
     protected void Sleep()
     {
         sleeping = true;
@@ -79,12 +79,12 @@ public abstract partial class Component
 
     public void StopRoutines() => World.Routines.StopAll(this);
 
-    /// <summary>Calls something after so many seconds of game time; ends with the component.</summary>
+    /// <summary>Calls an action after some seconds of game time, unless the component is destroyed before.</summary>
     public Routine After(float seconds, Action action) => Run(Later(seconds, action));
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Does something when the component goes, after its own hook: the place to let go of what it holds.</summary>
+    /// <summary>Adds an action for the end of the component, called after its own hook, such as one that removes a listener.</summary>
     public void WhenDestroyed(Action action) => (endings ??= []).Add(action);
 
     public void Destroy()
@@ -113,7 +113,7 @@ public abstract partial class Component
         Refresh();
     }
 
-    /// <summary>Brings the component in line with its own switch and that of its objects.</summary>
+    /// <summary>Switches the component on or off according to its own state and that of its objects.</summary>
     internal void Refresh()
     {
         bool now = enabled && !Destroyed && Object is not null && Object.ActiveInHierarchy;
@@ -122,7 +122,7 @@ public abstract partial class Component
         running = now;
         sleeping = false;
         bool steps = (Overridden & Hooks.Frame) != 0;
-        // without Guard: nothing happens as often, with every round that flies
+        // not with Guard, because this runs for every round that is fired
         try
         {
             if (now)
@@ -160,14 +160,14 @@ public abstract partial class Component
         World.Routines.StopAll(this);
     }
 
-    /// <summary>Events that would still call the component let go of it.</summary>
+    /// <summary>Runs the actions registered with <see cref="WhenDestroyed"/>, which remove listeners.</summary>
     void RemoveListeners()
     {
         foreach (Action ending in endings ?? [])
             Guard(_ => ending(), "ending");
     }
 
-    /// <summary>One failing component must not stop the frame for the others.</summary>
+    /// <summary>Calls a hook and logs its exception, so that one component cannot stop the frame for the others.</summary>
     void Guard(Action<Component> hook, string doing)
     {
         try
@@ -183,14 +183,14 @@ public abstract partial class Component
 
 public static class Existence
 {
-    /// <summary>False for nothing and for what was destroyed.</summary>
+    /// <summary>False for null and for a destroyed component.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) =>
         component is { Destroyed: false };
 
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) =>
         thing is { Destroyed: false };
 
-    /// <summary>Exists and is switched on. What rests in a pool is not there.</summary>
+    /// <summary>True for an object that exists and is active. Objects in a pool are not.</summary>
     public static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) =>
         thing is { Destroyed: false, ActiveInHierarchy: true };
 }

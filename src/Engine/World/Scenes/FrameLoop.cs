@@ -1,9 +1,9 @@
 namespace Saltwing.Engine;
 
-/// <summary>Calls the frame hooks of all running components, in the order in which they were switched on.</summary>
+/// <summary>Calls the frame hooks of all active components, in the order in which they were switched on.</summary>
 sealed class FrameLoop
 {
-    /// <summary>To step over one gap in so many places is cheaper than to close it.</summary>
+    /// <summary>Number of entries per gap above which gaps stay in the list: skipping them costs less than closing them.</summary>
     const int FewGaps = 8;
 
     readonly List<Component> waitingForStart = [];
@@ -60,10 +60,10 @@ sealed class FrameLoop
 
     public void LateUpdate() => Step<LateHook>(lates);
 
-    /// <summary>A list of components asks each one for its type; a list of places does not.</summary>
+    /// <summary>A struct around a component. It avoids the type check that a list of references makes for each element.</summary>
     readonly record struct Place(Component? Component);
 
-    /// <summary>As types, so that each of the three has a loop of its own: thousands go through it in every frame.</summary>
+    /// <summary>The hooks as types, so that the compiler makes a separate loop for each. Thousands of components are called in every frame.</summary>
     interface IHook
     {
         static abstract void Call(Component c);
@@ -84,7 +84,7 @@ sealed class FrameLoop
         public static void Call(Component c) => c.OnLateUpdate();
     }
 
-    /// <summary>A component that comes in meanwhile waits for the next time.</summary>
+    /// <summary>Calls the hook of all components. Components added meanwhile wait for the next step.</summary>
     static void Step<T>(List<Place> all) where T : struct, IHook
     {
         int count = all.Count;
@@ -103,7 +103,7 @@ sealed class FrameLoop
         }
     }
 
-    /// <summary>Closes the gaps that switched-off components left; between frames, when no loop walks the lists.</summary>
+    /// <summary>Removes the gaps that disabled components have left. Called between frames, when no loop uses the lists.</summary>
     public void Tidy()
     {
         Close(updates, ref updateGaps, static (c, slot) => c.UpdateSlot = slot);

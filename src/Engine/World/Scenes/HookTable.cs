@@ -6,7 +6,7 @@ namespace Saltwing.Engine;
 [Flags]
 enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32, Frame = Update | Late | Fixed | Start }
 
-/// <summary>Which hooks a component class overrides, found out once a class.</summary>
+/// <summary>Determines once per component class which hooks it overrides.</summary>
 static partial class HookTable
 {
     static readonly ConcurrentDictionary<Type, Hooks> known = new();

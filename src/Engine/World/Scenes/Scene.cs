@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>A set of objects that comes and goes together.</summary>
+/// <summary>A set of objects that are loaded and removed together.</summary>
 public sealed class Scene(string name)
 {
     internal readonly List<SceneObject> Roots = [];
@@ -16,17 +16,17 @@ public sealed class Scene(string name)
     }
 }
 
-/// <summary>Builds the content of a scene over some frames and tells how far it is, 0 to 1.</summary>
+/// <summary>Creates the content of a scene over several frames and reports its progress, 0 to 1.</summary>
 public delegate IEnumerator<Wait> SceneBuilder(Scene scene, Action<float> progress);
 
-/// <summary>A scene on its way.</summary>
+/// <summary>A scene that is being loaded.</summary>
 public sealed class Loading(string name)
 {
     public string Name { get; } = name;
 
     public float Progress { get; internal set; }
 
-    /// <summary>Also after a failure.</summary>
+    /// <summary>True when loading has ended, even with an error.</summary>
     public bool Done { get; internal set; }
 
     public string? Error { get; internal set; }

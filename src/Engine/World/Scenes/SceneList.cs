@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>The scenes of a world. Each is a function that builds objects, registered under its name.</summary>
+/// <summary>The scenes of a world. Each has a function that creates its objects, registered by name.</summary>
 public sealed class SceneList
 {
     readonly World world;
@@ -14,10 +14,10 @@ public sealed class SceneList
         loaded.Add(Active);
     }
 
-    /// <summary>Where new objects go.</summary>
+    /// <summary>Scene that new objects are added to.</summary>
     public Scene Active { get; private set; }
 
-    /// <summary>Holds what survives the loading of scenes.</summary>
+    /// <summary>Objects that remain when other scenes are loaded.</summary>
     public Scene Kept { get; } = new("Kept");
 
     public IReadOnlyList<Scene> Loaded => loaded;
@@ -34,13 +34,13 @@ public sealed class SceneList
             Log.Error($"no scene {name} is loaded, {Active.Name} stays active");
     }
 
-    /// <summary>Replaces all loaded scenes. Kept objects stay.</summary>
+    /// <summary>Loads a scene in place of all others. Kept objects remain.</summary>
     public Loading Load(string name) => Begin(name, alone: true);
 
-    /// <summary>Loads a scene beside the others.</summary>
+    /// <summary>Loads a scene in addition to the others.</summary>
     public Loading LoadBeside(string name) => Begin(name, alone: false);
 
-    /// <summary>The first running component of a kind in any loaded scene.</summary>
+    /// <summary>Finds the first active component of a type in any loaded scene.</summary>
     public T? Search<T>() where T : class
     {
         foreach (Scene scene in loaded.Append(Kept))
@@ -61,7 +61,7 @@ public sealed class SceneList
         Kept.Clear();
     }
 
-    /// <summary>Back to one empty scene. What an object makes while it is destroyed goes as well.</summary>
+    /// <summary>Removes all scenes and their objects, including objects that are created during their destruction.</summary>
     internal void Empty()
     {
         const int Most = 100_000;
@@ -107,7 +107,7 @@ public sealed class SceneList
         while (true)
         {
             bool more;
-            // objects made while building belong to the new scene, whatever is active meanwhile
+            // objects created by the builder belong to the new scene, even if another one is active
             Scene before = Active;
             Active = scene;
             try

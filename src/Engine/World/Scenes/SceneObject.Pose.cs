@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Where an object is: the part of <see cref="SceneObject"/> that parents hand down to children.</summary>
+/// <summary>Position, rotation and scale of a <see cref="SceneObject"/>, which apply to its children as well.</summary>
 public sealed partial class SceneObject
 {
     Vector3 localPosition, position;
@@ -10,7 +10,7 @@ public sealed partial class SceneObject
     Vector3 localScale = Vector3.One, scale = Vector3.One;
     bool stale, allBelowStale;
 
-    /// <summary>How many components want the contacts of this object; few also want to hear in every frame that one goes on.</summary>
+    /// <summary>Number of components that want the contacts of this object, and of those that also want them in every frame.</summary>
     internal int ContactListeners, StayListeners;
 
     public Vector3 LocalPosition
@@ -65,7 +65,7 @@ public sealed partial class SceneObject
         set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Space.Inverse(Parent.Rotation) * value);
     }
 
-    /// <summary>The scales of all parents multiplied axis by axis; there is no shear.</summary>
+    /// <summary>Scale including all parents, multiplied axis by axis. There is no shear.</summary>
     public Vector3 Scale
     {
         get
@@ -76,7 +76,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Degrees about z, then x, then y; read back between 0 and 360.</summary>
+    /// <summary>Rotation in degrees about z, then x, then y. The angles are returned as 0 to 360.</summary>
     public Vector3 EulerAngles
     {
         get => Space.ToEuler(Rotation);
@@ -118,27 +118,27 @@ public sealed partial class SceneObject
         Moved();
     }
 
-    /// <summary>Turns about the object's own axes.</summary>
+    /// <summary>Rotates the object about its own axes.</summary>
     public void Rotate(Vector3 euler) => LocalRotation = Quaternion.Normalize(localRotation * Space.Euler(euler));
 
-    /// <summary>Turns about an axis of the world.</summary>
+    /// <summary>Rotates the object about an axis of the world.</summary>
     public void RotateAbout(Vector3 axis, float angle) =>
         Rotation = Quaternion.Normalize(Space.AngleAxis(angle, axis) * Rotation);
 
-    /// <summary>Circles a point of the world.</summary>
+    /// <summary>Moves the object in a circle around a point of the world.</summary>
     public void Orbit(Vector3 centre, Vector3 axis, float angle)
     {
         Quaternion turn = Space.AngleAxis(angle, axis);
         SetPose(centre + Space.Rotate(turn, Position - centre), Quaternion.Normalize(turn * Rotation));
     }
 
-    /// <summary>Moves along the object's own axes.</summary>
+    /// <summary>Moves the object along its own axes.</summary>
     public void Translate(Vector3 way) => Position += Space.Rotate(Rotation, way);
 
-    /// <summary>A point of the object as a point of the world.</summary>
+    /// <summary>Converts a point from the object's coordinates to the world.</summary>
     public Vector3 ToWorld(Vector3 point) => Position + Space.Rotate(Rotation, point * Scale);
 
-    /// <summary>A point of the world as the object sees it.</summary>
+    /// <summary>Converts a point of the world to the object's coordinates.</summary>
     public Vector3 ToLocal(Vector3 point)
     {
         Vector3 own = Space.Rotate(Space.Inverse(Rotation), point - Position);
@@ -146,7 +146,7 @@ public sealed partial class SceneObject
         return new Vector3(s.X == 0 ? 0 : own.X / s.X, s.Y == 0 ? 0 : own.Y / s.Y, s.Z == 0 ? 0 : own.Z / s.Z);
     }
 
-    /// <summary>Scale, rotation and position in one matrix, for row vectors.</summary>
+    /// <summary>Scale, rotation and position as a matrix, for row vectors.</summary>
     public Matrix4x4 Matrix
     {
         get
@@ -171,13 +171,13 @@ public sealed partial class SceneObject
             stale = true;
         }
         TouchColliders();
-        // most children are never asked where they are
+        // most children are never asked for their position, so they are often still marked from the last move
         if (allBelowStale)
             return;
         allBelowStale = true;
         for (int i = 0; i < children.Count; i++)
         {
-            // below a stale object everything is stale already
+            // the children of a marked object are marked already
             if (!children[i].stale)
                 children[i].Moved();
         }

@@ -1,6 +1,6 @@
 namespace Saltwing.Engine;
 
-/// <summary>A thing in a scene: a name, a place, children, and the components that make it something.</summary>
+/// <summary>An object of a scene, with a name, a position, children and components.</summary>
 public sealed partial class SceneObject
 {
     static int lastId;
@@ -9,7 +9,7 @@ public sealed partial class SceneObject
     readonly List<Component> components = [];
     bool active = true;
 
-    /// <summary>A new object in the active scene, or below a parent.</summary>
+    /// <summary>Creates an object in the active scene or below a parent.</summary>
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
@@ -23,7 +23,7 @@ public sealed partial class SceneObject
 
     public World World { get; }
 
-    /// <summary>Never used again after the object is gone.</summary>
+    /// <summary>Unique number, not reused after the object is destroyed.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
     public string Name { get; set; }
@@ -46,7 +46,7 @@ public sealed partial class SceneObject
 
     public bool Destroyed { get; private set; }
 
-    /// <summary>Is there as long as its world, even when that is emptied.</summary>
+    /// <summary>True for an object that remains when the world is emptied.</summary>
     internal bool Stays { get; init; }
 
     public IReadOnlyList<SceneObject> Children => children;
@@ -55,7 +55,7 @@ public sealed partial class SceneObject
 
     public SceneObject Root => Parent is null ? this : Parent.Root;
 
-    /// <summary>The object's own switch.</summary>
+    /// <summary>State of the object itself. It only runs when all its parents are active too.</summary>
     public bool Active
     {
         get => active;
@@ -70,7 +70,7 @@ public sealed partial class SceneObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Survives the loading of other scenes. Only for objects without a parent.</summary>
+    /// <summary>Keeps the object when other scenes are loaded. Only for objects without a parent.</summary>
     public void Keep() => MoveTo(World.Scenes.Kept);
 
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
@@ -101,7 +101,7 @@ public sealed partial class SceneObject
         RefreshActive();
     }
 
-    /// <summary>A child by its name, or by names with / between them.</summary>
+    /// <summary>Finds a child by name, or a deeper one by a path with "/".</summary>
     public SceneObject? Find(string path)
     {
         int slash = path.IndexOf('/');
@@ -114,7 +114,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first object with this name anywhere below.</summary>
+    /// <summary>Finds the first object with this name at any depth.</summary>
     public SceneObject? FindDeep(string name)
     {
         foreach (SceneObject child in children)
@@ -129,7 +129,7 @@ public sealed partial class SceneObject
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Adds a component that was made with arguments.</summary>
+    /// <summary>Adds a component that has already been created.</summary>
     public T Add<T>(T component) where T : Component
     {
         components.Add(component);
@@ -137,7 +137,7 @@ public sealed partial class SceneObject
         return component;
     }
 
-    /// <summary>The first component that is a T or can do what T asks for.</summary>
+    /// <summary>Finds the first component of a class or interface.</summary>
     public T? Get<T>() where T : class
     {
         foreach (Component c in components)
@@ -150,7 +150,7 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>On the object itself, else below it, depth first.</summary>
+    /// <summary>Finds a component on the object itself or below it, depth first.</summary>
     public T? GetBelow<T>(bool inactiveToo = true) where T : class
     {
         if (Get<T>() is { } own)
@@ -163,7 +163,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>On the object itself, else on the nearest parent.</summary>
+    /// <summary>Finds a component on the object itself or on its nearest parent.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (SceneObject? o = this; o is not null; o = o.Parent)
@@ -174,7 +174,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Adds all of a kind, on the object and below it, to a list.</summary>
+    /// <summary>Adds all components of a type, on the object and below it, to a list.</summary>
     public void Collect<T>(List<T> found, bool inactiveToo = true) where T : class
     {
         foreach (Component c in components)
@@ -189,7 +189,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>A second object with the same looks, children, pose and materials, beside this one.</summary>
+    /// <summary>Copies the object with its components, children, position and materials. Without a parent, the copy is added to the active scene.</summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
         var copy = new SceneObject(Name, parent) { Tag = Tag, Layer = Layer };
@@ -208,12 +208,12 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>Takes the object and everything below it out of the world, at once.</summary>
+    /// <summary>Destroys the object and everything below it at once.</summary>
     public void Destroy()
     {
         if (Destroyed)
             return;
-        // children first; a destroy hook may move some out
+        // components first, because a destroy hook may move children out to keep them
         for (int i = components.Count - 1; i >= 0; i--)
             components[i].Detach();
         while (children.Count > 0)
