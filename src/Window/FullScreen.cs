@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Saltwing.Window;
 
-/// <summary>A window without a frame over all of a screen. The player could not pull it back by its frame when the screen is unplugged or gets
-/// another resolution, so it follows.</summary>
+/// <summary>Full screen as a borderless window. It adapts when its screen is disconnected or changes its resolution, because the player could not
+/// move a window without a frame.</summary>
 sealed class FullScreen
 {
     const int MillisecondsBetweenLooks = 500;
@@ -13,7 +13,7 @@ sealed class FullScreen
     bool hasMoved;
     long nextLook;
 
-    /// <summary>The size of the window when it was last none of the whole screen.</summary>
+    /// <summary>Size of the window before it filled the screen.</summary>
     public (int Width, int Height) Before { get; private set; }
 
     public bool On
@@ -27,7 +27,7 @@ sealed class FullScreen
             if (value)
                 Before = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             Raylib.ToggleBorderlessWindowed();
-            // the library puts it before all others, also before the one that the player has just turned to
+            // Raylib puts the window in front of all others, which would hide a program that the player has switched to
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
             if (!value && hasMoved)
                 ComeBack();
@@ -37,7 +37,7 @@ sealed class FullScreen
 
     public static bool IsTooSmallFor(int width, int height) => Screen() is var screen && (width > screen.Width || height > screen.Height);
 
-    /// <summary>Once a frame; the system is asked less often.</summary>
+    /// <summary>Adapts to changes of the screens. Called once per frame, but only asks the system every half a second.</summary>
     public void Follow()
     {
         if (!On || Environment.TickCount64 < nextLook)
@@ -51,7 +51,7 @@ sealed class FullScreen
         Raylib.SetWindowSize(now.Width, now.Height);
     }
 
-    /// <summary>The place that the window had before may lie on a screen that is gone.</summary>
+    /// <summary>Centres the window on the current screen, because its old position may be on one that is no longer connected.</summary>
     void ComeBack()
     {
         int width = Math.Min(Before.Width, covered.Width), height = Math.Min(Before.Height, covered.Height);
@@ -59,7 +59,7 @@ sealed class FullScreen
         Raylib.SetWindowPosition((int)covered.Place.X + (covered.Width - width) / 2, (int)covered.Place.Y + (covered.Height - height) / 2);
     }
 
-    /// <summary>The one that holds the middle of the window, or lies nearest.</summary>
+    /// <summary>Position and size of the screen that holds the centre of the window, or of the nearest one.</summary>
     static (Vector2 Place, int Width, int Height) Screen()
     {
         int screen = Raylib.GetCurrentMonitor();

@@ -9,26 +9,26 @@ public sealed record WindowOptions
 {
     public string Title { get; init; } = "Saltwing";
 
-    /// <summary>In logical pixels: a screen with finer ones shows more of them.</summary>
+    /// <summary>Width in logical pixels. On a high-resolution screen the window has more physical ones.</summary>
     public int Width { get; init; } = 1280;
 
     public int Height { get; init; } = 720;
 
     public bool Maximised { get; init; }
 
-    /// <summary>Off while a script plays: real hands must not get in its way.</summary>
+    /// <summary>False while a script plays, so that real input does not disturb it.</summary>
     public bool HearsHands { get; init; } = true;
 
-    /// <summary>Keep pictures that took long to make for the next start.</summary>
+    /// <summary>True to store generated pictures for the next start.</summary>
     public bool KeepsPictures { get; init; } = true;
 }
 
-/// <summary>Shows a world in a window and lets it run in real time.</summary>
+/// <summary>Shows a world in a window and runs it in real time.</summary>
 public sealed partial class GameWindow : IDisposable
 {
     const int SmallestWidth = 960, SmallestHeight = 540;
 
-    /// <summary>Pixels of a picture that hangs in the scene.</summary>
+    /// <summary>Size in pixels of a picture that is shown in the scene.</summary>
     const int PictureInScene = 256;
 
     readonly World world;
@@ -48,7 +48,7 @@ public sealed partial class GameWindow : IDisposable
         this.world = world;
         NativeMemory.Tune();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // the server must not lose a player who has minimised the game
+        // keeps running while minimised, or the server would drop the player
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
         NoWindow.Unless(() => Raylib.InitWindow(options.Width, options.Height, options.Title));
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
@@ -56,7 +56,7 @@ public sealed partial class GameWindow : IDisposable
         screen = Measure();
         ShowFirstPicture();
         CountInPixels();
-        // a larger screen may have been there the last time
+        // the last session may have been on a larger screen
         if (options.Maximised || FullScreen.IsTooSmallFor(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))
             Raylib.MaximizeWindow();
         WindowIcon.Show(world.Assets);
@@ -72,7 +72,7 @@ public sealed partial class GameWindow : IDisposable
         world.View.Watched = true;
     }
 
-    /// <summary>In logical pixels; while the game fills the screen, what the window had before.</summary>
+    /// <summary>Size of the window in logical pixels. In full screen, the size that it had before.</summary>
     public (int Width, int Height) Size
     {
         get
@@ -85,11 +85,11 @@ public sealed partial class GameWindow : IDisposable
 
     public bool IsMaximised => Raylib.IsWindowMaximized();
 
-    /// <summary>Something that the last picture should have shown is still being painted.</summary>
+    /// <summary>True while parts of the picture are still being painted.</summary>
     public bool Busy => world.View.Painted < 1f || world.View.IsPainting || canvas.Busy;
 
-    /// <summary>Runs until the game wants to end or the window is closed.</summary>
-    /// <param name="afterFrame">called after each picture</param>
+    /// <summary>Runs the game until it quits or the window is closed.</summary>
+    /// <param name="afterFrame">called after each frame</param>
     public void Run(Action? afterFrame = null)
     {
         while (!world.QuitRequested && !Raylib.WindowShouldClose())
@@ -99,15 +99,15 @@ public sealed partial class GameWindow : IDisposable
         }
     }
 
-    /// <summary>One step of the world and one picture of it.</summary>
+    /// <summary>Steps the world and draws one frame.</summary>
     public void Frame(float seconds)
     {
         world.Away = Raylib.IsWindowMinimized();
-        // some systems shrink a minimised window to nothing: the interface must not follow
+        // some systems report a size of 0 for a minimised window, which the interface must ignore
         if (!world.Away && (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight()))
             screen = Measure();
         hands?.Update();
-        // the hands have looked at the system once more, and the library says only once that the window was closed
+        // checked again, because the input was polled a second time and Raylib reports a closed window only once
         if (Raylib.WindowShouldClose())
             world.Quit();
         stickyKeys?.Rest(Raylib.IsWindowFocused());
@@ -117,7 +117,7 @@ public sealed partial class GameWindow : IDisposable
         Show();
     }
 
-    /// <summary>A picture of the world as it stands: nothing happens in it.</summary>
+    /// <summary>Draws the current state of the world without a step.</summary>
     public void Show()
     {
         FollowWishes();
@@ -127,7 +127,7 @@ public sealed partial class GameWindow : IDisposable
         Raylib.EndDrawing();
     }
 
-    /// <summary>Keeps what the window shows as a PNG file.</summary>
+    /// <summary>Saves the content of the window as a PNG file.</summary>
     public void Screenshot(string path)
     {
         Rlgl.DrawRenderBatchActive();
@@ -148,7 +148,7 @@ public sealed partial class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    /// <summary>The interface says first what it will cover: behind a pop-up the scene can rest.</summary>
+    /// <summary>The interface is recorded first, so that the scene need not be drawn when a pop-up covers it.</summary>
     void Draw()
     {
         canvas.Begin(screen.Width, screen.Height);
@@ -159,7 +159,7 @@ public sealed partial class GameWindow : IDisposable
         canvas.End();
     }
 
-    /// <summary>The game chooses while it runs: in its settings, and with each scene.</summary>
+    /// <summary>Applies the full-screen setting and the frame rate, which the game may change at any time.</summary>
     void FollowWishes()
     {
         fullScreen.On = world.View.FullScreen;
@@ -170,8 +170,8 @@ public sealed partial class GameWindow : IDisposable
         Raylib.SetTargetFPS(frameRate);
     }
 
-    /// <summary>Where the desktop enlarges everything, the library counts in larger units until the window first changes its
-    /// size, and scales the pointer for ever as if it still did. A Mac keeps its points.</summary>
+    /// <summary>Sets the window size in pixels on desktops with scaling. Raylib otherwise uses scaled units until the window is first resized, and
+    /// keeps scaling the mouse position after that. macOS always uses scaled units.</summary>
     static void CountInPixels()
     {
         if (OperatingSystem.IsMacOS())
@@ -180,7 +180,7 @@ public sealed partial class GameWindow : IDisposable
         Raylib.SetMouseScale(1f, 1f);
     }
 
-    /// <summary>Something to look at while shaders are compiled.</summary>
+    /// <summary>Shows a simple picture while the shaders are compiled.</summary>
     static void ShowFirstPicture()
     {
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();

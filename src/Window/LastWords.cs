@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Why the game cannot go on, where the player will read it: after a double click there is no terminal.</summary>
+/// <summary>Shows the reason why the game cannot continue, in a message box when the game was not started from a terminal.</summary>
 public static partial class LastWords
 {
     const uint Error = 0x10;
 
-    /// <summary>A script plays: there is no player to close a message.</summary>
+    /// <summary>True while a script plays, when there is no player to close a message.</summary>
     public static bool Unseen { get; set; }
 
     static bool HasConsole =>
@@ -29,7 +29,7 @@ public static partial class LastWords
                 || Show("kdialog", "--title", "Saltwing", "--error", reason) || Show("xmessage", reason);
     }
 
-    /// <returns>whether this desktop has the program</returns>
+    /// <returns>false when this desktop does not have the program</returns>
     static bool Show(string program, params string[] words)
     {
         try

@@ -1,4 +1,4 @@
-// Where both the engine and the library have a word, the engine's is meant.
+// Types that exist in both Raylib and the engine refer to those of the engine.
 global using Camera = Saltwing.Engine.Camera;
 global using Material = Saltwing.Engine.Material;
 global using Mesh = Saltwing.Engine.Mesh;

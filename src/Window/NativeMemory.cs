@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>How the C library keeps the memory of textures and sounds: without a graphics card, all of them live there.</summary>
+/// <summary>Settings of the C library's memory allocator. Without a graphics card, all textures and sounds are in that memory.</summary>
 static partial class NativeMemory
 {
     const int TrimThreshold = -1, MmapThreshold = -3;
@@ -13,14 +13,14 @@ static partial class NativeMemory
             return;
         try
         {
-            // a large texture that is let go of returns to the system instead of leaving a hole
+            // large blocks are returned to the system when they are freed, so that they leave no gaps
             mallopt(MmapThreshold, 2_000_000);
-            // what is smaller stays at hand: to give it back and ask for it again took a quarter of the main thread's time
+            // small blocks are kept for reuse, because returning them and requesting new ones took a quarter of the main thread's time
             mallopt(TrimThreshold, 32_000_000);
         }
         catch (EntryPointNotFoundException)
         {
-            // another C library has ways of its own
+            // other C libraries do not have this function
         }
     }
 

@@ -4,11 +4,10 @@ using Raylib_cs;
 
 namespace Saltwing.Window;
 
-/// <summary>When no window can be opened, the library only writes a number into its log, and then falls over what it did not get.
-/// The player must read what is missing, so the program ends here.</summary>
+/// <summary>Ends the program with a message when no window can be opened. Raylib only logs an error number and then crashes.</summary>
 static unsafe class NoWindow
 {
-    // no texts are loaded yet, so both languages are told
+    // in both languages, because no translations are loaded yet
     const string Card = "Saltwing needs OpenGL 3.3, and the graphics driver of this machine does not have it. A newer driver may help.\n\n"
         + "本游戏需要 OpenGL 3.3，这台电脑的显卡驱动不支持。更新驱动也许有用。";
 

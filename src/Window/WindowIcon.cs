@@ -5,7 +5,7 @@ using Saltwing.Window.Interface;
 
 namespace Saltwing.Window;
 
-/// <summary>The game's mark, in the window's corner and wherever the desktop lists its windows. A Mac takes it from elsewhere.</summary>
+/// <summary>Sets the icon of the window, also for the taskbar. On macOS it comes from the application bundle.</summary>
 static unsafe class WindowIcon
 {
     const int Side = 64;

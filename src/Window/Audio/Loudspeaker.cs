@@ -5,12 +5,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Makes the sounds of a world audible. Without a sound device the game runs on in silence.</summary>
+/// <summary>Plays the sounds of a world. Without a sound device the game runs silently.</summary>
 public sealed unsafe class Loudspeaker : IDisposable
 {
     const int Rate = 44_100;
 
-    /// <summary>The library calls back without saying for whom.</summary>
+    /// <summary>Mixer for the audio callback, which Raylib calls without any context.</summary>
     static Mixer? mixing;
 
     readonly World world;
@@ -36,7 +36,7 @@ public sealed unsafe class Loudspeaker : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>Once a frame, after the step of the world.</summary>
+    /// <summary>Passes the current sounds to the mixer. Called once per frame, after the step of the world.</summary>
     public void Update()
     {
         if (ready)
@@ -53,7 +53,7 @@ public sealed unsafe class Loudspeaker : IDisposable
         mixing = null;
     }
 
-    /// <summary>On Linux, asking for a device that is not there fills the log with complaints of the system.</summary>
+    /// <summary>Whether there may be a sound device. On Linux, opening a missing one fills the log with error messages of the system libraries.</summary>
     static bool MayHaveDevice()
     {
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is { Length: > 0 })
@@ -73,7 +73,7 @@ public sealed unsafe class Loudspeaker : IDisposable
         }
         catch (Exception e)
         {
-            // nothing may leave a call that comes from outside
+            // no exception may leave a callback from native code
             stereo.Clear();
             Log.ErrorOnce($"mixing failed: {e}");
         }

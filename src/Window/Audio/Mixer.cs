@@ -2,10 +2,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Turns what a world plays into samples. One thread tells it what is going on, another fetches sound.</summary>
+/// <summary>Mixes the sounds of a world into samples. The game thread reports the current sounds, the audio thread fetches the samples.</summary>
 public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
 {
-    /// <summary>Up to here loudness is kept; above, several explosions at once are pressed together, not cut.</summary>
+    /// <summary>Level up to which the volume is unchanged. Higher levels, as from several explosions at once, are compressed instead of clipped.</summary>
     const float Knee = 0.8f;
 
     readonly Lock gate = new();
@@ -13,7 +13,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
     readonly List<int> done = [];
     readonly Dictionary<string, Task<Recording?>> recordings = [];
 
-    /// <summary>Takes over what plays now. Recordings are read in the background and join in when they are there.</summary>
+    /// <summary>Updates the mix to the sounds that play now. Recordings are loaded in the background, and their sounds start when they are ready.</summary>
     public void Follow(SoundStage stage)
     {
         lock (gate)
@@ -29,7 +29,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
             {
                 if (track.Seen || track.Sound is not { } sound)
                     continue;
-                // what ended by itself may be a moment behind the game and plays out
+                // a sound that ended by itself may be slightly behind the game, so it plays to its end
                 track.Loop = false;
                 track.CutOff = sound.Stopped || sound.Id != id;
                 track.Sound = null;
@@ -37,10 +37,10 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
         }
     }
 
-    /// <summary>Until all recordings that were asked for are there.</summary>
+    /// <summary>Waits for all requested recordings, for tests.</summary>
     public void Wait() => Task.WaitAll(recordings.Values);
 
-    /// <summary>Fills left and right samples in turn.</summary>
+    /// <summary>Fills a buffer with samples, left and right alternating.</summary>
     public void Fill(Span<float> stereo)
     {
         stereo.Clear();

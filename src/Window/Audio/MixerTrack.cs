@@ -2,10 +2,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>One sound on its way into the mix.</summary>
+/// <summary>One sound in the mix.</summary>
 sealed class MixerTrack(Playing sound, Recording recording)
 {
-    /// <summary>A jump in loudness clicks; a sound that is cut off needs as long to end.</summary>
+    /// <summary>Time of a volume change, because a sudden one would be heard as a click. A sound that is cut off fades out in the same time.</summary>
     const float GlideSeconds = 0.02f;
 
     readonly int last = recording.Length - 1;
@@ -13,7 +13,7 @@ sealed class MixerTrack(Playing sound, Recording recording)
     float left, right, dullLeft, dullRight;
     bool begun;
 
-    /// <summary>None once it is over: the game uses it again for the next.</summary>
+    /// <summary>The game's object for the sound. Null after the sound has ended, because the game reuses the object.</summary>
     public Playing? Sound { get; set; } = sound;
 
     public Hearing Heard { get; set; }
@@ -24,10 +24,10 @@ sealed class MixerTrack(Playing sound, Recording recording)
 
     public bool Paused { get; set; }
 
-    /// <summary>Fades out and is over.</summary>
+    /// <summary>True when the sound fades out and then ends.</summary>
     public bool CutOff { get; set; }
 
-    /// <summary>Still in the list of the game, at the last look.</summary>
+    /// <summary>True when the sound was in the game's list at the last update.</summary>
     public bool Seen { get; set; }
 
     public bool Over { get; private set; }
@@ -40,14 +40,14 @@ sealed class MixerTrack(Playing sound, Recording recording)
             (left, right, begun) = (toLeft, toRight, true);
         if (left + right + toLeft + toRight < 0.0001f)
         {
-            // it is not heard, but it goes on
+            // a silent sound continues, so that it is at the right place when it is heard again
             Over |= CutOff;
             if (!Paused)
                 Advance(Pitch * recording.Rate / rate * (stereo.Length / 2));
             return;
         }
         float glide = 1f / (GlideSeconds * rate);
-        // how much of each new sample gets through the air
+        // coefficient of the low-pass filter, 0 to 1
         float bright = Heard.Brightest >= Hearing.Everything
             ? 1f
             : 1f - MathF.Exp(-2f * MathF.PI * Heard.Brightest / rate);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Saltwing.Window;
 
-/// <summary>The samples of a sound, one or two channels.</summary>
+/// <summary>Samples of a recorded sound, with one or two channels.</summary>
 public sealed class Recording
 {
     Recording(short[] samples, int channels, int rate)

@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Asks the desktop, which forgets it when the game ends.</summary>
+/// <summary>Keeps the screen on by a request to the Linux desktop, which ends with the game.</summary>
 sealed unsafe partial class DesktopAwake : StayAwake
 {
     const string Bus = "libdbus-1.so.3", Name = "org.freedesktop.ScreenSaver", Place = "/org/freedesktop/ScreenSaver";
     const int SessionBus = 0, Text = 's', Number = 'u', Milliseconds = 500;
 
-    /// <summary>Room for what the library keeps about a message while it is written or read.</summary>
+    /// <summary>Size in bytes reserved for the message iterator of the D-Bus library.</summary>
     const int IteratorSize = 256;
 
     readonly nint bus;
@@ -16,10 +16,10 @@ sealed unsafe partial class DesktopAwake : StayAwake
 
     DesktopAwake(nint bus) => this.bus = bus;
 
-    /// <summary>None without a desktop, or on one that does not answer.</summary>
+    /// <summary>Connects to the desktop. Null when there is none or it does not support the request.</summary>
     public static DesktopAwake? Find()
     {
-        // asked without a bus, the library would start one
+        // without an address, the library would start a session bus of its own
         if (Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is not { Length: > 0 }
             || dbus_bus_get_private(SessionBus, 0) is not (not 0 and var bus))
             return null;

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Keeps the screen from going dark: no system counts a gamepad as a sign of life.</summary>
+/// <summary>Prevents the system from switching off the screen while the player uses a gamepad, which does not count as activity.</summary>
 abstract class StayAwake
 {
     bool on;
 
-    /// <summary>Null where the system offers no way.</summary>
+    /// <summary>Returns the implementation for this system, or null when there is none.</summary>
     public static StayAwake? OfSystem()
     {
         try
@@ -24,7 +24,7 @@ abstract class StayAwake
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Switches the request on or off. Called once per frame.</summary>
     public virtual void Keep(bool awake)
     {
         if (on == awake)

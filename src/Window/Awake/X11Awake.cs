@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>A bare screen, without a desktop: it counts from the last key or movement.</summary>
+/// <summary>Keeps the screen on under X11 without a desktop, by resetting the screen saver's timer.</summary>
 sealed partial class X11Awake : StayAwake
 {
     const string X = "libX11.so.6";

@@ -5,14 +5,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Pictures that took long to make, kept in the user's cache folder for the next start. What a picture was made
-/// from is part of its file name, so an old one is never shown for a new one.</summary>
+/// <summary>Generated pictures in the user's cache folder, so that the next start is faster. The file name contains a hash of everything that a
+/// picture depends on, so outdated pictures are never used.</summary>
 sealed class BakeCache(string? folder)
 {
-    /// <summary>Older files go when there are more.</summary>
+    /// <summary>Number of files kept; the oldest ones above it are deleted.</summary>
     const int MostFiles = 60;
 
-    /// <summary>Bytes that stay free: the player's accounts need them more, and so does everything else on the machine.</summary>
+    /// <summary>Free disk space in bytes that the cache leaves for the player's accounts and other programs.</summary>
     const long RoomForOthers = 500L << 20;
 
     public static BakeCache OfUser()
@@ -25,7 +25,7 @@ sealed class BakeCache(string? folder)
         return new BakeCache(Path.Combine(root, "Saltwing", "textures"));
     }
 
-    /// <summary>None when it was never kept, or cannot be read.</summary>
+    /// <summary>Reads a picture from the cache. Null when it is missing or unreadable.</summary>
     public Mipmaps? Read(string name, string madeFrom)
     {
         string? path = PathOf(name, madeFrom);
@@ -71,7 +71,7 @@ sealed class BakeCache(string? folder)
             File.Move(draft, path, overwrite: true);
             foreach (FileInfo old in new DirectoryInfo(folder!).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc).Skip(MostFiles))
                 old.Delete();
-            // what it was painted from is large and would lie about for long
+            // the source picture is large, so free its memory now
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

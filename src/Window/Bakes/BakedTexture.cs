@@ -4,19 +4,19 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Makes a picture bit by bit: on worker threads, or on the card in slices between two frames.</summary>
+/// <summary>Creates a picture in small steps, on worker threads or on the graphics card between two frames.</summary>
 interface IPainting : IDisposable
 {
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress from 0 to 1.</summary>
     float Progress { get; }
 
-    /// <summary>Goes on for a moment.</summary>
-    /// <param name="milliseconds">how long this frame may take for it</param>
-    /// <returns>the picture, once it is done</returns>
+    /// <summary>Continues the work for a moment.</summary>
+    /// <param name="milliseconds">time available in this frame</param>
+    /// <returns>the picture when it is finished, otherwise null</returns>
     Texture2D? Step(double milliseconds);
 }
 
-/// <summary>A texture that takes long to make. The old one stays until the new one is ready.</summary>
+/// <summary>A texture that takes long to create. The old one is shown until the new one is ready.</summary>
 sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
 {
     string? madeFrom;
@@ -30,7 +30,7 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
 
     public float Progress => Ready ? 1f : painting?.Progress ?? 0f;
 
-    /// <summary>Asks for a picture; asking again for the same one costs nothing.</summary>
+    /// <summary>Requests a picture. Repeating the same request has no effect.</summary>
     /// <param name="from">everything that the picture depends on, as text</param>
     public void Want(string from, Func<IPainting> paint)
     {
@@ -70,12 +70,12 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
     {
         if (Texture.Id != 0)
             Raylib.UnloadTexture(Texture);
-        // all that it was made of can go
+        // release everything that was needed to create the texture
         (Texture, Ready, kept, begin) = (texture, true, null, null);
     }
 }
 
-/// <summary>Painted by worker threads.</summary>
+/// <summary>A picture that is painted by worker threads.</summary>
 sealed class WorkerPainting(Func<Action<float>, Picture> paint) : IPainting
 {
     Task<Picture>? task;
@@ -93,8 +93,8 @@ sealed class WorkerPainting(Func<Action<float>, Picture> paint) : IPainting
     }
 }
 
-/// <summary>Painted by a shader, some rows at a time: a whole sky at once would stop the picture for seconds where a
-/// processor does the card's work.</summary>
+/// <summary>A picture that a shader paints in slices of some rows. With a software renderer, painting a whole sky at once would freeze the game for
+/// seconds.</summary>
 sealed class ShaderPainting : IPainting
 {
     const int Slices = 256;

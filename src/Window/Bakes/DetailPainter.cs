@@ -2,9 +2,9 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>What the ground looks like from near by, as one tile that repeats: slopes of broken rock (red, green), how light its
-/// stone is (blue), and round tops with dark gaps, which are tufts or trees (cover). All of them are 0.5 on average, so that
-/// the small versions change nothing.</summary>
+/// <summary>Paints the texture for the ground at close range, as a repeating tile: slopes of broken rock (red, green), brightness of the stone
+/// (blue), and tufts or trees as round tops with dark gaps (alpha). Each channel has an average of 0.5, so that the smaller mipmaps have no
+/// effect.</summary>
 static class DetailPainter
 {
     const int Size = 1024;
@@ -24,7 +24,7 @@ static class DetailPainter
                 var (near2, next2, at2) = Cells(bentX, bentY, 26, 4);
                 float crack = Noise.Step(0f, 0.16f, next - near), crack2 = Noise.Step(0f, 0.2f, next2 - near2);
                 float ridges = Ridges(x, y, 6, 6, 5);
-                // blocks stand at heights of their own, with cracks between them
+                // blocks of different heights, with cracks between them
                 height[j * Size + i] = at * 0.15f + at2 * 0.07f + crack * 0.04f + crack2 * 0.02f + ridges * 0.75f + Layers(x, y, 48, 4, 6) * 0.16f;
                 stone[j * Size + i] = 0.13f * crack + 0.07f * crack2 + 0.24f * at2 + 0.55f * ridges + 0.8f * Layers(x, y, 12, 6, 7);
                 var (top, edge, size) = Cells(x + (Layers(x, y, 40, 3, 8) - 0.5f) * 0.02f, y + (Layers(x, y, 40, 3, 9) - 0.5f) * 0.02f, 13, 10);
@@ -52,7 +52,7 @@ static class DetailPainter
 
     static byte Store(float v) => (byte)(Smooth.Clamp01(v) * 255f + 0.5f);
 
-    /// <summary>Moves the average to 0.5 and the usual distance from it to the given one.</summary>
+    /// <summary>Shifts the average of the values to 0.5 and scales them to the given standard deviation.</summary>
     static void Spread(float[] values, float usual)
     {
         double sum = 0, square = 0;
@@ -105,7 +105,7 @@ static class DetailPainter
         return sum / all;
     }
 
-    /// <summary>How far the nearest and the next of scattered points are, in cells, and a number of the nearest.</summary>
+    /// <summary>Distances to the nearest and the second nearest of scattered points, in cells, and a random number of the nearest one.</summary>
     static (float Near, float Next, float Own) Cells(float x, float y, int cells, int seed)
     {
         x *= cells;

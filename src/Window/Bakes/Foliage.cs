@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Leaves side by side, as a tile that repeats: whatever is cut out of it has a border of whole leaves.</summary>
+/// <summary>A repeating pattern of leaves. A crown that is cut out of it has whole leaves at its edge.</summary>
 sealed class Foliage
 {
     const int Across = 40;
@@ -11,7 +11,7 @@ sealed class Foliage
     readonly int size;
     readonly Vector3[] tile;
 
-    /// <param name="leaf">pixels from leaf to leaf</param>
+    /// <param name="leaf">distance between leaves in pixels</param>
     public Foliage(float leaf)
     {
         size = (int)(Across * leaf);
@@ -23,7 +23,7 @@ sealed class Foliage
         });
     }
 
-    /// <summary>Way to the middle of the leaf at a place, and its shade from 0 to 1.</summary>
+    /// <summary>Vector to the centre of the leaf at a pixel, and the brightness of the leaf from 0 to 1.</summary>
     public Vector3 At(int x, int y) => tile[y % size * size + x % size];
 
     static Vector3 Nearest(float x, float y)

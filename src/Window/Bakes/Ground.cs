@@ -5,7 +5,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Heights in grid steps, colours and woods, as painter, mesh cutter and planter need them.</summary>
+/// <summary>Heights, colours and woods of a landscape, shared by the painter, the terrain mesh and the trees.</summary>
 sealed class Ground
 {
     readonly TerrainSurface surface;
@@ -21,10 +21,10 @@ sealed class Ground
 
     public Woods Woods { get; }
 
-    /// <summary>The same for the same land.</summary>
+    /// <summary>Hash of the land, to recognise it in the cache.</summary>
     public string Print { get; }
 
-    /// <summary>Points along one side.</summary>
+    /// <summary>Number of points along one side.</summary>
     public int Points => surface.Points;
 
     /// <summary>x and z of the first point.</summary>
@@ -38,7 +38,7 @@ sealed class Ground
 
     public float At(float x, float y) => At(x, y, out _, out _);
 
-    /// <summary>Height between the points, and how much it rises to the next one.</summary>
+    /// <summary>Interpolated height at a position in grid steps, and the slope in both directions.</summary>
     public float At(float x, float y, out float riseX, out float riseY)
     {
         x = Math.Clamp(x, 0f, Points - 1.01f);

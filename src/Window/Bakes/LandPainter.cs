@@ -4,37 +4,38 @@ using static Saltwing.Engine.Noise;
 
 namespace Saltwing.Window;
 
-/// <summary>Paints the land from above: sand, grass, woods and rock, with sun, shadows and sky light already in it.
-/// The cover holds how deep the sea is, with more steps for the shallows.</summary>
+/// <summary>Paints the land from above: sand, grass, woods and rock, with sunlight, shadows and sky light included. The alpha holds the depth of the
+/// sea, with finer steps in shallow water.</summary>
 sealed class LandPainter(Ground ground, Mood mood)
 {
     const int Size = 2048;
 
-    /// <summary>Metres of depth that the cover can tell; further down it is just sea.</summary>
+    /// <summary>Greatest depth in metres that the alpha can hold. Deeper water all looks the same.</summary>
     const float DeepestShelf = 46f;
 
-    /// <summary>The neighbourhood that shades a valley.</summary>
+    /// <summary>Size in grid steps of the area whose average height determines the shade of a valley.</summary>
     const int Block = 8;
 
-    /// <summary>Share of the sky's light that has no colour.</summary>
+    /// <summary>Share of the sky's light without colour.</summary>
     const float White = 0.35f;
 
-    /// <summary>What is left of grass where people work; the levelled places of buildings lie in it without an edge.</summary>
+    /// <summary>Colour of bare, trodden ground around buildings. Their levelled sites blend into it.</summary>
     static readonly Vector3 earth = new(0.15f, 0.125f, 0.055f);
 
-    /// <summary>Part of the recipe: change it when the formulas change.</summary>
+    /// <summary>Version of the formulas, part of the cache key. Increase it when they change.</summary>
     public const string Version = "land 8";
 
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
 
-    /// <summary>Heights with bushes, trees and broken rock on them: only for light, planes do not meet them.</summary>
+    /// <summary>Heights including bushes, trees and broken rock. They only affect the lighting, not collisions.</summary>
     readonly float[] rough = new float[Size * Size];
     readonly float[] wood = new float[Size * Size];
     readonly float[,] mean = Means(ground);
     readonly Vector3 sun = mood.SunDirection;
 
-    /// <summary>What the bright part of the sky sends everywhere. Under a low sun it is half of the sky: valleys would be black without it.</summary>
+    /// <summary>Light from the bright part of the sky, which reaches every place. With a low sun it is half of the sky's light, because valleys would
+    /// otherwise be black.</summary>
     readonly float glow = 0.05f + 0.14f * Noise.Step(0.22f, 0.05f, mood.SunDirection.Y);
 
     public Picture Paint(Action<float> progress)
@@ -72,10 +73,10 @@ sealed class LandPainter(Ground ground, Mood mood)
         rough[j * Size + i] = height;
     }
 
-    /// <summary>Share of drifting sand on the ground of a desert. The rest is stony.</summary>
+    /// <summary>Share of sand on the ground of a desert; the rest is stony.</summary>
     static float Drifts(float x, float z) => Step(0.44f, 0.58f, Layers(x / 1300f, z / 1300f, 4, 141));
 
-    /// <summary>The wind pushes sand up a long slope, and it falls down a short one.</summary>
+    /// <summary>Height of sand dunes, with a long slope towards the wind and a short one behind.</summary>
     static float Dune(float x, float z)
     {
         const float Apart = 120f, High = 8f, Crest = 0.72f;
@@ -95,7 +96,7 @@ sealed class LandPainter(Ground ground, Mood mood)
         float open = Math.Clamp(0.72f + (rough[j * Size + i] - MeanAt(x, y)) / 190f, 0.3f, 1f) * (1f - 0.25f * trees * Random(i, j, 3));
         Vector3 normal = Normal(i, j);
         Vector3 sky = Vector3.Lerp(mood.Horizon, mood.Zenith, 0.5f + 0.3f * normal.Y) * (0.95f * open * (0.5f + 0.5f * normal.Y));
-        // clouds and sunny slopes send white light into the shade
+        // clouds and sunlit slopes add white light to the shadows
         sky = Vector3.Lerp(sky, new Vector3(Vector3.Dot(sky, new Vector3(0.3f, 0.59f, 0.11f))), White);
         Vector3 light = mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(x, y, height) * 1.02f) + sky + mood.SunHaze * (glow * open);
         Vector3 seen = paint * light;
@@ -108,7 +109,7 @@ sealed class LandPainter(Ground ground, Mood mood)
         float x = ground.Corner.X + i * texel, z = ground.Corner.Y + j * texel;
         float fine = Layers(x / 90, z / 90, 4, 61), broad = Layers(x / 700, z / 700, 3, 62);
         Vector3 rock = Vector3.Lerp(colours.DarkRock, colours.LightRock, Smooth.Clamp01(fine * 1.5f - 0.25f));
-        // beds of stone run level through the cliffs
+        // horizontal layers of stone in the cliffs
         rock = Vector3.Lerp(rock, Vector3.Lerp(colours.DarkRock, colours.LightRock, 0.7f), Step(0.3f, 0.7f, Hills(height / 17 + fine * 3, x / 2500, 8)) * 0.5f);
         Vector3 grass = Vector3.Lerp(colours.DarkGrass, colours.LightGrass, Smooth.Clamp01(broad * 1.6f - 0.35f + fine * 0.4f));
         Vector3 leaves = Vector3.Lerp(colours.DarkWood, colours.LightWood, Random(i, j, 8) * 0.6f + broad * 0.4f);
@@ -136,7 +137,7 @@ sealed class LandPainter(Ground ground, Mood mood)
             (rough[low * Size + i] - rough[high * Size + i]) / (2f * texel)));
     }
 
-    /// <summary>Walks towards the sun and looks whether a mountain stands in the way.</summary>
+    /// <summary>Share of sunlight that reaches a point. It follows the ray towards the sun and checks for mountains.</summary>
     float Sunny(float x, float y, float height)
     {
         float flat = MathF.Max(MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z), 0.01f);
@@ -183,6 +184,6 @@ sealed class LandPainter(Ground ground, Mood mood)
         return means;
     }
 
-    /// <summary>Light up to 2, with more steps for the dark.</summary>
+    /// <summary>Stores light from 0 to 2 in a byte, with finer steps for dark values.</summary>
     static byte Store(float light) => (byte)(MathF.Sqrt(Smooth.Clamp01(light / 2f)) * 255f);
 }

@@ -3,21 +3,22 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Sixteen cards in one square: broad trees, firs, palms, bushes, and groups for the distance. Red and green tell where
-/// a place of the crown looks (right, up), blue how open it is, the cover where leaves are. The sun is added in each frame.</summary>
+/// <summary>Paints the texture of the trees, sixteen cards in one square: broad-leaved trees, firs, palms, bushes, and groups for the distance. Red
+/// and green hold the direction of the surface (right, up), blue its openness to the sky, alpha the shape. Sunlight is added in each frame.</summary>
 static class TreePainter
 {
     const int Size = 1024, Side = 4, Cell = Size / Side;
 
-    /// <summary>Cards are drawn larger than they are kept, for smooth edges.</summary>
+    /// <summary>Factor by which cards are painted larger than stored, for smooth edges.</summary>
     const int Finer = 3, Drawn = Cell * Finer;
 
-    /// <summary>Pixels of a drawn card from leaf to leaf.</summary>
+    /// <summary>Distance between leaves in pixels of the larger card.</summary>
     const float LeafSize = Drawn / 84f;
 
     public const string Version = "trees 10";
 
-    /// <summary>Rows of the square, from below: single broad trees; firs and palms; bushes, and stones in place of the last; groups.</summary>
+    /// <summary>Paints all cards. From bottom to top, the rows hold broad-leaved trees; firs and palms; bushes and, as the last card, stones; groups
+    /// of trees.</summary>
     public static Picture Paint(Action<float> progress)
     {
         var pixels = new byte[Size * Size * 4];
@@ -28,7 +29,7 @@ static class TreePainter
 
     sealed class Card
     {
-        /// <summary>Trunks and fronds are no wider than a leaf.</summary>
+        /// <summary>Greatest width of trunks and fronds, about that of a leaf.</summary>
         const float Thin = 0.04f;
 
         readonly int number;
@@ -139,7 +140,7 @@ static class TreePainter
                 Leaf(new Vector3(x, y + height * i / 23f, far), new Vector3(0.2f, 0f, 0.9f), wide, 0.28f);
         }
 
-        /// <summary>What is left of a block after all its corners broke off. A part of it lies in the ground.</summary>
+        /// <summary>Paints a stone as a block with its corners broken off, partly buried in the ground.</summary>
         void Stone(float x, float size, float near)
         {
             const int Faces = 22;
@@ -175,7 +176,7 @@ static class TreePainter
             }
         }
 
-        /// <summary>Leaves on the outside of an egg.</summary>
+        /// <summary>Paints leaves on an egg-shaped surface.</summary>
         void Crown(Vector3 middle, Vector3 half, int leaves, float size)
         {
             for (int i = 0; i < leaves; i++)
@@ -187,7 +188,7 @@ static class TreePainter
             }
         }
 
-        /// <summary>A ball of leaves. The card reaches from -1 to 1 across and from 0 to 2 upwards.</summary>
+        /// <summary>Paints a ball of leaves. The card goes from -1 to 1 horizontally and from 0 to 2 vertically.</summary>
         void Leaf(Vector3 at, Vector3 way, float radius, float light)
         {
             int shift = random.Next(1000);
@@ -215,7 +216,7 @@ static class TreePainter
         public void Write(byte[] pixels)
         {
             int left = number % Side * Cell, low = number / Side * Cell;
-            // small versions mix neighbours: what is empty gets the average of the card
+            // mipmaps blend neighbouring pixels, so empty ones get the average of the card
             Vector4 mean = Average(0, 0, Drawn).Leaf;
             for (int j = 0; j < Cell; j++)
             {
@@ -233,7 +234,7 @@ static class TreePainter
             }
         }
 
-        /// <summary>Where the leaves of a square look and how open they are, and the share that they cover.</summary>
+        /// <summary>Average direction and openness of the leaves in a square, and the share of it that they cover.</summary>
         (Vector4 Leaf, float Cover) Average(int left, int low, int side)
         {
             Vector4 sum = Vector4.Zero;

@@ -2,12 +2,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The sea's surface as one tile that repeats: slope to the right, slope upwards, height.</summary>
+/// <summary>Paints the waves of the sea as a repeating tile: slope to the right, slope upwards, and height.</summary>
 static class WavePainter
 {
     const int Size = 512, Waves = 90;
 
-    /// <summary>Part of the recipe: change it when the formulas change.</summary>
+    /// <summary>Version of the formulas, part of the cache key. Increase it when they change.</summary>
     public const string Version = "waves 1";
 
     public static Picture Paint(Action<float> progress)
@@ -54,19 +54,19 @@ static class WavePainter
         return pixels;
     }
 
-    /// <summary>Whole waves in the tile, so that it repeats without a seam.</summary>
+    /// <summary>A wave that fits into the tile a whole number of times, so that the tile repeats without a seam.</summary>
     readonly record struct Wave(int AcrossX, int AcrossY, float Height, float Phase)
     {
         public static Wave Pick(Random random)
         {
             float count = 2f + MathF.Pow(random.NextSingle(), 1.7f) * 46f;
-            // most run with the wind, some across it
+            // most waves run with the wind, some across it
             float way = (random.NextSingle() + random.NextSingle() + random.NextSingle() - 1.5f) * 1.5f;
             return new Wave((int)MathF.Round(count * MathF.Cos(way)), (int)MathF.Round(count * MathF.Sin(way)),
                 1f / MathF.Pow(count, 1.25f), random.NextSingle() * MathF.Tau);
         }
 
-        /// <summary>A sine with a sharper crest than trough.</summary>
+        /// <summary>Height of the wave at a pixel: a sine with its crests sharper than its troughs.</summary>
         public float At(int i, int j)
         {
             float sine = MathF.Sin((AcrossX * i + AcrossY * j) * MathF.Tau / Size + Phase);

@@ -2,15 +2,15 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Where trees grow. Who paints the land, cuts its mesh and plants the trees asks here, so that all agree.</summary>
+/// <summary>Determines where trees grow. The land painter, the terrain mesh and the trees all use it, so that they agree.</summary>
 sealed class Woods
 {
     const float Square = 200f;
 
-    /// <summary>The wood begins somewhere between a clearing's radius and so many times of it: nothing grows in circles.</summary>
+    /// <summary>Distance at which the wood begins at the latest, in radii of the clearing. It varies, so that clearings are not exact circles.</summary>
     const float Edge = 1.7f;
 
-    /// <summary>Radius of a clearing that is made for one building.</summary>
+    /// <summary>Radius up to which a clearing belongs to a single building.</summary>
     const float LargestYard = 60f;
 
     readonly LandColours colours;
@@ -22,7 +22,7 @@ sealed class Woods
         clearings = land.Clearings.SelectMany(Squares).ToLookup(c => c.Square, c => c.Clearing);
     }
 
-    /// <summary>0: open ground, 1: tree beside tree.</summary>
+    /// <summary>Density of the wood at a position: 0 is open ground, 1 is trees side by side.</summary>
     public float At(float x, float z, float height, float slope)
     {
         if (colours.Woods <= 0f || height < 5f)
@@ -32,11 +32,11 @@ sealed class Woods
         return wood > 0f ? wood * Free(x, z) : 0f;
     }
 
-    /// <summary>Dry rivers wind through a desert: 1 in the middle of a bed, 0 where its banks end.</summary>
+    /// <summary>Dry rivers in a desert: 1 in the middle of a river bed, 0 beyond its banks.</summary>
     public float DryRiver(float x, float z) => colours.Woods > 0f ? 0f
         : Smooth.Clamp01(1f - MathF.Abs(Noise.Layers(x / 900f, z / 900f, 4, 131) - 0.5f) / 0.045f);
 
-    /// <summary>0 in a clearing, 1 outside.</summary>
+    /// <summary>0 inside a clearing, 1 outside.</summary>
     public float Free(float x, float z)
     {
         float free = 1f;
@@ -49,7 +49,7 @@ sealed class Woods
         return free;
     }
 
-    /// <summary>1 in the middle of a clearing for a building; the grass begins well before its edge. Large fields and deserts stay as they are.</summary>
+    /// <summary>Share of bare ground around a building, 1 in the middle of its clearing. Large clearings and deserts have none.</summary>
     public float Trodden(float x, float z)
     {
         if (colours.Woods <= 0f)

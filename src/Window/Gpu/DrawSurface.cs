@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>A picture to draw into: the screen, or a texture with a depth buffer.</summary>
+/// <summary>A surface to draw on: the screen, or a texture with a depth buffer.</summary>
 sealed class DrawSurface
 {
     readonly RenderTexture2D target;
@@ -28,7 +28,7 @@ sealed class DrawSurface
         return new DrawSurface(made, width, height);
     }
 
-    /// <summary>What follows is drawn here.</summary>
+    /// <summary>Makes this the surface for the following draw calls.</summary>
     public void Begin()
     {
         Rlgl.DrawRenderBatchActive();
@@ -39,7 +39,7 @@ sealed class DrawSurface
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>Begins it in one colour.</summary>
+    /// <summary>Begins drawing on the surface and fills it with one colour.</summary>
     public void Clear(Colour colour)
     {
         Begin();
@@ -48,7 +48,7 @@ sealed class DrawSurface
         Rlgl.ClearScreenBuffers();
     }
 
-    /// <summary>Of the one that is begun; what is seen stays.</summary>
+    /// <summary>Clears the depth buffer of the current surface. The colours remain.</summary>
     public static void ClearDepth()
     {
         Rlgl.ColorMask(false, false, false, false);

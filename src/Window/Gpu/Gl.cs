@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Calls of the graphics library that Raylib does not pass on.</summary>
+/// <summary>OpenGL functions that Raylib does not expose.</summary>
 static unsafe class Gl
 {
     public const int Texture2D = 0x0DE1, MaxLevel = 0x813D, Rgba = 0x1908, Rgba8 = 0x8058, UnsignedByte = 0x1401, PackedRgba = 0x83F3;
@@ -35,7 +35,7 @@ static unsafe class Gl
 
     public static int Error() => getError();
 
-    /// <summary>On Windows, only what is older than graphics cards can be found without asking.</summary>
+    /// <summary>Finds an OpenGL function. On Windows the library only exports those of version 1.1; all others must be requested by name.</summary>
     static nint Find(string name) => NativeLibrary.TryGetExport(library, name, out nint found)
         ? found
         : ((delegate* unmanaged<nint, nint>)NativeLibrary.GetExport(library, "wglGetProcAddress"))(Marshal.StringToHGlobalAnsi(name));

@@ -10,7 +10,7 @@ sealed unsafe class GpuMesh
 {
     const int Float = 0x1406;
 
-    /// <summary>Numbers in each field of <see cref="Vertex"/>, in its order.</summary>
+    /// <summary>Number of floats in each field of <see cref="Vertex"/>, in the same order.</summary>
     static readonly int[] Fields = [3, 3, 2, 4, 4];
 
     readonly uint array, vertexBuffer, indexBuffer;
@@ -21,7 +21,7 @@ sealed unsafe class GpuMesh
     {
     }
 
-    /// <summary>A shape without any colours of its own.</summary>
+    /// <summary>Creates a mesh that has only positions.</summary>
     public GpuMesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(points), [3], indices,
         changes)
     {
@@ -55,10 +55,10 @@ sealed unsafe class GpuMesh
     {
     }
 
-    /// <summary>Number of the last frame that drew it.</summary>
+    /// <summary>Number of the last frame in which the mesh was drawn.</summary>
     public int LastUsed { get; set; }
 
-    /// <summary>Of the same kind as at first.</summary>
+    /// <summary>Replaces the vertices. They must have the same type as those at creation.</summary>
     public void Update<T>(ReadOnlySpan<T> vertices) where T : unmanaged
     {
         fixed (T* v = vertices)

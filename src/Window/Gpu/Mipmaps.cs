@@ -2,8 +2,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>A picture and all its smaller versions, each half as large as the one before, in one row of bytes.</summary>
-/// <remarks>The card could make them too, but then the picture on the screen waits for it.</remarks>
+/// <summary>A picture and all its mipmaps in one array of bytes, each half as large as the one before.</summary>
+/// <remarks>The graphics card could create the mipmaps, but that would delay the frame.</remarks>
 sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
 {
     public static Mipmaps Of(Picture picture)
@@ -28,14 +28,14 @@ sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
         return new Mipmaps(picture.Width, picture.Height, count, all);
     }
 
-    /// <summary>Without the largest.</summary>
+    /// <summary>The picture without its largest level.</summary>
     public Mipmaps Smaller()
     {
         (int width, int height) = Half(Width, Height);
         return new Mipmaps(width, height, Count - 1, Pixels[SizeOf(Width, Height)..]);
     }
 
-    /// <summary>Squares of pixels instead of pixels.</summary>
+    /// <summary>True when the pixels are compressed in squares, see <see cref="Packing"/>.</summary>
     public bool IsPacked => Pixels.Length < Width * Height * 4;
 
     public int SizeOf(int width, int height) => IsPacked ? Packing.Size(width, height) : width * height * 4;
@@ -52,7 +52,7 @@ sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
         return this with { Pixels = packed };
     }
 
-    /// <summary>Of each version, from the largest to the smallest.</summary>
+    /// <summary>Sizes of all levels, starting with the largest.</summary>
     public IEnumerable<(int Width, int Height)> Sizes()
     {
         (int Width, int Height) size = (Width, Height);
@@ -62,7 +62,7 @@ sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
 
     static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
 
-    /// <summary>Each new pixel is the mean of four.</summary>
+    /// <summary>Halves the size of a picture by averaging four pixels into one.</summary>
     static void Shrink(ReadOnlySpan<byte> from, int width, int height, Span<byte> to)
     {
         (int newWidth, int newHeight) = Half(width, height);

@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Saltwing.Window;
 
-/// <summary>Packs squares of 4×4 pixels into 16 bytes, as graphics cards read them: a quarter of the memory, and as quickly drawn.
-/// Cover has eight steps between its most and its least, colour four on a line between two.</summary>
+/// <summary>Compresses squares of 4×4 pixels into 16 bytes, in a format that graphics cards read directly. This needs a quarter of the memory. The
+/// alpha has eight steps between the extremes of a square, the colour four steps between two end colours.</summary>
 static class Packing
 {
     const int Side = 4, Pixels = Side * Side, Bytes = 16, Rounds = 4;
@@ -21,7 +21,7 @@ static class Packing
         {
             for (int i = 0; i < Pixels; i++)
             {
-                // the smallest versions have fewer pixels than a square
+                // the smallest mipmaps have fewer pixels than a square
                 int x = Math.Min(column * Side + i % Side, width - 1), y = Math.Min(row * Side + i / Side, height - 1);
                 pixels.Span.Slice((y * width + x) * 4, 4).CopyTo(square[(i * 4)..]);
             }
@@ -43,7 +43,7 @@ static class Packing
         for (int i = 0; i < Pixels; i++)
         {
             int down = ((most - square[i * 4 + 3]) * 14 / (most - least) + 1) / 2;
-            // both ends come first, then what lies between them
+            // the codes 0 and 1 are the extremes, the others the steps between them
             packed |= (ulong)(down switch { 0 => 0, 7 => 1, _ => down + 1 }) << (16 + i * 3);
         }
         return packed;
@@ -84,7 +84,8 @@ static class Packing
         return way;
     }
 
-    /// <summary>Ends are stored so roughly that grey gets a tint. What lies between two that are shifted a little hits it better.</summary>
+    /// <summary>Improves the two end colours. They are stored with so few bits that grey gets a tint, and slightly different ends can give better
+    /// colours in between.</summary>
     static Line Improve(ReadOnlySpan<Vector3> colours, Line best)
     {
         float least = best.Miss(colours, out _);
@@ -103,7 +104,7 @@ static class Packing
         return best;
     }
 
-    /// <summary>Its ends are in the steps in which they are stored.</summary>
+    /// <summary>Two end colours, in the steps in which they are stored.</summary>
     readonly record struct Line(Vector3 First, Vector3 Last)
     {
         static readonly Vector3 most = new(31f, 63f, 31f);
@@ -114,8 +115,9 @@ static class Packing
 
         public static Vector3 Round(Vector3 colour) => Vector3.Round(Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * most);
 
-        /// <param name="places">the nearest of four for each colour, two bits each: both ends, then what lies between them</param>
-        /// <returns>by how much the colours are missed</returns>
+        /// <param name="places">index of the nearest of the four colours for each pixel, two bits each: 0 and 1 are the ends, the others lie between
+        /// them</param>
+        /// <returns>sum of the errors</returns>
         public float Miss(ReadOnlySpan<Vector3> colours, out uint places)
         {
             Vector3 first = Seen(First / most), last = Seen(Last / most), second = Vector3.Lerp(first, last, 1f / 3f),
@@ -134,7 +136,7 @@ static class Packing
             return sum;
         }
 
-        /// <summary>How bright it is and which tint it has: on grey paint, one sees a wrong tint long before a wrong brightness.</summary>
+        /// <summary>Brightness and tint of a colour, because on grey paint a wrong tint is more visible than a wrong brightness.</summary>
         static Vector3 Seen(Vector3 c) => new((c.X + c.Y + c.Z) / 3f, c.X - c.Y, c.Z - c.Y);
 
         static uint Store(Vector3 end) => (uint)end.X << 11 | (uint)end.Y << 5 | (uint)end.Z;

@@ -3,24 +3,24 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Two triangles from corner to corner, for whatever is worked out for each pixel.</summary>
+/// <summary>Rectangles of two triangles, for shaders that compute every pixel.</summary>
 static class ScreenQuad
 {
     static readonly ushort[] Corners = [0, 1, 2, 0, 2, 3];
 
     public static GpuMesh Upright() => new([At(-1, -1, 0), At(1, -1, 0), At(1, 1, 0), At(-1, 1, 0)], Corners);
 
-    /// <summary>Lies flat in the world, so far to each side.</summary>
+    /// <summary>Creates a horizontal square in the world, with half its side length given.</summary>
     public static GpuMesh Flat(float half) => new([At(-half, 0, -half), At(half, 0, -half), At(half, 0, half), At(-half, 0, half)], Corners);
 
-    /// <summary>What <see cref="Flat"/> leaves around a smaller one.</summary>
+    /// <summary>Creates the area between two horizontal squares as made by <see cref="Flat"/>.</summary>
     public static GpuMesh Frame(float inner, float outer) => new(
         [At(-inner, 0, -inner), At(inner, 0, -inner), At(inner, 0, inner), At(-inner, 0, inner), At(-outer, 0, -outer), At(outer, 0, -outer),
             At(outer, 0, outer), At(-outer, 0, outer)],
         [0, 1, 5, 0, 5, 4, 1, 2, 6, 1, 6, 5, 2, 3, 7, 2, 7, 6, 3, 0, 4, 3, 4, 7]);
 
-    /// <summary>Fills a surface with what a shader makes of another one.</summary>
-    /// <param name="pixel">the step from one read to the next</param>
+    /// <summary>Fills a surface with the result of a shader that reads another one.</summary>
+    /// <param name="pixel">distance between two texture reads</param>
     public static void Fill(this GpuMesh quad, DrawSurface to, ShaderProgram shader, DrawSurface from, Vector2 pixel = default)
     {
         to.Begin();

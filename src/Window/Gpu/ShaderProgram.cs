@@ -5,13 +5,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>A shader from the content folder. Uniforms that a variant does not use are skipped.</summary>
+/// <summary>A shader from the assets. Uniforms that a variant does not use are skipped.</summary>
 sealed class ShaderProgram
 {
     readonly Shader shader;
     readonly Dictionary<string, int> places = [];
 
-    /// <param name="defines">names that switch parts of the code on: a branch would cost even where it is not taken</param>
+    /// <param name="defines">names that enable parts of the code; a branch in the shader would cost time even when it is not taken</param>
     public ShaderProgram(AssetFolder assets, string vertex, string fragment, params string[] defines)
     {
         shader = Raylib.LoadShaderFromMemory(Read(assets, vertex, defines), Read(assets, fragment, defines));
@@ -28,7 +28,7 @@ sealed class ShaderProgram
         return place;
     }
 
-    // The setters below count on Use() having been called.
+    // The following methods require a call of Use() before.
 
     public unsafe void Set(string name, float value) => Send(Place(name), &value, ShaderUniformDataType.Float);
 
@@ -40,7 +40,7 @@ sealed class ShaderProgram
 
     public void Set(string name, in Matrix4x4 value) => Set(Place(name), value);
 
-    /// <summary>Our matrices are for row vectors, those of the card for column vectors.</summary>
+    /// <summary>Sets a matrix uniform. It is transposed, because the engine uses row vectors and OpenGL column vectors.</summary>
     public void Set(int place, in Matrix4x4 value)
     {
         if (place >= 0)

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Window;
 
-/// <summary>A corner with four numbers whose meaning is between a pass and its shader.</summary>
+/// <summary>A vertex with four numbers, whose meaning depends on the shader.</summary>
 readonly record struct Spot(Vector3 Place, Vector4 Kind);
 
-/// <summary>What becomes a mesh as soon as the card has it.</summary>
+/// <summary>Vertices and indices of a mesh that is not yet on the graphics card.</summary>
 sealed record Cut(Spot[] Corners, ushort[] Indices);

@@ -7,13 +7,13 @@ static class Textures
 {
     public static Texture2D Load(Picture picture, bool repeats = false) => Finish(Load(picture.Width, picture.Height, 1, picture.Pixels), repeats);
 
-    /// <summary>Nearly every card reads <see cref="Packing"/>: this one is asked with a single square.</summary>
+    /// <summary>Whether the graphics card supports the format of <see cref="Packing"/>, as nearly all do. Tested by loading a single square.</summary>
     public static unsafe bool CanPack()
     {
         uint id = Gl.GenTexture();
         Rlgl.EnableTexture(id);
         byte* square = stackalloc byte[Packing.Size(1, 1)];
-        // errors of earlier calls do not count
+        // clear the errors of earlier calls
         _ = Gl.Error();
         Gl.PackedTexImage(0, 1, 1, Packing.Size(1, 1), square);
         bool can = Gl.Error() == 0;
@@ -22,7 +22,7 @@ static class Textures
         return can;
     }
 
-    /// <summary>The card is told first how many versions there are, or it makes room for one and later again for all.</summary>
+    /// <summary>Loads a picture with its mipmaps. The number of levels is set first, because the driver would otherwise allocate the texture twice.</summary>
     public static unsafe Texture2D Load(Mipmaps picture, bool repeats)
     {
         uint id = Gl.GenTexture();
@@ -49,8 +49,8 @@ static class Textures
         }, repeats);
     }
 
-    /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, the eye misses where
-    /// one version takes over from the next: mixing two would cost twice as much.</summary>
+    /// <summary>Creates the mipmaps of a texture. Blurred parts of the sky are read from them. The texture uses the nearest level without blending,
+    /// which would take twice as long and is not visible on repeating waves and stones.</summary>
     public static Texture2D Finish(Texture2D texture, bool repeats)
     {
         texture.Mipmaps = 1;
@@ -59,14 +59,14 @@ static class Textures
         return Sample(texture, repeats);
     }
 
-    /// <summary>For a shader that reads only the finest level: a processor that does the card's work need not look for another one.</summary>
+    /// <summary>Switches the use of mipmaps on or off. Off for shaders that only read the finest level, which saves time with a software renderer.</summary>
     public static void Levels(uint texture, bool on) =>
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, on ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
 
-    /// <summary>The card works behind our back: asking for one pixel waits for it, so that a watch measures its work.</summary>
+    /// <summary>Waits until the graphics card has finished, by reading one pixel, so that its work can be timed.</summary>
     public static unsafe void Wait() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
 
-    /// <summary>Reads the pixels back from the card.</summary>
+    /// <summary>Reads the pixels of a texture back from the graphics card.</summary>
     public static unsafe Picture Read(Texture2D texture)
     {
         var pixels = new byte[texture.Width * texture.Height * 4];

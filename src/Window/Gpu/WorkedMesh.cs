@@ -1,16 +1,16 @@
 namespace Saltwing.Window;
 
-/// <summary>A mesh that a worker puts together when it is first asked for. No picture waits for it.</summary>
-/// <param name="work">gives nothing where there is nothing to draw</param>
+/// <summary>A mesh that a worker thread builds when it is first requested, without delaying a frame.</summary>
+/// <param name="work">returns null when there is nothing to draw</param>
 sealed class WorkedMesh(Func<Cut?> work)
 {
     Task<Cut?>? task;
     bool loaded;
 
-    /// <summary>None where it is empty, or not ready yet.</summary>
+    /// <summary>The mesh. Null when it is empty or not ready yet.</summary>
     public GpuMesh? Mesh { get; private set; }
 
-    /// <summary>Asking begins the work.</summary>
+    /// <summary>Whether the mesh is finished. The first call starts the work.</summary>
     public bool IsReady()
     {
         if (loaded)
@@ -20,7 +20,7 @@ sealed class WorkedMesh(Func<Cut?> work)
             return false;
         if (task.GetAwaiter().GetResult() is { } cut)
             Mesh = new GpuMesh(cut.Corners, cut.Indices);
-        // its corners are on the card now
+        // release the task with its vertices, which are now on the graphics card
         (task, loaded) = (null, true);
         return true;
     }

@@ -2,19 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>The library tells which mouse buttons are down when a picture begins. A tap on a touchpad, or any click
-/// while a picture takes long, is over by then; the system has counted it all the same.</summary>
+/// <summary>Counts mouse clicks with the help of the system. Raylib only reports the buttons that are down at the start of a frame, so it misses taps
+/// on a touchpad and clicks during a slow frame.</summary>
 abstract class Clicks : IDisposable
 {
     public const int Buttons = 5;
 
-    /// <summary>Presses of the left, right and middle button and the two below the thumb since the last call, in any
-    /// window.</summary>
+    /// <summary>Returns the number of presses since the last call, in any window, for the left, right and middle button and the two side buttons.</summary>
     public abstract void Take(Span<int> presses);
 
     public virtual void Dispose() { }
 
-    /// <summary>Null where the system does not count them: then only clicks are missed that are shorter than a picture.</summary>
+    /// <summary>Returns the implementation for this system. Null when it has none; clicks shorter than a frame are then missed.</summary>
     public static Clicks? OfSystem()
     {
         try
@@ -35,12 +34,12 @@ sealed partial class WindowsClicks : Clicks
 {
     const int SwappedButtons = 23;
 
-    /// <summary>The system's numbers for the buttons.</summary>
+    /// <summary>Virtual key codes of the buttons.</summary>
     static readonly int[] keys = [1, 2, 4, 5, 6];
 
     public override void Take(Span<int> presses)
     {
-        // the lowest bit: pressed since the last question
+        // the lowest bit is set when the button was pressed since the last call
         for (int i = 0; i < Buttons; i++)
             presses[i] = GetAsyncKeyState(keys[i]) & 1;
         if (GetSystemMetrics(SwappedButtons) != 0)
@@ -58,7 +57,7 @@ sealed partial class MacClicks : Clicks
 {
     const int CombinedSession = 0;
 
-    /// <summary>The system's numbers for the left and the right button that go down; it counts all others as one.</summary>
+    /// <summary>Event types for the left and right button. The system counts all other buttons as one.</summary>
     static readonly uint[] events = [1, 3];
 
     readonly uint[] before = [.. events.Select(e => CGEventSourceCounterForEventType(CombinedSession, e))];

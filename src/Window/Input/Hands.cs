@@ -6,19 +6,19 @@ using MouseButton = Saltwing.Engine.MouseButton;
 
 namespace Saltwing.Window;
 
-/// <summary>Tells a world what keyboard, mouse, touch screen and gamepads do.</summary>
+/// <summary>Passes the input of keyboard, mouse, touch screen and gamepads to a world.</summary>
 public sealed class Hands(World world) : IDisposable
 {
     const int MostPads = 4;
 
-    /// <summary>The system moves the pointer itself when a window takes it or gets the keyboard back.</summary>
+    /// <summary>Frames after a change of focus in which the system itself may move the pointer.</summary>
     const int SettlingFrames = 3;
 
     static readonly (Raylib_cs.MouseButton, MouseButton)[] counted =
     [
         (Raylib_cs.MouseButton.Left, MouseButton.Left), (Raylib_cs.MouseButton.Right, MouseButton.Right),
         (Raylib_cs.MouseButton.Middle, MouseButton.Middle),
-        // what systems report for the two buttons below the thumb
+        // names that systems use for the two side buttons
         (Raylib_cs.MouseButton.Side, MouseButton.Back), (Raylib_cs.MouseButton.Extra, MouseButton.Forward),
     ];
 
@@ -40,14 +40,14 @@ public sealed class Hands(World world) : IDisposable
         tilt?.Dispose();
     }
 
-    /// <summary>Once a frame, before the step of the world.</summary>
+    /// <summary>Reads all devices. Called once per frame, before the step of the world.</summary>
     public void Update()
     {
         Listen();
         Input input = world.Input;
         input.Down = tilt?.Down;
         bool now = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
-        // keys let go while another window has the keyboard are never reported
+        // the release of a key is not reported while another window has the focus
         if (focused && !now)
             input.LetGo();
         if (focused != now)
@@ -55,7 +55,7 @@ public sealed class Hands(World world) : IDisposable
         focused = now;
         int before = pads;
         pads = CountPads();
-        // whose gamepad has just gone has nothing in his hands
+        // a player whose gamepad has just disconnected cannot steer
         input.Attended = now && pads >= before;
         HoldPointer(input.PointerSteers);
         if (!focused)
@@ -64,8 +64,8 @@ public sealed class Hands(World world) : IDisposable
                 press.Since(false, 0);
             return;
         }
-        // the library does not say what came first in a slow picture. Letters belong to the field that waits for them, or else to the one that is
-        // clicked
+        // Raylib does not report the order of keys and clicks within a slow frame. While a text field has the focus, keys come first, so that the
+        // letters go there; otherwise clicks come first, so that the letters go to the field that was clicked.
         bool typing = world.Ui.IsTyping;
         if (!typing)
             ReadMouse(input);
@@ -75,8 +75,8 @@ public sealed class Hands(World world) : IDisposable
         ReadPads(input);
     }
 
-    /// <summary>The library has looked when the last picture was ready, and the system counts clicks until now. So the library looks once more: a
-    /// click must not come a picture later than what was typed after it.</summary>
+    /// <summary>Polls the input a second time. Raylib polled at the end of the last frame, but the system has counted clicks until now; without this,
+    /// a click could arrive a frame later than text typed after it.</summary>
     void Listen()
     {
         struck.Clear();
@@ -84,16 +84,16 @@ public sealed class Hands(World world) : IDisposable
         repeated.Clear();
         wheel = 0f;
         Collect();
-        // before the library: what counts here, it knows, too
+        // clicks are counted before polling, so Raylib knows all of them afterwards
         clicks?.Take(clicked);
         Raylib.PollInputEvents();
         Collect();
     }
 
-    /// <summary>With its next look the library forgets all this.</summary>
+    /// <summary>Stores keys, text and wheel movement, which Raylib forgets at its next poll.</summary>
     void Collect()
     {
-        // taps shorter than a slow frame are found only here, each of them
+        // key presses shorter than a slow frame are only found in this queue
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             struck.Add((KeyboardKey)key);
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
@@ -118,7 +118,7 @@ public sealed class Hands(World world) : IDisposable
             input.Repeat(key);
     }
 
-    /// <summary>In pixels of the picture: a screen with fine ones has more of them than the window says.</summary>
+    /// <summary>Converts a position in the window to pixels of the picture, which has more of them on a high-resolution screen.</summary>
     static Vector2 Place(Vector2 inWindow) => inWindow
         * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
         / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
@@ -145,7 +145,7 @@ public sealed class Hands(World world) : IDisposable
         settling = Math.Max(0, settling - 1);
         input.TurnWheel(wheel);
         ReadFingers(input);
-        // a touch screen also plays the mouse; the finger itself is enough
+        // a touch screen also reports a mouse, which is ignored during a touch
         bool touching = fingers.Count > 0, here = pointerHeld || Raylib.IsCursorOnScreen();
         for (int i = 0; i < counted.Length; i++)
         {
@@ -168,7 +168,7 @@ public sealed class Hands(World world) : IDisposable
         int count = Raylib.GetTouchPointCount();
         for (int i = 0; i < count; i++)
         {
-            // 0 is the mouse
+            // id 0 is the mouse
             int id = Raylib.GetTouchPointId(i) + 1;
             Vector2 place = Place(Raylib.GetTouchPosition(i));
             if (lifted.Remove(id))
@@ -196,7 +196,7 @@ public sealed class Hands(World world) : IDisposable
         return count;
     }
 
-    /// <summary>All gamepads steer together, the strongest push counts.</summary>
+    /// <summary>Reads all gamepads together. For each stick and trigger the strongest deflection counts.</summary>
     static void ReadPads(Input input)
     {
         foreach (var (theirs, ours) in KeyNames.PadButtons)

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Which key of the library is which of ours.</summary>
+/// <summary>Maps the keys and buttons of Raylib to those of the engine.</summary>
 static class KeyNames
 {
     public static readonly (KeyboardKey, Key)[] Keys =
@@ -43,7 +43,7 @@ static class KeyNames
 
     public static Key Of(KeyboardKey theirs) => known.GetValueOrDefault(theirs);
 
-    /// <summary>Keys that stand in the same order on both sides.</summary>
+    /// <summary>Maps a range of keys that have the same order in both lists.</summary>
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, (Key)((int)ours + i)));
 }

@@ -1,19 +1,18 @@
 namespace Saltwing.Window;
 
-/// <summary>Tells each press of a mouse button once, whether the library still sees it held or only the system counted
-/// it.</summary>
+/// <summary>Reports each press of a mouse button exactly once, whether Raylib still sees the button down or only the system has counted the press.</summary>
 sealed class PressCount
 {
     bool held, early;
 
-    /// <param name="down">now</param>
-    /// <param name="counted">presses until the end of the last picture</param>
-    /// <returns>how often the button has gone down in between</returns>
+    /// <param name="down">whether the button is down now</param>
+    /// <param name="counted">presses until the end of the last frame, as counted by the system</param>
+    /// <returns>number of new presses</returns>
     public int Since(bool down, int counted)
     {
         if (early && counted > 0)
             counted--;
-        // a press in the moment between counting and reading will be counted next time
+        // the system has not counted this press yet and will report it in the next frame
         early = down && !held && counted == 0;
         held = down;
         return early ? 1 : counted;

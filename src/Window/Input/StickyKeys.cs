@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Shift is the throttle, and after five presses Windows asks whether keys should stick: that takes the keyboard away in the middle of a
-/// fight. The question rests while the game has the keyboard.</summary>
+/// <summary>Disables the sticky-keys dialog of Windows while the game has the focus. Shift is the throttle, and after five presses the dialog would
+/// take the focus in the middle of a battle.</summary>
 sealed partial class StickyKeys
 {
     const uint Get = 0x3A, Set = 0x3B;
     const uint InUse = 0x1, ByShift = 0x4, Asks = 0x8;
 
-    /// <summary>As the player had it; null while nothing rests.</summary>
+    /// <summary>The player's own setting. Null while it is not changed.</summary>
     State? before;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -30,7 +30,7 @@ sealed partial class StickyKeys
             return;
         }
         var now = new State { Size = 8 };
-        // a player who needs sticky keys keeps them
+        // leave the setting alone for a player who uses sticky keys
         if (!SystemParametersInfoW(Get, now.Size, ref now, 0) || (now.Flags & InUse) != 0)
             return;
         before = now;

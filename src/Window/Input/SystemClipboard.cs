@@ -4,12 +4,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Window;
 
-/// <summary>The clipboard of the desktop: a pilot's number can be sent to a friend, and a gift code be pasted from his letter.</summary>
+/// <summary>The system clipboard, so that players can copy their pilot number and paste gift codes.</summary>
 sealed unsafe class SystemClipboard : Clipboard
 {
     public override string Text
     {
-        // nothing while it holds a picture, or is empty
+        // empty when the clipboard holds no text
         get => Marshal.PtrToStringUTF8((nint)Raylib.GetClipboardText()) ?? "";
         set => Raylib.SetClipboardText(value);
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Saltwing.Window;
 
-/// <summary>Asks the accelerometer of a tablet or a convertible which way is down. Linux shows it as files, and one answer may take
-/// some hundredths of a second, so a thread of its own waits for it.</summary>
+/// <summary>Reads the direction of gravity from the accelerometer of a tablet or convertible. Linux provides it as files; reading them can take some
+/// hundredths of a second, so it is done on a separate thread.</summary>
 public sealed class TiltSensor : IDisposable
 {
     sealed record Reading(Vector3 Down);
@@ -25,10 +25,10 @@ public sealed class TiltSensor : IDisposable
         new Thread(Listen) { IsBackground = true, Name = "Tilt" }.Start();
     }
 
-    /// <summary>As who looks at the screen sees it: x to the right, y up, z towards him.</summary>
+    /// <summary>Direction of gravity relative to the screen: x to the right, y up, z towards the player.</summary>
     public Vector3? Down => last?.Down;
 
-    /// <summary>None on a desktop. Where the keyboard has one too, that of the screen counts.</summary>
+    /// <summary>Finds the accelerometer, that of the screen if the keyboard has one too. Null on a desktop computer.</summary>
     public static TiltSensor? Find(string devices = Devices)
     {
         string[] found = Directory.Exists(devices)
@@ -55,14 +55,14 @@ public sealed class TiltSensor : IDisposable
             last = Ask();
     }
 
-    /// <summary>None when the sensor has gone.</summary>
+    /// <summary>Reads the sensor. Null when it is no longer available.</summary>
     Reading? Ask()
     {
         try
         {
             var raw = new Vector3(Axis("x"), Axis("y"), Axis("z"));
             Vector3 down = Vector3.Normalize(Vector3.Transform(raw, mount));
-            // some sensors count what pulls, some what holds; the screen never looks to the floor
+            // sensors differ in the sign of gravity; the right one follows from the fact that a screen never faces the floor
             return new Reading(down.Y + down.Z > 0f ? -down : down);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
@@ -73,7 +73,7 @@ public sealed class TiltSensor : IDisposable
 
     float Axis(string name) => float.Parse(File.ReadAllText(Path.Combine(device, $"in_accel_{name}_raw")), CultureInfo.InvariantCulture);
 
-    /// <summary>How the sensor sits behind the screen: "1, 0, 0; 0, 1, 0; 0, 0, 1".</summary>
+    /// <summary>Orientation of the sensor relative to the screen, such as "1, 0, 0; 0, 1, 0; 0, 0, 1".</summary>
     Matrix4x4 Mount()
     {
         float[] m = [.. (Text(device, "in_accel_mount_matrix", "in_mount_matrix", "mount_matrix")

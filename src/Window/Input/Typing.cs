@@ -4,15 +4,15 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The library tells keys and letters apart: here each letter finds the key that wrote it, so that a slow picture erases and confirms
-/// in the right place.</summary>
+/// <summary>Combines the separate lists of keys and letters from Raylib into one sequence, so that letters, Backspace and Enter take effect in the
+/// right order after a slow frame.</summary>
 static class Typing
 {
-    /// <param name="struck">the keys of a picture, in their order</param>
-    /// <param name="written">its letters, in theirs</param>
+    /// <param name="struck">keys pressed in the frame, in order</param>
+    /// <param name="written">letters typed in the frame, in order</param>
     public static void Feed(Input input, List<KeyboardKey> struck, List<Rune> written)
     {
-        // what is too much was written by a key that is still held; accents and shortcuts write nothing themselves
+        // extra letters come from a key that is still held; accents and shortcuts type nothing themselves
         int next = 0, ahead = written.Count - struck.Count(Writes);
         for (; next < ahead; next++)
             input.Type(written[next].ToString());

@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Listens beside the library, which keeps its own line to the screen for itself.</summary>
+/// <summary>Counts clicks under X11 through a second connection, because Raylib does not share its own.</summary>
 sealed unsafe partial class X11Clicks : Clicks
 {
     const string X = "libX11.so.6", Xi = "libXi.so.6";
     const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1;
 
-    /// <summary>An event as the library hands it out, in as many bytes as the longest one has.</summary>
+    /// <summary>The XEvent structure, with the size of its longest variant.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event
     {
@@ -34,10 +34,10 @@ sealed unsafe partial class X11Clicks : Clicks
     readonly nint screen;
     readonly int extension;
 
-    /// <summary>Left-handed people may have told the screen to swap their buttons.</summary>
+    /// <summary>Button order set by the user, such as for left-handed people.</summary>
     readonly byte[] order = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-    /// <summary>The screen's numbers for the buttons; those between them are the wheel.</summary>
+    /// <summary>X11 numbers of the buttons. Those in between are the wheel.</summary>
     static readonly byte[] numbers = [1, 3, 2, 8, 9];
 
     X11Clicks(nint screen, int extension)

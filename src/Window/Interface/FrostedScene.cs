@@ -5,10 +5,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>The scene behind the interface, small and blurred, for glass to sample.</summary>
+/// <summary>A small, blurred copy of the scene for frosted glass.</summary>
 sealed class FrostedScene(AssetFolder assets) : IDisposable
 {
-    /// <summary>Of the blurred picture; a larger one stands between it and the scene, or small bright things would flicker.</summary>
+    /// <summary>Size of the copy in pixels. It is made in two steps, because small bright objects would flicker otherwise.</summary>
     const int Width = 160, Height = 90, Rounds = 2;
     const float Reach = 0.8f;
 
@@ -34,7 +34,7 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
         Raylib.BeginTextureMode(to);
         Raylib.BeginShaderMode(shader);
         Rlgl.DisableColorBlend();
-        // Render textures are upside down; a negative height turns each pass back.
+        // render textures are upside down, so every pass flips the picture
         Raylib.DrawTexturePro(from, new Rectangle(0, 0, from.Width, -from.Height), new Rectangle(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero, 0,
             Color.White);
         Raylib.EndShaderMode();

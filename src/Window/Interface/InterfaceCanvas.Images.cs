@@ -6,7 +6,7 @@ namespace Saltwing.Window.Interface;
 
 public sealed partial class InterfaceCanvas
 {
-    /// <summary>Sizes that text and icons keep while they are growing: each a quarter larger than the last.</summary>
+    /// <summary>Ratio between the sizes in which text and icons are rasterised while they are being scaled.</summary>
     const float GrowingStep = 1.25f;
 
     const string IconKind = "icon", ItemKind = "item";
@@ -15,7 +15,7 @@ public sealed partial class InterfaceCanvas
     readonly PaintedPictures painted;
     readonly Dictionary<string, (string Kind, string Name)> addresses = [];
 
-    /// <summary>Some pictures are still being painted.</summary>
+    /// <summary>True while pictures are still being painted.</summary>
     public bool Busy => painted.Busy;
 
     public override void Icon(string name, Rect area, Colour colour)
@@ -47,14 +47,14 @@ public sealed partial class InterfaceCanvas
         Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom), area, Light(tint));
     }
 
-    /// <summary>The texture behind an address, for pictures that hang in the scene. Line drawings have none.</summary>
+    /// <summary>Texture for a picture that is shown in the scene. Null for line icons.</summary>
     public TexturePart? FindPicture(string address, int width, int height) => Find(Read(address), width, height);
 
     TexturePart? Find((string Kind, string Name) place, int width, int height) =>
         Sources.TryGetValue(place.Kind, out IPictureSource? source) ? source.Find(place.Name, width, height)
             : painted.Find(place.Kind, place.Name, width, height);
 
-    /// <summary>Some things that players own have no model, only a line drawing: portraits.</summary>
+    /// <summary>Splits an address into kind and name. Items without a 3D model, such as portraits, use an icon.</summary>
     (string Kind, string Name) Read(string address)
     {
         int colon = address.IndexOf(':');
@@ -64,7 +64,7 @@ public sealed partial class InterfaceCanvas
 
     static float GrowingSize(float size) => MathF.Max(4, MathF.Round(MathF.Pow(GrowingStep, MathF.Ceiling(MathF.Log(MathF.Max(size, 1), GrowingStep)))));
 
-    /// <summary>Pixel for pixel.</summary>
+    /// <summary>Draws a picture at its original size in pixels.</summary>
     void Image(AtlasCell cell, Vector2 low, Vector4 light)
     {
         if (cell.Width == 0)

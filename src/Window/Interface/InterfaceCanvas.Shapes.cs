@@ -11,7 +11,7 @@ public sealed partial class InterfaceCanvas
     const float ShadowCover = 0.34f, ShadowInset = 6f, ShadowDrop = 10f;
     const float GlowInset = 8f, GlowReach = 0.42f;
 
-    /// <summary>Glass is a little cooler than the scene.</summary>
+    /// <summary>Tint of the scene behind glass, slightly cooler than the original.</summary>
     static readonly Vector3 FrostTint = new(0.9f, 1f, 1.1f);
 
     AtlasCell softCorner;
@@ -48,7 +48,7 @@ public sealed partial class InterfaceCanvas
         }
     }
 
-    /// <summary>The corners clockwise from the upper left; the lower right one may be cut off.</summary>
+    /// <summary>Corners of a panel, clockwise from the upper left. The lower right one may be cut off.</summary>
     int Outline(Rect area, float cut, Span<Vector2> corners)
     {
         corners[0] = Place(area.X, area.Y);
@@ -67,7 +67,7 @@ public sealed partial class InterfaceCanvas
 
     void Gradient(ReadOnlySpan<Vector2> outline, Span<Vector4> lights, Colour top, Colour bottom)
     {
-        // The cut corner ends a little above the foot, and its colour is a little of the way up too.
+        // the lower ends of the outline differ in height where the corner is cut, so each gets the colour of its own height
         Vector2 down = outline[^1] - outline[0];
         Vector4 first = Light(top), last = Light(bottom);
         for (int i = 0; i < outline.Length; i++)
@@ -101,7 +101,7 @@ public sealed partial class InterfaceCanvas
             shapes.Convex(places, lights);
             return;
         }
-        // However thin, a rectangle keeps a pixel: separators and bars must not come and go with the scale.
+        // a rectangle is at least one pixel thick, so that separators and bars are visible at every scale
         Vector2 low = Vector2.Min(places[0], places[2]), high = Vector2.Max(places[0], places[2]);
         Vector2 from = Whole(low), to = Vector2.Max(Whole(high), from + Vector2.One);
         for (int i = 0; i < 4; i++)
@@ -168,7 +168,7 @@ public sealed partial class InterfaceCanvas
         shapes.Convex(places, lights);
     }
 
-    /// <summary>A rectangle whose edges run out softly: one blurred corner, stretched to nine parts.</summary>
+    /// <summary>A rectangle with soft edges, made of one blurred corner that is stretched to nine parts.</summary>
     void Soft(Rect area, float reach, Vector4 light)
     {
         ReadOnlySpan<float> across = [area.X - reach, area.X, area.Right, area.Right + reach],

@@ -29,7 +29,7 @@ public sealed partial class InterfaceCanvas
         Growing(baseline, style, false, light);
     }
 
-    /// <summary>Pixel for pixel.</summary>
+    /// <summary>Draws text aligned to whole pixels.</summary>
     void Still(ReadOnlySpan<char> text, Vector2 baseline, in TextStyle style, bool rim, Vector4 light)
     {
         Vector2 pen = state.Place(baseline.X, baseline.Y);
@@ -40,7 +40,7 @@ public sealed partial class InterfaceCanvas
             clipper.Add(atlas.Texture, line, begin, light);
     }
 
-    /// <summary>In the middle of a movement pixels do not show, but the size must not jump.</summary>
+    /// <summary>Draws text while it is being scaled. It need not be aligned to pixels, but its size must change smoothly.</summary>
     void Growing(Vector2 baseline, in TextStyle style, bool rim, Vector4 light)
     {
         float size = GrowingSize(style.Size * state.Zoom), pixel = style.Size / size;

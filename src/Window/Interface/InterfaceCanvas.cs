@@ -6,8 +6,8 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Window.Interface;
 
 /// <summary>
-/// Draws the interface in the window: <see cref="Begin"/>, then the calls of <see cref="Canvas"/>, then <see cref="End"/>.
-/// Everything is collected as quads of one atlas and sent at the end; light is multiplied by its cover, so glows fit in too.
+/// Draws the interface in the window. Call <see cref="Begin"/>, then the methods of <see cref="Canvas"/>, then <see cref="End"/>.
+/// Everything is collected as quads with premultiplied alpha, which also allows glows, and drawn at the end.
 /// </summary>
 public sealed partial class InterfaceCanvas : Canvas, IDisposable
 {
@@ -26,7 +26,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     float scale;
     bool hasFrost, hasGlass;
 
-    /// <summary>Needs an open window.</summary>
+    /// <summary>Requires an open window.</summary>
     public InterfaceCanvas(AssetFolder assets, TextSetter text, PictureModels models)
     {
         this.text = text;
@@ -41,18 +41,18 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         painted = new PaintedPictures(atlas, models);
     }
 
-    /// <summary>Pictures in textures of their own, by the word before the colon of their address. All others are painted from models.</summary>
+    /// <summary>Sources of pictures with textures of their own, by the kind in their address. All other pictures are painted from models.</summary>
     public Dictionary<string, IPictureSource> Sources { get; } = [];
 
-    /// <summary>Physical pixels a logical one.</summary>
+    /// <summary>Physical pixels per logical pixel.</summary>
     public float PixelScale => scale;
 
-    /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: the scene behind it need not be drawn.</summary>
+    /// <summary>True when glass or a plain surface covers the whole screen, so that the scene behind it need not be drawn.</summary>
     public bool HidesScene { get; private set; }
 
-    /// <summary>Takes the finished scene, a render texture, as what shines through glass, when there is any in this frame. Call it between
-    /// <see cref="Begin"/> and <see cref="End"/>, or leave it out and the last picture stays: as while <see cref="HidesScene"/>.</summary>
-    /// <param name="isNew">off: the same as the last one</param>
+    /// <summary>Sets the finished scene as the background of frosted glass, if the frame has any. Call it between <see cref="Begin"/> and <see
+    /// cref="End"/>. Without the call, the last background remains, as while <see cref="HidesScene"/> is true.</summary>
+    /// <param name="isNew">false when the scene is the same as in the last call</param>
     public void Frost(Texture2D scene, bool isNew)
     {
         if (hasGlass && (isNew || !hasFrost))
@@ -122,7 +122,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
 
     static Vector2 Whole(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
 
-    /// <summary>On whole pixels, unless things are just moving through sizes.</summary>
+    /// <summary>Converts a position to physical pixels, rounded to whole ones unless the content is being scaled.</summary>
     Vector2 Place(float x, float y) => state.IsStill(scale) ? Whole(state.Place(x, y)) : state.Place(x, y);
 
     Vector4 Light(Colour colour)

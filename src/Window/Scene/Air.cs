@@ -4,34 +4,34 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
+/// <summary>Light and haze of the current frame: the mood of the scene, changed by storms and flashes. All shaders of the scene receive it.</summary>
 sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f,
     float Thinned = 0f, float Glare = 1f)
 {
     static readonly ConditionalWeakTable<Mood, WColorBlend> blends = [];
 
-    /// <summary>What hides far things, as the scene or its mood has it.</summary>
+    /// <summary>Haze of the scene, by default that of the mood.</summary>
     public WColorBlend Blend { get; init; } = blends.GetValue(Mood, WColorBlend.Of);
 
-    /// <summary>Times as thick as there.</summary>
+    /// <summary>Haze density as a multiple of the mood's.</summary>
     public float HazeScale => HazeDensity / MathF.Max(Mood.HazeDensity, Mood.Clearest);
 
-    /// <summary>The white inside a cloud.</summary>
+    /// <summary>Colour of the white inside a cloud.</summary>
     public Vector3 CloudLight => (Mood.Sun * 0.36f + Mood.CloudShade * 0.55f) * Tint;
 
-    /// <summary>As an eye at some height sees it.</summary>
+    /// <summary>Light and haze for a camera at a height.</summary>
     public static Air Of(World world, float height)
     {
         Sky? sky = world.View.Sky;
         Mood mood = world.View.Hall?.Mood ?? (sky is { Overcast: { } layer } ? layer.LightAt(height, sky.Mood) : sky?.Mood) ?? Nothing;
         Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
-        // the waves need only the lower digits; after hours the others would make them jump
+        // limited to an hour, because the waves would stutter with larger numbers
         var air = new Air(mood, tint, sun, haze, mood.HazeDensity * (sky is null ? 1f : sky.HazeScale * sky.HazeLeft), (float)(world.Clock.Time % 3600.0),
             Brightest(world.View));
         return world.View.ColorBlend is { blendTexture: not null } own ? air with { Blend = own } : air;
     }
 
-    /// <summary>Only one shines on solid things; smoke takes the light of all.</summary>
+    /// <summary>The strongest explosion, the only one that lights up solid objects. Smoke is lit by all of them.</summary>
     static Flash? Brightest(View view)
     {
         Flash? found = null;

@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>A closed layer of cloud from above: heaps as far as the eye reaches, instead of land and sea.</summary>
+/// <summary>Draws a closed layer of cloud from above, up to the horizon, in place of land and sea.</summary>
 sealed class CloudFloorPass(AssetFolder assets)
 {
     const float Reach = 70000f;

@@ -3,21 +3,21 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Breaks the cells of steep rock into smaller faces: near by, straight edges of a cell's length make a mountain a cut stone.
-/// Where the rules have a point of the ground, it stays.</summary>
-/// <param name="corners">of a square piece of land, row by row; new ones are added</param>
-/// <param name="count">cells to a side</param>
+/// <summary>Divides the cells of steep rock into smaller faces, because their long straight edges would show at close range. The original corners
+/// keep their positions, which are also used for collisions.</summary>
+/// <param name="corners">corners of a square piece of land, row by row; new ones are appended</param>
+/// <param name="count">cells along one side</param>
 sealed class Crags(List<Spot> corners, int count, float cell)
 {
-    /// <summary>Where the land rises more steeply than this, rock is bare.</summary>
+    /// <summary>Slope from which rock is bare.</summary>
     const float Steep = 0.6f;
 
-    /// <summary>Height of a crag, in lengths of a cell.</summary>
+    /// <summary>Height of a crag, relative to the size of a cell.</summary>
     const float Height = 0.5f;
 
     readonly Dictionary<(int, int), ushort> middles = [];
 
-    /// <returns>false for a cell without rock</returns>
+    /// <returns>false when the cell has no rock</returns>
     public bool Break(int i, int j, List<ushort> faces)
     {
         int row = count + 1, a = j * row + i, b = a + 1, c = a + row, d = c + 1;
@@ -27,7 +27,7 @@ sealed class Crags(List<Spot> corners, int count, float cell)
         foreach (var (from, to, x, y) in (ReadOnlySpan<(int, int, int, int)>)[(a, c, i - 1, j), (c, d, i, j + 1), (d, b, i + 1, j), (b, a, i, j - 1)])
         {
             ring[length++] = from;
-            // what is seen from a neighbouring piece stays straight
+            // edges shared with a neighbouring piece stay straight
             if (x >= 0 && y >= 0 && x < count && y < count && (own || IsRock(x, y)))
                 ring[length++] = Middle(from, to);
         }
@@ -45,7 +45,7 @@ sealed class Crags(List<Spot> corners, int count, float cell)
         return MathF.Max(a.X * a.X + a.Y * a.Y, d.X * d.X + d.Y * d.Y) > Steep * Steep;
     }
 
-    /// <summary>The same for both cells at an edge.</summary>
+    /// <summary>The additional corner in the middle of an edge, shared by both cells.</summary>
     int Middle(int a, int b)
     {
         (int, int) edge = (Math.Min(a, b), Math.Max(a, b));
@@ -58,7 +58,7 @@ sealed class Crags(List<Spot> corners, int count, float cell)
     {
         Vector3 place = (corners[a].Place + corners[b].Place) / 2f;
         Vector4 kind = (corners[a].Kind + corners[b].Kind) / 2f;
-        // out of a wall, too, not only upwards
+        // moved along the normal, so that steep walls get crags too
         Vector3 outwards = Vector3.Normalize(new Vector3(-kind.X, 1f, -kind.Y));
         corners.Add(new Spot(place + outwards * (height * (Noise.Random((int)place.X, (int)place.Z, 77) - 0.4f)), kind));
         return corners.Count - 1;

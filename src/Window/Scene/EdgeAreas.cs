@@ -3,16 +3,15 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Finds the parts of the picture around near planes and ships: only their edges are worth smoothing where every
-/// pixel costs.</summary>
+/// <summary>Finds the parts of the picture around near planes and ships. Where every pixel costs time, only their edges are smoothed.</summary>
 static class EdgeAreas
 {
     const int Most = 6;
 
-    /// <summary>Shares of the picture's height: smaller things have no long edges, larger ones are walls.</summary>
+    /// <summary>Least size of an object as a share of the picture's height. Smaller objects have no long edges.</summary>
     const float Smallest = 0.03f;
 
-    /// <param name="areas">gets the lower left and upper right corner of each part, 0 to 1; they may overlap</param>
+    /// <param name="areas">receives the lower left and upper right corner of each part, 0 to 1; the parts may overlap</param>
     public static void Find(List<Vector4> areas, IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen, in Eye eye, int width, int height)
     {
         var things = new HashSet<SceneObject>();
@@ -27,7 +26,7 @@ static class EdgeAreas
             Matrix4x4 toWorld = renderer.Object.Matrix;
             foreach (var (low, high) in mesh.Slices)
             {
-                // whole pixels, so that nothing shifts at the border, and one more for the edge's other side
+                // rounded to whole pixels to avoid shifts at the border, plus one pixel for the other side of the edge
                 if (Around(toWorld, low, high, eye.ToScreen) is { } a)
                     Add(areas, new Vector4(MathF.Floor(a.X * width) - 1f, MathF.Floor(a.Y * height) - 1f,
                         MathF.Ceiling(a.Z * width) + 1f, MathF.Ceiling(a.W * height) + 1f) / size);
@@ -35,7 +34,7 @@ static class EdgeAreas
         }
     }
 
-    /// <summary>From behind, most slices of a plane lie within another one: each that is drawn costs, and adds nothing.</summary>
+    /// <summary>Adds an area unless it lies inside another one. From behind, most slices of a plane do, and each one drawn costs time.</summary>
     static void Add(List<Vector4> areas, Vector4 area)
     {
         for (int i = areas.Count - 1; i >= 0; i--)
@@ -57,7 +56,7 @@ static class EdgeAreas
         {
             var corner = new Vector3((i & 1) == 0 ? boxLow.X : boxHigh.X, (i & 2) == 0 ? boxLow.Y : boxHigh.Y, (i & 4) == 0 ? boxLow.Z : boxHigh.Z);
             Vector4 p = Vector4.Transform(Vector4.Transform(new Vector4(corner, 1f), toWorld), toScreen);
-            // partly behind the eye: take it all
+            // partly behind the camera: use the whole picture
             if (p.W <= 0.01f)
                 return new Vector4(0, 0, 1, 1);
             Vector2 place = new(p.X / p.W * 0.5f + 0.5f, p.Y / p.W * 0.5f + 0.5f);

@@ -3,14 +3,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>A camera as the shaders see it. Here, and only here, the left-handed world becomes what the card expects:
-/// the third row of the view looks backwards.</summary>
+/// <summary>A camera in the form that the shaders need. This is the only place where the left-handed coordinates of the world are converted to those
+/// of OpenGL, whose z axis points backwards.</summary>
 readonly struct Eye
 {
-    /// <summary>The sea reaches this far, whatever the camera's own limit for objects is.</summary>
+    /// <summary>Distance to which the sea is visible, whatever the camera's own limit for objects.</summary>
     const float Horizon = 90000f;
 
-    /// <param name="height">pixels of the picture from top to bottom</param>
+    /// <param name="height">height of the picture in pixels</param>
     public Eye(Camera camera, float aspect, int height = 720)
         : this(camera.Object.Position, camera.Object.Right, camera.Object.Up, camera.Object.Forward)
     {
@@ -47,21 +47,21 @@ readonly struct Eye
 
     Matrix4x4 Projection { get; init; }
 
-    /// <summary>Tangent of half the field of view upwards.</summary>
+    /// <summary>Tangent of half the vertical field of view.</summary>
     public float Slope { get; private init; }
 
     public float Aspect { get; private init; }
 
-    /// <summary>Width of a pixel one metre before the eye.</summary>
+    /// <summary>Width of a pixel at a distance of one metre.</summary>
     public float Pixel { get; private init; }
 
-    /// <summary>Seen in a mirror, every triangle turns the other way round.</summary>
+    /// <summary>True for a view in a mirror, which reverses the order of every triangle's corners.</summary>
     public bool IsMirrored { get; private init; }
 
-    /// <summary>Which side of a triangle is left out. The view turns the world's handedness, and a mirror turns it back.</summary>
+    /// <summary>Side of the triangles that is not drawn. The view reverses their order, and a mirror reverses it again.</summary>
     public int HiddenFace => IsMirrored ? 1 : 0;
 
-    /// <summary>The eye behind a mirror that sees what the real one sees in it.</summary>
+    /// <summary>The view of this camera in a mirror.</summary>
     public Eye Mirrored(Plane mirror)
     {
         Matrix4x4 turned = Mirror.ReflectionMatrix(mirror);
@@ -70,7 +70,7 @@ readonly struct Eye
         return eye with { ToScreen = turned * ToScreen, Slope = Slope, Aspect = Aspect, Pixel = Pixel, Projection = Projection, IsMirrored = !IsMirrored };
     }
 
-    /// <summary>The same eye with its near plane laid onto another one: nothing behind that is drawn.</summary>
+    /// <summary>The same view with its near plane moved onto another plane, so that nothing behind that is drawn.</summary>
     public Eye Before(Vector3 point, Vector3 normal)
     {
         Vector4 plane = Mirror.ClipPlaneInView(View, point, normal);
@@ -78,7 +78,7 @@ readonly struct Eye
         return this with { ToScreen = View * Mirror.ObliqueProjection(Projection, plane, corner) };
     }
 
-    /// <summary>The sun's own view of a ball: everything in it, without perspective.</summary>
+    /// <summary>A view from the sun onto everything in a sphere, without perspective.</summary>
     public static Eye FromSun(Vector3 sun, Vector3 centre, float radius)
     {
         Vector3 forward = -sun, right = Space.Normal(Vector3.Cross(Vector3.UnitY, forward));

@@ -5,14 +5,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Brings the finished scene to the screen: bloom, smooth edges, contrast.</summary>
+/// <summary>Draws the finished scene on the screen, with bloom, smooth edges and contrast.</summary>
 sealed class FinalPass
 {
     const int BloomWidth = 192, BloomHeight = 108;
     const float BloomStrength = 0.85f;
 
-    /// <summary>A card that smooths eight small pictures in this time can do the whole screen; a processor that does
-    /// its work cannot.</summary>
+    /// <summary>Time limit for smoothing eight small pictures. Within it, the whole screen can be smoothed. Graphics cards achieve that, software
+    /// renderers do not.</summary>
     const double QuickMilliseconds = 2;
     const int Trials = 8;
 
@@ -22,7 +22,7 @@ sealed class FinalPass
     readonly AssetFolder assets;
     readonly ShaderProgram bright, blur, copy;
 
-    /// <summary>Made when they are first wanted: most battles are dry, and by day.</summary>
+    /// <summary>Variants of the shader, compiled when first needed, because most battles are in dry weather by day.</summary>
     readonly Dictionary<(bool Wet, bool Dark), ShaderProgram[]> variants = [];
     float run;
     Vector4 lens;
@@ -38,7 +38,7 @@ sealed class FinalPass
         VariantsFor(wet: false, dark: false);
     }
 
-    /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
+    /// <param name="smooth">parts of the picture whose edges are smoothed: lower left and upper right corner, 0 to 1</param>
     public void Draw(DrawSurface scene, DrawSurface target, Quality quality, Mood mood, LensDrops drops, float seconds, IReadOnlyList<Vector4> smooth)
     {
         Rlgl.DisableDepthTest();
@@ -66,22 +66,22 @@ sealed class FinalPass
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    /// <summary>Whatever is not smoothed.</summary>
+    /// <summary>Draws the parts without smoothed edges.</summary>
     void Plain(ShaderProgram whole, DrawSurface scene, DrawSurface target, bool dry)
     {
-        // pixel on pixel there is nothing to mix, and a processor that does the card's work saves it
+        // at the same size no filtering is needed, which saves time with a software renderer
         bool same = dry && scene.Width == target.Width && scene.Height == target.Height;
         if (same)
             Raylib.SetTextureFilter(scene.Picture, TextureFilter.Point);
         whole.Use();
-        // setting the filter has let go of the texture
+        // changing the filter has unbound the texture
         whole.Set("scene", 0, scene.Texture);
         Cover(whole, WholeScreen, 0.9f);
         if (same)
             Raylib.SetTextureFilter(scene.Picture, TextureFilter.Bilinear);
     }
 
-    /// <summary>A finished picture once more.</summary>
+    /// <summary>Draws a finished picture again.</summary>
     public void Show(DrawSurface finished, DrawSurface target)
     {
         Rlgl.DisableDepthTest();
@@ -92,7 +92,7 @@ sealed class FinalPass
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    /// <summary>Leaves its depth behind, so that no pixel is worked out twice.</summary>
+    /// <summary>Draws the smoothed parts. They write to the depth buffer, so that the other pass skips their pixels.</summary>
     void Smooth(ShaderProgram shader, DrawSurface scene, Mood mood, IReadOnlyList<Vector4> areas)
     {
         Rlgl.EnableDepthTest();
@@ -148,7 +148,7 @@ sealed class FinalPass
         quad.Draw();
     }
 
-    /// <summary>Plain, with bloom, with smooth edges, with both.</summary>
+    /// <summary>The four shaders for a kind of weather: plain, with bloom, with smooth edges, and with both.</summary>
     ShaderProgram[] VariantsFor(bool wet, bool dark)
     {
         if (variants.TryGetValue((wet, dark), out ShaderProgram[]? known))

@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The pane of frosted glass: a still picture of the hall, blurred in three rounds of growing reach when it is
-/// taken. Standing there it costs one quad.</summary>
+/// <summary>Draws the frosted glass of a hall. The picture of the hall is blurred once, when it is taken; after that the glass costs one quad per
+/// frame.</summary>
 sealed class GlassBlurRenderPass(AssetFolder assets)
 {
     static readonly int[] rounds = [1, 2, 4];
@@ -29,7 +29,7 @@ sealed class GlassBlurRenderPass(AssetFolder assets)
         }
     }
 
-    /// <summary>Fills the surface that is begun; depth is not touched.</summary>
+    /// <summary>Fills the current surface without changing its depth buffer.</summary>
     public void Draw(DrawSurface target)
     {
         Raylib_cs.Rlgl.DisableDepthTest();

@@ -4,13 +4,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The own plane's shadow on land and sea: a small cloth laid over the ground where the sun's rays through the plane
-/// end, cut out by the shadow map that the plane has anyway.</summary>
+/// <summary>Draws the shadow of the player's plane on land and sea. A small mesh is laid over the ground where the shadow falls, and the plane's
+/// shadow map is projected onto it.</summary>
 sealed class GroundShadowPass
 {
     const int Side = 12;
 
-    /// <summary>Above this the shadow is too far away to be seen; a lower sun throws it out of sight.</summary>
+    /// <summary>Greatest height at which the shadow is visible, and least height of the sun. With a lower sun the shadow is out of sight.</summary>
     const float Highest = 420f, LowestSun = 0.07f;
 
     readonly ShaderProgram shader;
@@ -49,7 +49,7 @@ sealed class GroundShadowPass
         float high = shadows.Centre.Y - foot.Y;
         if (high > Highest || high < 0f)
             return;
-        // the sun's disc softens the edge with the way that the shadow has gone
+        // the size of the sun makes the edge softer with the distance of the shadow
         float soft = 0.06f + way * 0.0047f;
         Vector3 along = Vector3.Normalize(new Vector3(sun.X, 0f, sun.Z)), across = new(along.Z, 0f, -along.X);
         float wide = shadows.Radius + soft * 2f, deep = wide / sun.Y;
@@ -65,7 +65,7 @@ sealed class GroundShadowPass
         air.Send(shader, eye, textures.Haze);
         shadows.Send(shader);
         shader.Set("soft", new Vector2(soft) / (2f * shadows.Half));
-        // water swallows most of the light anyway: little of it is missed
+        // weaker on water, which absorbs most of the light anyway
         shader.Set("strength", (foot.Y > sea + 0.5f ? 0.62f : 0.36f) * Noise.Step(Highest, Highest * 0.35f, high));
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);

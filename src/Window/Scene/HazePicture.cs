@@ -4,15 +4,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The haze of the moment on the card, where all shaders read it. Storms, lightning and clouds change its colours from one
-/// picture to the next.</summary>
+/// <summary>The current haze as a texture for all shaders. Storms, lightning and clouds change its colours from frame to frame.</summary>
 sealed class HazePicture
 {
-    /// <summary>None of the scene's passes needs so many pictures itself.</summary>
+    /// <summary>Texture unit that no pass of the scene uses for itself.</summary>
     const int Slot = 7;
 
-    /// <summary>Fine enough to read the nearest column: mixing two in each pixel of the scene costs a processor that does the card's work 2 % of the
-    /// picture.</summary>
+    /// <summary>Width in pixels, enough to read the nearest pixel. Interpolating instead would take 2 % of the frame time with a software renderer.</summary>
     const int Width = WColorBlend.Width * 4;
 
     readonly byte[] pixels = new byte[Width * 2 * 4];
@@ -30,7 +28,7 @@ sealed class HazePicture
         }
         shader.Set("blend", Slot, texture.Id);
         shader.Set("brightestHaze", brightest);
-        // over the columns between the middles of the first and the last one
+        // from the middle of the first column to the middle of the last one
         const float Half = 0.5f / Width;
         float start = air.Blend.fogStartDistance, way = MathF.Max(air.Blend.fogEndDistance - start, 1f);
         float column = air.Blend.fogEnabled ? (1f - 2f * Half) * air.HazeScale / way : 0f;
@@ -45,7 +43,7 @@ sealed class HazePicture
         brightest = MathF.Max(colours.Max(static c => MathF.Max(c.X, MathF.Max(c.Y, c.Z))), 1e-4f);
         for (int i = 0; i < Width; i++)
         {
-            // roots have more steps for the dark
+            // square roots give finer steps for dark colours
             Put(i, Vector3.SquareRoot(colours[i] / brightest));
             Put(Width + i, At(air.Blend, 1, i));
         }
@@ -61,7 +59,7 @@ sealed class HazePicture
         }
     }
 
-    /// <summary>Between two of the blend's own columns.</summary>
+    /// <summary>Interpolates between two columns of the scene's haze.</summary>
     static Vector3 At(WColorBlend blend, int row, int column)
     {
         float place = column * (WColorBlend.Width - 1f) / (Width - 1);

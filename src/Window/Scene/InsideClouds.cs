@@ -3,21 +3,21 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>What a cloud does to the air around the eye: white haze instead of a wall of sprites, and a moment of glare when the
-/// sun comes back.</summary>
+/// <summary>Changes the air around a camera inside a cloud: white haze takes the place of many sprites, and there is a moment of glare when the sun
+/// returns.</summary>
 sealed class InsideClouds
 {
-    /// <summary>Share of the light that a metre of cloud swallows.</summary>
+    /// <summary>Share of the light that one metre of cloud absorbs.</summary>
     const float Density = 0.022f;
 
-    /// <summary>How much brighter the world seems at first, and how many seconds the eye needs.</summary>
+    /// <summary>Additional brightness right after leaving a cloud, and the seconds until it is gone.</summary>
     const float Glare = 0.85f, Adapts = 0.9f;
 
-    /// <summary>Shares of a cloud's half length at which the white begins, and from which there is nothing else; clouds are
-    /// so much lower than long.</summary>
+    /// <summary>Distances from the centre at which the white begins and at which it is complete, as shares of the cloud's radius, and the ratio of
+    /// the cloud's length to its height.</summary>
     const float Begins = 0.95f, Whole = 0.7f, Flat = 1.7f;
 
-    /// <summary>Seconds in which the eye gets used to the white and finds shapes in it, and the share of the white that then goes.</summary>
+    /// <summary>Seconds after which a player can see shapes in the cloud, and the share of the white that then disappears.</summary>
     const float Finds = 0.35f, Thins = 0.88f;
 
     float dark, used;
@@ -38,7 +38,7 @@ sealed class InsideClouds
         used += (inside - used) * (1f - MathF.Exp(-seconds / Finds));
         float thinned = Noise.Step(0.35f, 0.9f, used);
         float white = MathF.Max(inside * (1f - Thins * thinned), view.Sky?.Overcast?.WhiteAt(camera.Object.Position.Y) ?? 0f);
-        // the eye opens slowly in the grey and closes slowly in the light
+        // brightness adapts slowly inside the cloud and after leaving it
         dark += (white - dark) * (1f - MathF.Exp(-seconds / Adapts));
         float glare = 1f + Glare * MathF.Max(0f, dark - white);
         return thinned <= 0f && white <= 0f && glare < 1.002f ? air

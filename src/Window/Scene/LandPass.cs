@@ -4,17 +4,17 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The land in square pieces, each as fine as its distance asks for. Far pieces are as they were painted; the nearer
-/// one is, the more the shader adds.</summary>
+/// <summary>Draws the land in square pieces, whose detail depends on the distance. Distant pieces only show the painted texture; the shader adds more
+/// the nearer they are.</summary>
 sealed class LandPass(AssetFolder assets)
 {
-    /// <summary>Cells to a side of one piece.</summary>
+    /// <summary>Cells along one side of a piece.</summary>
     const int Side = 64;
 
-    /// <summary>Cells between two corners of the mesh, and up to which distance that is fine enough.</summary>
+    /// <summary>Levels of detail: cells between two corners of the mesh, and the greatest distance for that level.</summary>
     static readonly (int Step, float Distance)[] levels = [(1, Fine), (2, Plain), (4, float.MaxValue)];
 
-    /// <summary>Metres up to which one sees small stones and the run of the waves, and from which a piece is as it was painted.</summary>
+    /// <summary>Distances in metres up to which small stones and the movement of waves are visible, and from which only the painted texture is shown.</summary>
     const float Fine = 900f, Plain = 4500f;
 
     readonly Shaders clear = new(assets);
@@ -23,11 +23,11 @@ sealed class LandPass(AssetFolder assets)
     Ground? cut;
     LandPiece[] pieces = [];
 
-    /// <summary>Where the land's texture lies: x and z of its corner, length of a side.</summary>
+    /// <summary>Area of the land's texture: x and z of its corner, and its side length.</summary>
     public static Vector3 Area(TerrainRenderer? terrain) =>
         terrain?.Surface is { } s ? new Vector3(s.Corner, s.Size) : new Vector3(0f, 0f, 1f);
 
-    /// <returns>the whole land can be seen</returns>
+    /// <returns>true when all pieces are ready</returns>
     public bool Prepare(Ground ground)
     {
         if (ground != cut)
@@ -38,7 +38,7 @@ sealed class LandPass(AssetFolder assets)
         return ready;
     }
 
-    /// <returns>a shore is near, and has left in the picture's cover how deep the water over it is</returns>
+    /// <returns>true when a shore is near; the alpha of the picture then holds the depth of the water there</returns>
     public bool Draw(TerrainRenderer terrain, Air air, Camera camera, in Eye eye, SceneTextures textures)
     {
         if (cut is null || terrain.Land is not { } land)
@@ -102,8 +102,8 @@ sealed class LandPass(AssetFolder assets)
         pieces = [.. all.Where(static p => p.AboveWater)];
     }
 
-    /// <summary>From far to near, and one for slow machines.</summary>
-    /// <param name="air">what the air is full of</param>
+    /// <summary>Shaders for the distances, from far to near.</summary>
+    /// <param name="air">preprocessor names for the kind of air, such as dust</param>
     sealed class Shaders(AssetFolder assets, params string[] air)
     {
         public readonly ShaderProgram Plain = Variant(assets, air), Grain = Variant(assets, [.. air, "GRAIN"]), Coarse = Variant(assets, [.. air, "COARSE"]),

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Saltwing.Window;
 
-/// <summary>One square of land with its meshes from fine to coarse. Coarse ones have a wall hanging down from their border:
-/// where a finer neighbour in front of them runs lower, one sees the wall, in the colours of the land, and no sea.</summary>
+/// <summary>One square of land with meshes from fine to coarse. Coarse meshes have a wall below their edges, which hides the gaps next to a finer
+/// neighbour.</summary>
 sealed class LandPiece
 {
     const float Hidden = -1.5f;
 
-    /// <summary>Depth of the wall, in lengths of a cell: no ridge between two corners is higher.</summary>
+    /// <summary>Depth of the wall, relative to the size of a cell. No ridge between two corners is higher.</summary>
     const float Wall = 1.6f;
 
     readonly Ground ground;
@@ -39,17 +39,17 @@ sealed class LandPiece
 
     public bool AboveWater { get; }
 
-    /// <summary>Some of it is so low that waves reach it.</summary>
+    /// <summary>True when a part of the piece is low enough for waves.</summary>
     public bool HasShore { get; }
 
     public Vector3 Centre { get; }
 
     public float Radius { get; }
 
-    /// <summary>The coarsest mesh is there; the others come when they are asked for.</summary>
+    /// <summary>Whether the coarsest mesh is ready. The others are built when they are requested.</summary>
     public bool IsReady() => meshes[^1].IsReady();
 
-    /// <summary>As fine as wished, or as fine as there is by now.</summary>
+    /// <summary>The mesh for a level, or the finest coarser one that is ready.</summary>
     public GpuMesh? Mesh(int level)
     {
         while (!meshes[level].IsReady() && level < meshes.Length - 1)
@@ -83,7 +83,7 @@ sealed class LandPiece
                     continue;
                 if (crags?.Break(i, j, faces) == true)
                     continue;
-                // cut from the corner of least x and z, like the ground that planes crash into
+                // divided in the same direction as the surface for collisions
                 faces.AddRange([(ushort)a, (ushort)c, (ushort)d, (ushort)a, (ushort)d, (ushort)b]);
             }
         }
@@ -110,12 +110,12 @@ sealed class LandPiece
         faces.AddRange([(ushort)a, (ushort)(c + 1), (ushort)b, (ushort)a, (ushort)c, (ushort)(c + 1)]);
     }
 
-    /// <summary>Kind: how much it rises along x and z, how much is wood.</summary>
+    /// <summary>Corner of the mesh. Its four numbers hold the slope along x and z, and the density of woods.</summary>
     Spot CornerAt(int i, int j)
     {
         Vector3 place = At(i, j);
         int x = left + i, y = low + j, last = ground.Points - 1;
-        // over two cells: the light on a mountain must not show how it is cut
+        // measured over two cells, so that the lighting does not show the edges of the triangles
         float riseX = (ground[Math.Min(x + 1, last), y] - ground[Math.Max(x - 1, 0), y]) / (2f * ground.Cell);
         float riseZ = (ground[x, Math.Min(y + 1, last)] - ground[x, Math.Max(y - 1, 0)]) / (2f * ground.Cell);
         float slope = MathF.Sqrt(riseX * riseX + riseZ * riseZ);

@@ -4,7 +4,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Everything solid, from near to far, so that what is hidden costs little.</summary>
+/// <summary>Draws all solid objects from near to far, so that hidden pixels cost little.</summary>
 sealed class MeshPass
 {
     readonly List<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen = [];
@@ -21,12 +21,12 @@ sealed class MeshPass
         mirroring = new(() => new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag", "MIRRORS")));
     }
 
-    /// <summary>What mirrors show.</summary>
+    /// <summary>Finds the texture with the picture of a mirror.</summary>
     public Func<RenderTarget, uint>? FindPicture { get; set; }
 
     public IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> Seen => seen;
 
-    /// <summary>Finds what the camera sees.</summary>
+    /// <summary>Finds all meshes that a camera sees.</summary>
     public void Collect(View view, Camera camera)
     {
         seen.Clear();

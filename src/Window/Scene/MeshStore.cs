@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Meshes that were drawn lately, in the card's memory.</summary>
+/// <summary>A cache of meshes on the graphics card.</summary>
 sealed class MeshStore
 {
-    /// <summary>Frames after which an unused mesh is let go.</summary>
+    /// <summary>Number of frames after which an unused mesh is removed.</summary>
     const int Patience = 3600;
 
     readonly Dictionary<Mesh, GpuMesh> meshes = [];

@@ -4,11 +4,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Everything before a mirror as its surface shows it, in a small picture of its own. Over water it is clear where the sky is, unless the
-/// water has a colour for it.</summary>
+/// <summary>Draws the reflections of mirrors into small pictures. For water, the sky is left transparent unless the water has a colour for it.</summary>
 sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass specks, HallPass hall, Func<RenderTarget, DrawSurface> surfaces)
 {
-    /// <returns>the picture; none when the sea has no mirror or is not seen from above</returns>
+    /// <returns>the reflection; null when the sea has none or is seen from below</returns>
     public uint? DrawSea(View view, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
     {
         if (view.Sea?.Get<WScreenReflection>() is not { IsRunning: true } water || eye.Position.Y <= water.Height
@@ -22,8 +21,8 @@ sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass s
         return surface.Texture;
     }
 
-    /// <summary>All mirrors that this camera has in view.</summary>
-    /// <param name="indoors">none: under the sky</param>
+    /// <summary>Draws all mirrors that a camera sees.</summary>
+    /// <param name="indoors">null outdoors</param>
     public void Draw(View view, Hall? indoors, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
     {
         foreach (Mirror mirror in view.Mirrors)

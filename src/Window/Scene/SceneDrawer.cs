@@ -5,12 +5,12 @@ using Saltwing.Window.Interface;
 
 namespace Saltwing.Window;
 
-/// <summary>Draws what the cameras of a world see. Opaque things first, then sea, sky and all that is soft.</summary>
+/// <summary>Draws the scenes of all cameras of a world: solid objects first, then sea, sky and transparent effects.</summary>
 sealed class SceneDrawer
 {
     const int MostSmoothed = 640 * 360;
 
-    /// <summary>Told while all pictures are there, but not the shape of the land.</summary>
+    /// <summary>Progress reported while all pictures are finished but the terrain is not.</summary>
     const float AlmostPainted = 0.99f;
 
     readonly SceneTextures textures;
@@ -34,7 +34,7 @@ sealed class SceneDrawer
     readonly StillHall still;
     readonly Dictionary<string, DrawSurface> targets = [];
 
-    /// <summary>The camera that draws a target, by the target's name.</summary>
+    /// <summary>Camera of each render target, by the target's name.</summary>
     readonly Dictionary<string, Camera> painters = [];
 
     readonly List<Vector4> edges = [];
@@ -63,23 +63,23 @@ sealed class SceneDrawer
         still = new StillHall(meshes, skins);
     }
 
-    /// <summary>Finds pictures that hang in the air by their address.</summary>
+    /// <summary>Finds the textures of pictures in the scene by their address.</summary>
     public Func<string, TexturePart?> FindPicture
     {
         set => specks.FindPicture = value;
     }
 
-    /// <summary>The scene before contrast and bloom: what shines through frosted glass.</summary>
+    /// <summary>The scene before contrast and bloom, used as background of frosted glass.</summary>
     public DrawSurface? Scene => scene;
 
-    /// <summary>Off while the last picture is shown again.</summary>
+    /// <summary>False when the last picture was shown again.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>The picture of a render target, by its address.</summary>
+    /// <summary>Picture of a render target, by its address.</summary>
     public Texture2D? Target(string address) =>
         address.StartsWith(RenderTarget.Prefix) && targets.TryGetValue(address[RenderTarget.Prefix.Length..], out DrawSurface? found) ? found.Picture : null;
 
-    /// <param name="hidden">frosted glass covers the screen: only the render targets are drawn</param>
+    /// <param name="hidden">true when frosted glass covers the screen, so that only the render targets are drawn</param>
     public void Draw(World world, DrawSurface screen, bool hidden = false)
     {
         View view = world.View;
@@ -113,7 +113,7 @@ sealed class SceneDrawer
             if (camera.Target is not null || hidden)
                 continue;
             Eye eye = DrawFrom(world, camera, scene!);
-            // lamps and rings of a hall are edges everywhere, and it is seldom drawn anew
+            // a hall has visible edges everywhere and is rarely redrawn, so all of it is smoothed
             if (view.Quality.SmoothEdges && view.Hall is not null)
                 edges.Add(FinalPass.WholeScreen);
             else if (view.Quality.SmoothEdges)
@@ -130,7 +130,7 @@ sealed class SceneDrawer
         {
             if (!hidden)
                 scene!.Clear(Colour.Black);
-            // last, for the interface is drawn there next
+            // the screen comes last, because the interface is drawn on it next
             screen.Clear(Colour.Black);
         }
         store.EndFrame();
@@ -150,7 +150,7 @@ sealed class SceneDrawer
         Air air = Air.Of(world, height);
         bool aboveClouds = textures.AboveClouds = view.Sky?.Overcast?.IsBelow(height) == true;
         air = inside.Change(air, view, camera, world.Clock.Time);
-        // models in windows stand far from their camera, which has no perspective
+        // no haze for models in windows, which are far away from their camera
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
         var eye = new Eye(camera, surface.Width / (float)surface.Height, surface.Height);
@@ -173,7 +173,7 @@ sealed class SceneDrawer
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
-        // sky and halls cover everything; but the sea looks at the cover of what is there already
+        // sky and halls cover everything, but the sea reads the alpha of the picture, so it must be cleared
         if (camera.Clear == CameraClear.Sky && view.Sea is not null && indoors is null)
             surface.Clear(Colour.Black);
         else if (camera.Clear == CameraClear.Nothing || camera.Clear == CameraClear.Sky && (view.Sky is not null || indoors is not null))
@@ -217,7 +217,7 @@ sealed class SceneDrawer
     {
         TerrainRenderer? terrain = view.Terrain;
         bool wooded = terrain is not null && ground is not null && view.Quality != Quality.Low;
-        // before the land: what a tree hides is not worked out
+        // trees are drawn before the land, so that the pixels behind them are skipped
         if (wooded)
             trees.Draw(ground!, terrain!, air, camera, eye, textures, view.Quality);
         bool shore = terrain is not null && land.Draw(terrain, air, camera, eye, textures);
@@ -245,7 +245,7 @@ sealed class SceneDrawer
             Fit(ref finished, screen.Width, screen.Height);
     }
 
-    /// <summary>Each window that shows a model brings a camera and a target of its own, and takes only the camera with it.</summary>
+    /// <summary>Removes the render targets of destroyed cameras. Every window that shows a model has a camera and a target of its own.</summary>
     void UnloadOrphans()
     {
         foreach (var (name, camera) in painters)
@@ -273,7 +273,7 @@ sealed class SceneDrawer
         return made;
     }
 
-    /// <summary>Small pictures are drawn finer than they are shown: that smooths their edges.</summary>
+    /// <summary>Surface of a render target. Small ones are drawn at twice their size for smooth edges.</summary>
     DrawSurface SurfaceOf(RenderTarget target, Quality quality)
     {
         int finer = quality.SmoothEdges && target.Width * target.Height <= MostSmoothed ? 2 : 1, width = target.Width * finer, height = target.Height * finer;

@@ -5,14 +5,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The pictures that the whole scene shares: sky, land, waves and smoke. They are made when the scene first
-/// asks for them and kept for the next start.</summary>
+/// <summary>Textures of the whole scene: sky, land, waves and smoke. They are created when first needed and cached for the next start.</summary>
 sealed class SceneTextures
 {
     const int SkySize = 2048, SmokeSize = 1024;
 
-    /// <summary>Milliseconds of a frame that may go into painting: for a scene that is seen, and while the player only waits
-    /// for it. What is made for later takes half of the frame, but no more than the most.</summary>
+    /// <summary>Milliseconds per frame for painting: while the scene is visible, and while a loading screen hides it. Painting in advance gets a
+    /// share of the frame time, between a least and a greatest value.</summary>
     const double Beside = 25, Waiting = 100, AheadShare = 0.5, LeastAhead = 8, MostAhead = 60;
 
     readonly AssetFolder assets;
@@ -46,7 +45,7 @@ sealed class SceneTextures
 
     public uint Sky => Or(AboveClouds ? above : sky, noSky);
 
-    /// <summary>The eye looks from above a closed layer of cloud.</summary>
+    /// <summary>True when the camera is above a closed layer of cloud.</summary>
     public bool AboveClouds { get; set; }
 
     public uint Land => Or(land, noLand);
@@ -63,14 +62,14 @@ sealed class SceneTextures
 
     public HazePicture Haze { get; } = new();
 
-    /// <summary>How much of what the scene asked for is there, 0 to 1.</summary>
+    /// <summary>Progress of all textures that the scene needs, 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>Asks for what the scene needs now and works on it for a moment.</summary>
-    /// <param name="hidden">the scene is not on the screen yet</param>
+    /// <summary>Requests the textures that the scene needs, and works on them for a moment.</summary>
+    /// <param name="hidden">true when the scene is not visible yet</param>
     public void Step(View view, bool hidden)
     {
-        // a hall has nothing of all this
+        // halls do not use these textures
         if (view.Sky is null && view.Ahead is null)
         {
             Progress = 1f;
@@ -96,21 +95,21 @@ sealed class SceneTextures
         }
         double time = view.Sky is null ? Math.Clamp(frame.Elapsed.TotalMilliseconds * AheadShare, LeastAhead, MostAhead) : hidden ? Waiting : Beside;
         frame.Restart();
-        // one at a time on the card
+        // only one texture at a time is painted on the graphics card
         BakedTexture onCard = !smoke.Ready ? smoke : !puffs.Ready ? puffs : !sky.Ready ? sky : above;
         foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land, detail, trees, onCard])
         {
             if (texture.Ready)
                 continue;
             texture.Step(time);
-            // bringing one there is enough for a frame
+            // finishing one texture is enough for a frame
             if (texture.Ready)
                 break;
         }
         Progress = done / all;
     }
 
-    /// <summary>In each frame the same is wanted: only a change is worth a description of it.</summary>
+    /// <summary>Requests a sky texture, but only if the mood has changed, because describing the mood in every frame would be slow.</summary>
     void Want(BakedTexture picture, ref Mood? painted, Mood mood)
     {
         if (mood == painted)
@@ -119,11 +118,11 @@ sealed class SceneTextures
         PaintSky(picture, mood);
     }
 
-    /// <summary>A method of its own: as a lambda in the caller it would allocate in each frame.</summary>
+    /// <summary>In a separate method, because the lambda would otherwise allocate memory in every frame.</summary>
     void PaintSky(BakedTexture picture, Mood mood) =>
         picture.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
 
-    /// <returns>false while a worker still measures it</returns>
+    /// <returns>false while the ground is still being computed</returns>
     bool WantLand(Landscape shaped, Mood mood)
     {
         if (paintedLand == (shaped, mood))
@@ -140,7 +139,7 @@ sealed class SceneTextures
         land.Want($"{LandPainter.Version} {ground.Print} {mood}", () => new WorkerPainting(new LandPainter(ground, mood).Paint));
     }
 
-    /// <summary>None in the first frames after it was first asked for.</summary>
+    /// <summary>Ground of a landscape. Null for the first frames, until it has been computed.</summary>
     public Ground? GroundOf(Landscape shaped)
     {
         if (measured != shaped)

@@ -4,32 +4,34 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The open sea: a flat face, all waves are worked out for each pixel. Far away the small ones are none.</summary>
+/// <summary>Draws the open sea as a flat surface, with waves computed for each pixel. Small waves are left out in the distance.</summary>
 sealed class SeaPass(AssetFolder assets)
 {
-    /// <summary>Up to here one sees ripples and the lace of foam; the shader fades them out before that.</summary>
+    /// <summary>Distance in metres up to which ripples and foam are visible, and the distance to which the sea is drawn. The shader fades ripples and
+    /// foam out before the first one.</summary>
     const float Near = 3600f, Reach = 70000f;
 
-    /// <summary>How the graphics library calls ways to mix.</summary>
+    /// <summary>OpenGL constants for blending.</summary>
     const int Zero = 0, One = 1, UnderCover = 0x0304, OverCover = 0x0305, Add = 0x8006;
 
     static readonly Vector2 WholeSea = new WCtrl().Size;
 
-    /// <summary>Those of all water without wishes of its own are made at once: nothing may halt at the first blast.</summary>
+    /// <summary>Shader variants. Those for water with standard settings are compiled at the start, so that the first explosion does not cause a
+    /// pause.</summary>
     readonly Dictionary<string, ShaderProgram> variants = ((string[])["", "FAR", "FLASH_NEAR", "FAR FLASH_NEAR"])
         .Select(static parts => $"SURF GLITTER {parts}".Trim()).ToDictionary(static parts => parts, parts => Variant(assets, parts));
 
     readonly GpuMesh middle = ScreenQuad.Flat(Near), around = ScreenQuad.Frame(Near, Reach);
 
-    /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
-    /// <param name="shore">land near by has left in the picture's cover how deep the water over it is</param>
+    /// <param name="mirror">reflection of objects above the water, upside down; null to reflect only the sky</param>
+    /// <param name="shore">true when the alpha of the picture holds the depth of the water near a shore</param>
     public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror, bool shore)
     {
         WCtrl? wishes = sea.Get<WCtrl>();
         string parts = $"{(wishes is { hasShoreLine: false } ? "" : "SURF ")}{(wishes is { hasSpecular: false } ? "" : "GLITTER ")}";
         string flashing = air.Flash is null ? "" : "FLASH_NEAR";
         Textures.Levels(textures.Land, false);
-        // before the shader: the library puts its own in its place
+        // before the shader is set, because Raylib replaces it here
         if (shore)
         {
             Rlgl.SetBlendFactorsSeparate(UnderCover, OverCover, One, Zero, Add, Add);
@@ -75,19 +77,19 @@ sealed class SeaPass(AssetFolder assets)
         {
             shader.Set("mirror", 3, picture);
             shader.Set("pixel", new Vector2(1f / surface.Width, 1f / surface.Height));
-            // where up is in the picture, however the camera leans
+            // direction of up in the picture, also for a tilted camera
             shader.Set("upright", Vector2.Normalize(new Vector2(eye.Right.Y, eye.Up.Y + 1e-6f)) / new Vector2(eye.Aspect, 1f));
         }
     }
 }
 
-/// <summary>The painted sky behind everything else.</summary>
+/// <summary>Draws the painted sky behind everything else.</summary>
 sealed class SkyPass(AssetFolder assets)
 {
-    /// <summary>Metres up to which dust hangs in the air.</summary>
+    /// <summary>Height in metres up to which there is dust in the air.</summary>
     const float DustHeight = 1500f;
 
-    /// <summary>Radians a second by which a storm carries its veils around the eye.</summary>
+    /// <summary>Speed in radians per second at which a storm moves its dust around the camera.</summary>
     const float Carried = 0.012f;
 
     readonly ShaderProgram clear = new(assets, "scene/sky.vert", "scene/sky.frag"), hazy = new(assets, "scene/sky.vert", "scene/sky.frag", "HAZY");

@@ -4,12 +4,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>A sharp shadow map around the one plane that fills the picture. The shadows of the land are painted on it.</summary>
+/// <summary>Draws a sharp shadow map for the plane that fills the picture. Shadows on the land are part of its texture.</summary>
 sealed class ShadowPass
 {
     const int Size = 768;
 
-    /// <summary>Planes further away than this look the same without.</summary>
+    /// <summary>Distance in metres beyond which the shadows on a plane are not visible.</summary>
     const float Farthest = 120f;
 
     readonly ShaderProgram shader;
@@ -29,7 +29,7 @@ sealed class ShadowPass
         Rlgl.DisableFramebuffer();
     }
 
-    /// <summary>The ball that the map holds.</summary>
+    /// <summary>Centre of the sphere that the map covers.</summary>
     public Vector3 Centre { get; private set; }
 
     public float Radius { get; private set; }
@@ -37,10 +37,10 @@ sealed class ShadowPass
     /// <summary>Half the width and height of the map, in metres.</summary>
     public Vector2 Half { get; private set; }
 
-    /// <summary>There is a map for this frame.</summary>
+    /// <summary>True when there is a map for this frame.</summary>
     public bool Ready { get; private set; }
 
-    /// <summary>Only the thing around which the map was made finds its shadows in it.</summary>
+    /// <summary>Whether an object gets shadows from the map, which only applies to the object that it was made for.</summary>
     public bool Covers(MeshRenderer renderer) => Ready && renderer.Shadowed && renderer.Object.Root == root;
 
     public void Skip() => Ready = false;
@@ -51,14 +51,14 @@ sealed class ShadowPass
         var parts = meshes.Seen.Where(s => s.Renderer.Shadowed && s.Distance < Farthest * Farthest).ToList();
         if (parts.Count == 0)
             return;
-        // the nearest one leads; what stands around it comes along
+        // use only the nearest object and its parts
         root = parts[0].Renderer.Object.Root;
         parts.RemoveAll(p => p.Renderer.Object.Root != root);
         var largest = parts.MaxBy(p => p.Mesh.Radius);
         Vector3 centre = largest.Renderer.Object.ToWorld(largest.Mesh.Centre);
         (Centre, Radius) = (centre, largest.Mesh.Radius * MathF.Abs(largest.Renderer.Object.Scale.X) * 1.02f);
         Eye sun = Eye.FromSun(mood.SunDirection, centre, Radius);
-        // the sun often sees a plane flat: the map is as narrow as it is, or its shadows would get saw teeth
+        // seen from the sun, a plane is often flat; the map is fitted to it, because its shadows would otherwise have jagged edges
         Vector2 half = Vector2.Zero;
         foreach (var (_, renderer, mesh) in parts)
         {

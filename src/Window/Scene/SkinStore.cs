@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Painted skins in the card's memory. Until one is there, its draft, the last one or grey stands in for it. In the air no eye
-/// comes near enough to see all of a plane's paint: that is there only while it stands in a hall.</summary>
+/// <summary>Textures of painted skins. Until one is ready, a draft, the previous skin or plain grey is shown. The full resolution is only loaded for
+/// planes in a hall, because no camera gets that close in the air.</summary>
 sealed class SkinStore(BakeCache cache)
 {
     readonly Dictionary<string, Paint> drafts = [], flying = [], whole = [];
@@ -15,7 +15,7 @@ sealed class SkinStore(BakeCache cache)
 
     string FlyingKind => packs ? "packed" : "flying";
 
-    /// <summary>What is drawn now stands right before the eye.</summary>
+    /// <summary>True while the camera is close to the planes, as in a hall.</summary>
     public bool IsNear
     {
         get => isNear;
@@ -31,18 +31,18 @@ sealed class SkinStore(BakeCache cache)
     {
         if (material.Skin is not { } skin)
             return white;
-        // the draft first: side by side, both would take long
+        // load the draft first, because both at the same time would take long
         bool waits = IsNear && skin.Draft is not null && !flying.ContainsKey(skin.Name) && !Look(drafts, skin, LoadDraft).IsThere;
         if (!waits && Flying(skin).IsThere && IsNear)
             _ = Look(whole, skin, LoadWhole);
         return Finest(skin) ?? Finest(material.LastSkin) ?? unpainted.Id;
     }
 
-    /// <summary>Asks for skins that will be needed.</summary>
-    /// <returns>the share that is there</returns>
+    /// <summary>Requests skins that will be needed soon.</summary>
+    /// <returns>share of them that is ready</returns>
     public float Prepare(IReadOnlyCollection<Skin> ahead) => ahead.Count == 0 ? 1f : ahead.Count(s => Flying(s).IsThere) / (float)ahead.Count;
 
-    /// <summary>Goes on with the first that is not there yet.</summary>
+    /// <summary>Requests the first skin that is not ready.</summary>
     public void PrepareOne(IEnumerable<Skin> later) => _ = later.FirstOrDefault(s => !Flying(s).IsThere);
 
     void LeaveHall()
@@ -55,7 +55,7 @@ sealed class SkinStore(BakeCache cache)
         }
     }
 
-    /// <summary>The best of a skin that is there already.</summary>
+    /// <summary>The best available texture of a skin.</summary>
     uint? Finest(Skin? skin)
     {
         if (skin is null)
@@ -79,7 +79,7 @@ sealed class SkinStore(BakeCache cache)
 
     Mipmaps LoadFlying(Skin skin) => Kept(FlyingKind, skin, () => packs ? LoadWhole(skin).Smaller().Pack() : LoadWhole(skin).Smaller());
 
-    /// <summary>Waits for no other skin, and is not painted when the real one only has to be read.</summary>
+    /// <summary>Loads the draft of a skin. If the finished skin is in the cache, that is used instead.</summary>
     Mipmaps LoadDraft(Skin skin) => cache.Read(NameOf(FlyingKind, skin), skin.Version) ?? Mipmaps.Of(skin.Draft!());
 
     static string NameOf(string kind, Skin skin) => $"skin-{skin.Name}-{kind}";
@@ -89,7 +89,7 @@ sealed class SkinStore(BakeCache cache)
         string name = NameOf(kind, skin);
         if (cache.Read(name, skin.Version) is { } kept)
             return kept;
-        // one after the other: each takes 100 MB for a moment
+        // one at a time, because each needs 100 MB while it is painted
         lock (cache)
         {
             Mipmaps made = make();
@@ -98,7 +98,7 @@ sealed class SkinStore(BakeCache cache)
         }
     }
 
-    /// <summary>On its way into the card's memory, or there.</summary>
+    /// <summary>A texture that is being loaded or is ready.</summary>
     sealed class Paint(Task<Mipmaps> loading)
     {
         Task<Mipmaps>? loading = loading;

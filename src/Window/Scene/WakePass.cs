@@ -4,12 +4,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>White lines that low flight leaves on the water: ribbons that lie flat and tear up into foam as they grow old.</summary>
+/// <summary>Draws the white trails that low flight leaves on the water, as flat ribbons that turn into foam.</summary>
 sealed class WakePass
 {
     const int Most = 400;
 
-    /// <summary>Half the width at first and what each second adds, in metres; seconds until it is gone.</summary>
+    /// <summary>Half the width at the start and its growth per second, in metres, and the lifetime in seconds.</summary>
     const float Start = 1.6f, Grows = 3.4f, Life = 9f;
 
     readonly ShaderProgram shader;
@@ -40,7 +40,7 @@ sealed class WakePass
         {
             WakePoint p = wake[first + i];
             float age = (float)(now - p.Time), wide = Start + Grows * age;
-            // a line that does not go on would be cut off straight
+            // the end of a trail fades, because it would otherwise have a straight edge
             bool ends = i == count - 1 || wake[first + i + 1].Strength == 0f;
             float strength = ends ? 0f : p.Strength * MathF.Min(1f, age / 0.22f);
             corners[i * 2] = new Spot(p.Place - p.Across * wide, new Vector4(-1f, wide, strength, age / Life));

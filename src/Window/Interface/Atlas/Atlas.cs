@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>A picture's place in the atlas. Width 0: there is nothing to draw.</summary>
+/// <summary>Position of a picture in the atlas. Width 0 stands for an empty picture.</summary>
 readonly record struct AtlasCell(int X, int Y, int Width, int Height);
 
-/// <summary>One texture for glyphs, icons, item pictures and shadows, so that a screen needs few batches.</summary>
+/// <summary>One texture for all glyphs, icons, item pictures and shadows, so that a screen needs few draw calls.</summary>
 sealed unsafe class Atlas : IDisposable
 {
     const int SmallSide = 2048, LargeSide = 4096;
@@ -17,13 +17,13 @@ sealed unsafe class Atlas : IDisposable
 
     public uint Texture { get; private set; }
 
-    /// <summary>A white spot for everything that is only coloured.</summary>
+    /// <summary>Texture coordinates of a white pixel, for plain colours.</summary>
     public Vector2 White { get; private set; }
 
-    /// <summary>Did not have room for everything: it has to begin anew.</summary>
+    /// <summary>True when a picture did not fit. The atlas must then be cleared.</summary>
     public bool IsFull { get; private set; }
 
-    /// <summary>Forgets every picture.</summary>
+    /// <summary>Removes all pictures.</summary>
     public void Clear(float scale)
     {
         int wanted = scale >= LargeFromScale ? LargeSide : SmallSide;
@@ -45,7 +45,7 @@ sealed unsafe class Atlas : IDisposable
     public (Vector2 Low, Vector2 High) Uv(AtlasCell cell) =>
         (new Vector2(cell.X, cell.Y) / side, new Vector2(cell.X + cell.Width, cell.Y + cell.Height) / side);
 
-    /// <summary>A white shape; its colour comes with the quad.</summary>
+    /// <summary>Adds a white shape, which gets its colour when it is drawn.</summary>
     public AtlasCell AddCover(ReadOnlySpan<float> cover, int width, int height)
     {
         var pixels = new byte[cover.Length * 4];
@@ -54,12 +54,12 @@ sealed unsafe class Atlas : IDisposable
         return Add(pixels, width, height);
     }
 
-    /// <param name="pixels">red, green, blue, cover; colours multiplied by their cover</param>
+    /// <param name="pixels">red, green, blue and alpha, with the colours multiplied by the alpha</param>
     public AtlasCell Add(ReadOnlySpan<byte> pixels, int width, int height)
     {
         if (width <= 0 || height <= 0)
             return default;
-        // An empty border all around, because scaled pictures also take from their neighbours' pixels.
+        // with an empty border, because scaled pictures also read neighbouring pixels
         int wide = width + 2, high = height + 2;
         if (x + wide > side)
             (x, y, rowHeight) = (0, y + rowHeight, 0);

@@ -3,21 +3,21 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>A glyph as pixels; Left and Top lead from the pen on the baseline to the first pixel.</summary>
+/// <summary>A rasterised glyph. Left and Top are the offset of its first pixel from the pen position on the baseline.</summary>
 readonly record struct GlyphImage(float[] Cover, int Width, int Height, int Left, int Top);
 
-/// <summary>Fills a glyph for one physical size. At small sizes the heights of letters are stretched to whole pixels, which makes them crisp.</summary>
+/// <summary>Rasterises glyphs at a given size. Small letters are stretched to whole pixels in height, so that they look sharp.</summary>
 static class GlyphShape
 {
     const float Overshoot = 0.02f;
 
-    /// <summary>Light text on dark ground looks thin: cover between the edges is raised.</summary>
+    /// <summary>Exponent that raises the opacity of edge pixels, because light text on a dark background looks thin.</summary>
     const float Boldness = 0.8f;
 
-    /// <param name="size">pixels an em</param>
-    /// <param name="shift">part of a pixel to the right</param>
-    /// <param name="letters">the font whose letter heights count; none for Chinese</param>
-    /// <param name="thicker">part of the size by which upright strokes grow, where a font has no bold of its own</param>
+    /// <param name="size">font size in pixels</param>
+    /// <param name="shift">horizontal offset as a fraction of a pixel</param>
+    /// <param name="letters">font whose letter heights are used for the stretching; null for Chinese</param>
+    /// <param name="thicker">increase of the stroke width as a share of the font size, for fonts without a bold variant</param>
     public static GlyphImage Draw(FontFace face, int glyph, float size, float shift, FontFace? letters, float thicker = 0)
     {
         Vector2[][] contours = face.Outline(glyph);
@@ -50,14 +50,16 @@ static class GlyphShape
         return new GlyphImage(cover, width, height, left, above);
     }
 
-    /// <summary>The glyph laid over itself, moved a little to each side. Level strokes grow less, or dense signs would fill up.</summary>
+    /// <summary>Makes the strokes thicker by overlaying shifted copies of the glyph. Horizontal strokes grow less, because dense characters would
+    /// otherwise become solid.</summary>
     static IEnumerable<Vector2[]> Thicken(Vector2[][] contours, float by)
     {
         Vector2[] ways = [new(by, 0), new(-by, 0), new(0, by / 2), new(0, -by / 2)];
         return ways.SelectMany(way => contours.Select(contour => contour.Select(point => point + way).ToArray()));
     }
 
-    /// <summary>Round letters reach a little over the lines that flat ones stand on; at this size that would only blur them.</summary>
+    /// <summary>Stretches a height to whole pixels. Round letters extend slightly beyond flat ones, which is removed because it would only blur them
+    /// at small sizes.</summary>
     static float Stretch(float y, float top, float size, FontFace letters)
     {
         float small = letters.XHeight * size, capital = letters.CapHeight * size, over = Overshoot * size;
@@ -73,7 +75,7 @@ static class GlyphShape
         return wholeCapital + (y - capital < over ? 0 : y - capital);
     }
 
-    /// <summary>The dark rim that keeps text readable on sky and sea: the glyph grown by a soft edge.</summary>
+    /// <summary>A dark, soft outline of the glyph, which keeps text readable in front of sky and sea.</summary>
     public static GlyphImage Rim(GlyphImage glyph, float size)
     {
         if (glyph.Width == 0)

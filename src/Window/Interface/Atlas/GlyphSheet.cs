@@ -2,21 +2,22 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>A glyph in the atlas and where it stands from the pen, in physical pixels.</summary>
+/// <summary>A glyph in the atlas and its offset from the pen position, in physical pixels.</summary>
 readonly record struct PlacedGlyph(AtlasCell Cell, int Left, int Top);
 
-/// <summary>Glyphs in the atlas, filled when they are first needed: each for its exact size, and small ones for four places between two pixels.</summary>
+/// <summary>Glyphs in the atlas, rasterised when first used. Each size has its own, and small ones also have four variants for positions between two
+/// pixels.</summary>
 sealed class GlyphSheet(Atlas atlas, Typeface typeface)
 {
     public const int Shifts = 4;
     const float SharpenedTo = 30f;
 
-    /// <summary>What makes a regular font of this computer as strong as Inter in each weight.</summary>
+    /// <summary>Additional stroke width for each weight, so that installed fonts look as strong as Inter.</summary>
     static readonly float[] Thicker = [0, 0.015f, 0.035f, 0.05f];
 
     readonly record struct Key(FontFace Face, int Glyph, int Size, int Shift, float Thicker, bool Rim)
     {
-        /// <summary>Looked up for each letter of each picture: these tell nearly all apart.</summary>
+        /// <summary>A fast hash, because glyphs are looked up for every letter of every frame.</summary>
         public override int GetHashCode() => (Glyph * 1021 + Size) * Shifts + Shift;
     }
 
@@ -24,7 +25,7 @@ sealed class GlyphSheet(Atlas atlas, Typeface typeface)
 
     public void Clear() => glyphs.Clear();
 
-    /// <summary>Sizes in quarters of a pixel, so that 14 units at three quarters of the scale fit as well as at full.</summary>
+    /// <summary>Rounds a font size to quarters of a pixel.</summary>
     public static float Step(float size) => MathF.Max(1, MathF.Round(size * 4) / 4);
 
     public static bool IsSmall(float size) => size <= SharpenedTo;

@@ -3,13 +3,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Icons in the atlas, drawn when they are first needed at a size.</summary>
+/// <summary>Icons in the atlas, drawn when a size is first used.</summary>
 sealed class IconSheet
 {
-    /// <summary>The content build puts all icons here.</summary>
+    /// <summary>Asset with all icons, written by the content build.</summary>
     public const string Asset = "interface/icons.txt";
 
-    /// <summary>Drawn in the place of an icon that does not exist.</summary>
+    /// <summary>Icon shown in place of an unknown one.</summary>
     const string Unknown = "help";
 
     readonly Atlas atlas;

@@ -3,19 +3,19 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>A glyph in the atlas, and where it stands from the whole pixel on which its line begins.</summary>
+/// <summary>A glyph in the atlas and its position relative to the pixel at which the line begins.</summary>
 readonly record struct LineGlyph(Vector2 Low, Vector2 High, Vector2 From, Vector2 To);
 
-/// <summary>A line as it is drawn, and what it covers.</summary>
+/// <summary>The glyphs of a line of text and the area that they cover.</summary>
 sealed record SetLine(LineGlyph[] Glyphs, Vector2 Low, Vector2 High);
 
-/// <summary>Lines of text that stand still, ready to be drawn: most are the same in each picture.</summary>
+/// <summary>A cache of laid-out lines of text, because most of them are the same in every frame.</summary>
 sealed class SetLines(Atlas atlas, GlyphSheet glyphs, TextSetter text)
 {
-    /// <summary>Figures that change all the time leave their old lines here: from so many on it begins anew.</summary>
+    /// <summary>Number of lines at which the cache is cleared. Changing numbers leave many unused lines in it.</summary>
     const int Most = 2000;
 
-    /// <param name="Quarter">of a pixel on which the line begins</param>
+    /// <param name="Quarter">fraction of a pixel at which the line begins, in quarters</param>
     public readonly record struct Look(float Size, Weight Weight, bool EqualDigits, bool Rim, int Quarter);
 
     readonly Dictionary<Look, Dictionary<string, SetLine>> lines = [];
@@ -28,7 +28,7 @@ sealed class SetLines(Atlas atlas, GlyphSheet glyphs, TextSetter text)
         count = 0;
     }
 
-    /// <param name="scale">physical pixels to a unit of the size</param>
+    /// <param name="scale">physical pixels per unit of the font size</param>
     public SetLine Find(ReadOnlySpan<char> characters, in Look look, float scale)
     {
         if (!lines.TryGetValue(look, out Dictionary<string, SetLine>? alike))
@@ -53,7 +53,7 @@ sealed class SetLines(Atlas atlas, GlyphSheet glyphs, TextSetter text)
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var (face, glyph, x) in setting)
         {
-            // Chinese signs are many and wide: whole pixels are fine enough, and save three quarters of their room.
+            // Chinese characters are only placed at whole pixels, because variants in between would need four times the space in the atlas
             bool exact = GlyphSheet.IsSmall(size) && face == text.Typeface[look.Weight];
             float at = look.Quarter / (float)GlyphSheet.Shifts + x * scale, whole = exact ? MathF.Floor(at) : MathF.Round(at);
             int shift = exact ? (int)((at - whole) * GlyphSheet.Shifts) : 0;

@@ -1,12 +1,12 @@
 namespace Saltwing.Window.Interface;
 
-/// <summary>Quads that share a texture and are sent together.</summary>
+/// <summary>Quads with the same texture, drawn with one call.</summary>
 sealed class Batch
 {
     public uint Texture { get; set; }
     public List<Corner> Corners { get; } = [];
 
-    /// <summary>Where there is light, and where there is only shade.</summary>
+    /// <summary>Areas with coloured quads. <see cref="Shaded"/> holds those that are only darkened.</summary>
     public CoverMap Lit { get; } = new();
     public CoverMap Shaded { get; } = new();
 

@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Saltwing.Window.Interface;
 
 /// <summary>
-/// Sorts the quads of a frame into as few batches as possible: each change of texture costs time.
-/// A quad may join an earlier batch when nothing that was drawn since lies in its place.
+/// Sorts the quads of a frame into as few batches as possible, because each change of texture costs time.
+/// A quad can be added to an earlier batch if nothing drawn after that batch overlaps it.
 /// </summary>
 sealed class BatchList
 {
@@ -15,10 +15,10 @@ sealed class BatchList
 
     public Vector2 Screen { get; set; }
 
-    /// <summary>The blurred picture behind the glass. Shade that lies on it already may stay above: the picture would be as dark.</summary>
+    /// <summary>Texture of the blurred scene. It may be drawn below shadows that were added before it, since the result is equally dark.</summary>
     public uint Frost { get; set; }
 
-    /// <summary>In the order in which they are drawn.</summary>
+    /// <summary>All batches in drawing order.</summary>
     public IReadOnlyList<Batch> Batches => batches;
 
     public void Add(uint texture, in Corner a, in Corner b, in Corner c, in Corner d)
@@ -28,8 +28,8 @@ sealed class BatchList
         (corners[0], corners[1], corners[2], corners[3]) = (a, b, c, d);
     }
 
-    /// <summary>Room for quads that lie together.</summary>
-    /// <returns>four corners for each, to be filled in</returns>
+    /// <summary>Reserves space for quads that belong together.</summary>
+    /// <returns>four corners per quad, to be filled in</returns>
     public Span<Corner> Add(uint texture, Vector2 low, Vector2 high, int quads, bool shade)
     {
         Batch batch = Find(texture, low, high);
@@ -84,7 +84,7 @@ sealed class BatchList
     uint array, buffer;
     int screenPlace;
 
-    /// <summary>Draws everything and begins anew.</summary>
+    /// <summary>Draws all batches and clears the list.</summary>
     public unsafe void Send()
     {
         Rlgl.DrawRenderBatchActive();

@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>What may be drawn on, in physical pixels; lists fade out towards their top and bottom.</summary>
+/// <summary>The visible area in physical pixels. Lists fade out towards its top and bottom.</summary>
 readonly record struct ClipArea(Vector2 Low, Vector2 High)
 {
     public static readonly ClipArea Everything = new(new Vector2(-1e6f), new Vector2(1e6f));
 
-    /// <summary>Between these heights everything is fully there; it is gone this far beyond them.</summary>
+    /// <summary>Height below which the content is fully visible. It is invisible at <see cref="FadeLength"/> above it; the same applies below <see
+    /// cref="FadeBottom"/>.</summary>
     public float FadeTop { get; init; } = -1e6f;
     public float FadeBottom { get; init; } = 1e6f;
     public float FadeLength { get; init; }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Cuts quads against the clip area here and not on the graphics card, where each new area would end a batch.</summary>
+/// <summary>Clips quads on the processor. Clipping on the graphics card would need a new draw call for every area.</summary>
 sealed class Clipper(BatchList batches)
 {
-    // Four corners, and one more for each edge that cuts.
+    // four corners, plus one for each edge that cuts the shape
     Corner[] shape = new Corner[8], next = new Corner[8];
 
     public ClipArea Area { get; set; } = ClipArea.Everything;
@@ -20,7 +20,7 @@ sealed class Clipper(BatchList batches)
             batches.Add(texture, a, b, c, d);
             return;
         }
-        // Between two corners cover changes evenly, so the bands that fade are shapes of their own.
+        // the opacity between two corners is linear, so the fading bands need to be separate shapes
         float top = Area.Low.Y, bottom = Area.High.Y;
         float fadeTop = Math.Clamp(Area.FadeTop, top, bottom), fadeBottom = Math.Clamp(Area.FadeBottom, fadeTop, bottom);
         Band(texture, a, b, c, d, top, fadeTop);
@@ -28,7 +28,7 @@ sealed class Clipper(BatchList batches)
         Band(texture, a, b, c, d, fadeBottom, bottom);
     }
 
-    /// <summary>A whole line of text at once, as long as all of it is seen.</summary>
+    /// <summary>Adds a whole line of text at once if all of it is visible, otherwise glyph by glyph.</summary>
     public void Add(uint texture, SetLine line, Vector2 begin, Vector4 light)
     {
         Vector2 low = begin + line.Low, high = begin + line.High;
@@ -73,7 +73,7 @@ sealed class Clipper(BatchList batches)
             batches.Add(texture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)]);
     }
 
-    /// <summary>Keeps what lies further along the direction than the limit.</summary>
+    /// <summary>Keeps the part of the shape that lies beyond a limit in a direction.</summary>
     int Cut(int count, Vector2 direction, float limit)
     {
         int kept = 0;

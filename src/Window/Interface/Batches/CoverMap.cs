@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Roughly which parts of the screen are drawn on: cells a little smaller than the gap between two panels.</summary>
+/// <summary>A rough map of the occupied parts of the screen, in cells slightly smaller than the gap between two panels.</summary>
 sealed class CoverMap
 {
     const int Columns = 128, Rows = 144;
@@ -31,7 +31,7 @@ sealed class CoverMap
 
     static (UInt128 Mask, int Top, int Bottom) Cells(Vector2 low, Vector2 high, Vector2 screen)
     {
-        // A hair inside: two neighbours that share an edge share no cell then, if the edge lies on the grid.
+        // slightly reduced, so that two neighbours with a common edge on the grid share no cell
         const float Hair = 0.25f;
         int left = Cell((low.X + Hair) / screen.X, Columns), right = Cell((high.X - Hair) / screen.X, Columns);
         int top = Cell((low.Y + Hair) / screen.Y, Rows), bottom = Cell((high.Y - Hair) / screen.Y, Rows);

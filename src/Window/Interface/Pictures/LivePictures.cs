@@ -4,7 +4,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Pictures that code paints while the game runs. Each goes to the card only after it has changed.</summary>
+/// <summary>Pictures that code paints while the game runs. Each is only sent to the graphics card after a change.</summary>
 sealed class LivePictures(View view) : IPictureSource
 {
     sealed class Sheet
@@ -18,7 +18,7 @@ sealed class LivePictures(View view) : IPictureSource
 
     public unsafe TexturePart? Find(string name, int width, int height)
     {
-        // half a picture is worse than none
+        // a picture that has never been finished is not shown
         if (!view.LivePictures.TryGetValue(name, out LivePicture? live) || live.Version == 0)
             return null;
         if (!sheets.TryGetValue(name, out Sheet? sheet))

@@ -3,14 +3,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Paints a model on the processor, in a studio of three lights. Small pictures take a few milliseconds, on any thread.</summary>
+/// <summary>Draws a model on the processor, with three studio lights. Small pictures take a few milliseconds, on any thread.</summary>
 sealed class ModelPainter
 {
-    /// <summary>Painted this many times larger each way and averaged down.</summary>
+    /// <summary>Supersampling factor: pictures are painted so many times larger in each direction and scaled down.</summary>
     const int Fineness = 4;
     const float Margin = 1.04f, Exposure = 1.15f;
 
-    // Towards the lights, as the viewer sees them: x right, y up, z away.
+    // directions towards the lights, as seen by the viewer: x right, y up, z away
     static readonly Vector3 Sun = Vector3.Normalize(new(5.5f, 6.8f, -7f)), Rim = Vector3.Normalize(new(-7f, 4f, 9f)),
         Fill = Vector3.Normalize(new(-6f, 2f, -8f));
     static readonly Vector3 SunLight = new(1.06f, 0.95f, 0.81f), RimLight = new(0.3f, 0.62f, 1f), FillLight = new(0.08f, 0.11f, 0.15f);
@@ -28,7 +28,7 @@ sealed class ModelPainter
         Array.Fill(depths, float.MaxValue);
     }
 
-    /// <returns>red, green, blue, cover for each pixel; colours multiplied by their cover</returns>
+    /// <returns>red, green, blue and alpha of each pixel, with the colours multiplied by the alpha</returns>
     public static byte[] Paint(ItemModel item, int width, int height)
     {
         var painter = new ModelPainter(width, height);
@@ -36,7 +36,7 @@ sealed class ModelPainter
         return painter.Average();
     }
 
-    /// <summary>A mesh as the viewer sees it: x right, y up, z away.</summary>
+    /// <summary>A mesh in the viewer's coordinates: x right, y up, z away.</summary>
     readonly record struct Piece(Mesh Mesh, Matrix4x4 Turn, Picture? Skin, Vector3 Tint, Vector3[] Places);
 
     void Draw(ItemModel item)
@@ -50,7 +50,7 @@ sealed class ModelPainter
         foreach (Vector3 place in pieces.SelectMany(piece => piece.Places))
             (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
 
-        // The picture fits what is really there, or fins would be cut off.
+        // fit the picture to the actual corners, or fins would be cut off
         Vector3 size = (high - low) * Margin;
         float scale = MathF.Min(width / size.X, height / size.Y);
         Vector3 middle = (low + high) / 2;
@@ -121,7 +121,7 @@ sealed class ModelPainter
         }
     }
 
-    /// <summary>Beyond its edges a skin begins again.</summary>
+    /// <summary>Colour of a skin at a point. The skin repeats beyond its edges.</summary>
     static Vector4 At(Picture skin, Vector2 place)
     {
         int x = Math.Min((int)((place.X - MathF.Floor(place.X)) * skin.Width), skin.Width - 1);
@@ -130,7 +130,7 @@ sealed class ModelPainter
         return new Vector4(pixel[0], pixel[1], pixel[2], pixel[3]) / 255f;
     }
 
-    /// <param name="open">0 in a corner, 1 in the open</param>
+    /// <param name="open">0 in a recess, 1 in the open</param>
     static Vector3 Shade(Vector3 normal, Vector3 own, Surface surface, float open)
     {
         Vector3 viewer = -Vector3.UnitZ;
@@ -144,7 +144,7 @@ sealed class ModelPainter
         Vector3 mirror = Vector3.Lerp(Vector3.One, own * 2.5f, surface.Metal);
         light += mirror * (SunLight * Shine(normal, viewer, Sun, sharp) * sun + RimLight * Shine(normal, viewer, Rim, sharp) * rim * 1.6f)
             * (1 - surface.Rough) * 0.9f;
-        // A long lamp above gives round things a line of light, metal most of all.
+        // reflection of a long lamp above, which gives round objects a highlight, above all metal
         Vector3 seen = Vector3.Reflect(-viewer, normal);
         float lamp = MathF.Exp(-MathF.Pow((seen.Y - 0.72f) / (0.1f + 0.3f * surface.Rough), 2));
         light += mirror * new Vector3(0.72f, 0.88f, 1f) * lamp * (edge * 2 + 0.05f + 0.35f * surface.Metal) * (1 - 0.6f * surface.Rough);
@@ -154,7 +154,7 @@ sealed class ModelPainter
     static float Shine(Vector3 normal, Vector3 viewer, Vector3 light, float sharp) =>
         MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(light + viewer))), sharp);
 
-    /// <summary>Bright light fades to white as on film.</summary>
+    /// <summary>Tone mapping: bright colours fade to white, as on film.</summary>
     static Vector3 Film(Vector3 light)
     {
         Vector3 c = light * Exposure;

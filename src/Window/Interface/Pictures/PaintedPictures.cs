@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Still pictures of models in the atlas. They are painted beside the game when first asked for, and appear a frame or two later.</summary>
+/// <summary>Still pictures of models in the atlas. They are painted in the background when first requested, and appear a frame or two later.</summary>
 sealed class PaintedPictures(Atlas atlas, PictureModels models)
 {
-    /// <summary>Shown for what has no model.</summary>
+    /// <summary>Item shown when there is no model.</summary>
     const string Unknown = "crate";
     const int NewInAFrame = 4;
 
@@ -15,7 +15,7 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
     readonly Dictionary<Key, AtlasCell> cells = [];
     readonly ConcurrentQueue<(Key Key, byte[] Pixels)> finished = [];
 
-    /// <summary>Some have been asked for and are not there yet.</summary>
+    /// <summary>True while requested pictures are not finished.</summary>
     public bool Busy => cells.Values.Any(static cell => cell.Width == 0);
 
     public void Clear()
@@ -24,7 +24,7 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
         finished.Clear();
     }
 
-    /// <summary>Nothing while the picture is still being painted.</summary>
+    /// <summary>Null while the picture is still being painted.</summary>
     public TexturePart? Find(string kind, string name, int width, int height)
     {
         if (width <= 0 || height <= 0)

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Fills closed contours on the processor: how much of each pixel lies inside. Contours may overlap; holes run the other way round.</summary>
+/// <summary>Fills closed contours on the processor and returns the share of each pixel that lies inside. Contours may overlap; holes have the
+/// opposite direction.</summary>
 static class CoverageFill
 {
     const int LinesPerPixel = 16;
@@ -45,7 +46,7 @@ static class CoverageFill
         int direction = 1;
         if (from.Y > to.Y)
             (from, to, direction) = (to, from, -1);
-        // A line runs through the middle of its strip.
+        // each scan line runs through the middle of its strip
         int first = Math.Max(0, (int)MathF.Ceiling(from.Y * LinesPerPixel - 0.5f));
         int end = Math.Min(lines.Length, (int)MathF.Ceiling(to.Y * LinesPerPixel - 0.5f));
         float slope = (to.X - from.X) / (to.Y - from.Y);

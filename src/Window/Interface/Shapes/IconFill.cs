@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Draws an icon at its exact size. Lines have round ends and never get thinner than a pixel.</summary>
+/// <summary>Rasterises an icon at its exact size. Lines have round ends and are never thinner than a pixel.</summary>
 static class IconFill
 {
     const float ThinnestLine = 1.15f;
@@ -32,7 +32,7 @@ static class IconFill
         return cover;
     }
 
-    /// <summary>Every piece is a rod with round ends; together they have round corners too.</summary>
+    /// <summary>Adds a line as rods with round ends, which also makes its corners round.</summary>
     static void Stroke(Vector2[] points, bool closed, float radius, List<Vector2[]> contours)
     {
         for (int i = 0; i < (closed ? points.Length : points.Length - 1); i++)

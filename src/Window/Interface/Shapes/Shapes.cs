@@ -3,13 +3,12 @@ using System.Numerics;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Convex shapes and lines in physical pixels. Every edge fades over one pixel, half of it on each side; edges on whole pixels so stay
-/// sharp.</summary>
+/// <summary>Draws convex shapes and lines in physical pixels. Edges fade over one pixel, half of it on each side, so edges at whole pixels are sharp.</summary>
 sealed class Shapes(Clipper clipper)
 {
     const float Half = 0.5f;
 
-    /// <summary>The texture of what is drawn next, and where a point of the screen lies on it; none for a plain colour.</summary>
+    /// <summary>Texture of the next shapes. <see cref="Uv"/> maps a point of the screen to it, or is null for plain colours.</summary>
     public uint Texture { get; set; }
     public Vector2 White { get; set; }
     public Func<Vector2, Vector2>? Uv { get; set; }
@@ -42,7 +41,7 @@ sealed class Shapes(Clipper clipper)
         ArrayPool<Vector2>.Shared.Return(rented);
     }
 
-    /// <param name="shift">how far outside the points the middle of the line runs</param>
+    /// <param name="shift">distance of the line's centre outside the points</param>
     public void Line(ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector4> lights, float width, bool closed, float shift = 0)
     {
         int count = points.Length;
@@ -66,7 +65,7 @@ sealed class Shapes(Clipper clipper)
         ArrayPool<Vector2>.Shared.Return(rented);
     }
 
-    /// <summary>Part of a ring. Angles in degrees, 0 is up, clockwise.</summary>
+    /// <summary>Draws a part of a ring. Angles are in degrees, clockwise from the top.</summary>
     public void Ring(Vector2 centre, float radius, float width, float from, float to, Vector4 light)
     {
         const float DegreesAStep = 6f;
@@ -86,7 +85,7 @@ sealed class Shapes(Clipper clipper)
         ArrayPool<Vector4>.Shared.Return(lights);
     }
 
-    /// <summary>Moves every point outwards, so that all edges move by the same distance.</summary>
+    /// <summary>Moves all edges of an outline outwards by the same distance.</summary>
     static void Offset(ReadOnlySpan<Vector2> points, Span<Vector2> moved, float by, bool closed)
     {
         int count = points.Length;
@@ -100,7 +99,7 @@ sealed class Shapes(Clipper clipper)
                 before = after;
             if (after == default)
                 after = before;
-            // In a sharp corner the point would run away: it stops at twice the distance.
+            // limited to twice the distance, because the corner would otherwise move far away at a sharp angle
             moved[i] = points[i] + (before + after) * (2 * by / MathF.Max((before + after).LengthSquared(), 1f));
         }
     }
@@ -112,7 +111,7 @@ sealed class Shapes(Clipper clipper)
         return length < 1e-4f ? default : new Vector2(way.Y, -way.X) / length;
     }
 
-    /// <summary>Positive when the points run clockwise on the screen.</summary>
+    /// <summary>Signed area, positive when the points run clockwise on the screen.</summary>
     static float Area(ReadOnlySpan<Vector2> points)
     {
         float area = 0;

@@ -4,13 +4,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Draws a hall and what stands in it.</summary>
+/// <summary>Draws a hall with its contents.</summary>
 sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
 {
-    /// <summary>Where no lamp reaches.</summary>
+    /// <summary>Colour of places without any lamp light.</summary>
     public static readonly Colour Dark = new(0.024f, 0.039f, 0.059f);
 
-    /// <summary>How far the floor, which is not polished, blurs what it shows, as shares of the picture.</summary>
+    /// <summary>Blur of the reflections in the floor, as a share of the picture.</summary>
     const float BlurAcross = 0.0016f, BlurUpwards = 0.005f;
 
     readonly ShaderProgram things = new(assets, "scene/mesh.vert", "hall/thing.frag"), room = new(assets, "hall/room.vert", "hall/room.frag"),
@@ -19,7 +19,7 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
     readonly HallShadow shadow = new(assets);
     DrawSurface? mirror, between;
 
-    /// <summary>What its floor shows; before the surface of the camera is begun.</summary>
+    /// <summary>Blurs the reflection in the floor. Called before drawing on the camera's surface begins.</summary>
     public void Soften(DrawSurface picture)
     {
         if (between is null || between.Width != picture.Width)
@@ -35,14 +35,14 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
 
     public void DrawShadow(Hall hall, ShadowPass shadows) => shadow.Draw(hall, shadows);
 
-    /// <summary>Everything but the floor.</summary>
+    /// <summary>Draws everything except the floor.</summary>
     public void DrawInside(Hall hall, MeshPass meshes, in Eye eye)
     {
         DrawThings(hall, meshes, eye);
         DrawRoom(hall, eye);
     }
 
-    /// <param name="empty">without what stands in it</param>
+    /// <param name="empty">true to leave out the contents of the hall</param>
     public void Draw(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, bool empty)
     {
         if (!empty)
@@ -58,7 +58,7 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
             DrawGlass(hall, meshes, eye);
     }
 
-    /// <summary>Lies over everything that is drawn already.</summary>
+    /// <summary>Draws transparent parts on top of everything drawn before.</summary>
     public void DrawGlass(Hall hall, MeshPass meshes, in Eye eye)
     {
         if (!meshes.Seen.Any(static s => s.Renderer.Material.SeeThrough))

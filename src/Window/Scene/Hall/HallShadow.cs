@@ -4,12 +4,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The soft shadow of what stands in a hall, worked out once for the floor instead of for each pixel of the screen.</summary>
+/// <summary>The soft shadow of the objects in a hall, computed once for the floor instead of for every pixel of the screen.</summary>
 sealed class HallShadow(AssetFolder assets)
 {
     const int Size = 192;
 
-    /// <summary>Metres of the hall from the middle of the turntable to the border of the picture.</summary>
+    /// <summary>Distance in metres from the middle of the turntable to the edge of the picture.</summary>
     const float Reach = 13f;
 
     readonly ShaderProgram shader = new(assets, "screen/whole.vert", "hall/shadow.frag");

@@ -3,18 +3,18 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Tells whether a hall looks as it did when it was last drawn. Its eye always sways, but from one picture to the next by
-/// far less than a pixel: drawing it anew each time would show nothing.</summary>
+/// <summary>Decides whether the last picture of a hall can be shown again. The camera always sways slightly, but between two frames by far less than
+/// a pixel.</summary>
 sealed class StillHall(MeshPass meshes, SkinStore skins)
 {
-    /// <summary>Pixels by which things may move unseen, and how far from the middle things stand, in the hall's own metres.</summary>
+    /// <summary>Movement in pixels that is not visible, and the distance of the contents from the centre of the hall in metres.</summary>
     const float Unseen = 0.6f, Reach = 7f;
 
     readonly List<Speck> specks = [];
     int looks;
     Eye drawn;
 
-    /// <returns>false: it has to be drawn now</returns>
+    /// <returns>false when the hall must be drawn again</returns>
     public bool Holds(View view, Hall hall, DrawSurface scene, DrawSurface finished)
     {
         if (view.Current is not { } camera)
@@ -50,7 +50,7 @@ sealed class StillHall(MeshPass meshes, SkinStore skins)
         return sum.ToHashCode();
     }
 
-    /// <summary>How far the things in the hall have moved in the picture since it was drawn, in heights of it.</summary>
+    /// <summary>Greatest movement of the contents in the picture since it was drawn, as a share of its height.</summary>
     float Shift(Hall hall, in Eye eye)
     {
         float most = 0f;

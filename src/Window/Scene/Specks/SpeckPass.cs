@@ -6,15 +6,15 @@ using Saltwing.Window.Interface;
 
 namespace Saltwing.Window;
 
-/// <summary>All smoke, fire, light, cloud and vapour in one buffer, from far to near.</summary>
+/// <summary>Draws all smoke, fire, lights, clouds and vapour from one buffer, from far to near.</summary>
 sealed class SpeckPass
 {
     const int Most = 8000;
 
-    /// <summary>Lower than anything flies.</summary>
+    /// <summary>Height of the sea when there is none, lower than any object.</summary>
     const float NoSea = -1e6f;
 
-    /// <summary>Nearer specks would fill the whole picture for a blink.</summary>
+    /// <summary>Least distance of a speck. Nearer ones would fill the whole picture for a moment.</summary>
     const float Nearest = 1f;
 
     readonly SpeckRuns runs;
@@ -38,7 +38,7 @@ sealed class SpeckPass
         buffer = new GpuMesh(corners, indices, changes: true);
     }
 
-    /// <summary>Finds the texture behind a picture's address.</summary>
+    /// <summary>Finds the texture of a picture by its address.</summary>
     public Func<string, TexturePart?> FindPicture { get; set; } = _ => null;
 
     public void Draw(View view, Air air, Camera camera, in Eye eye, SceneTextures textures)
@@ -48,7 +48,7 @@ sealed class SpeckPass
             source.Add(specks, camera);
         int count = Sort(eye), most = Math.Min(Most, view.Quality.Specks);
         float sea = view.Sea?.Object.Position.Y ?? NoSea;
-        // too many: the farthest are missed least
+        // if there are too many, the farthest are left out
         int drawn = Write(Math.Max(0, count - most), count, eye, air.Mood.SunDirection, new SpeckRoom(view.Terrain?.Surface, sea, view.Flashes));
         if (drawn == 0)
             return;
@@ -62,7 +62,7 @@ sealed class SpeckPass
         Rlgl.DisableColorBlend();
     }
 
-    /// <returns>how many are in the picture</returns>
+    /// <returns>number of visible specks</returns>
     int Sort(in Eye eye)
     {
         if (depths.Length < specks.Count)

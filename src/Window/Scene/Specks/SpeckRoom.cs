@@ -3,28 +3,27 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Fits specks into what is around them: the eye that flies into smoke, blasts that shine on it, ground and hulls that
-/// would cut it.</summary>
+/// <summary>Adapts specks to their surroundings: the camera inside smoke, the light of explosions, and the ground and hulls that would cut them.</summary>
 readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes)
 {
-    /// <summary>Smoke and clouds fade where the eye flies into them, between these shares of their size: grey from edge to edge would
-    /// tell nothing, and is what costs most. Inside a cloud the haze takes over.</summary>
+    /// <summary>Distances from the camera at which smoke and clouds begin to be visible and at which they are fully visible, relative to their size.
+    /// Close to the camera they would cover the picture in grey and take the most time. Inside a cloud, haze takes their place.</summary>
     const float SmokeGone = 0.8f, SmokeWhole = 2.6f, CloudGone = 0.15f, CloudWhole = 1.15f;
 
-    /// <summary>Share of its size over which smoke fades into the ground.</summary>
+    /// <summary>Height over the ground in which smoke fades, relative to its size.</summary>
     const float GroundFade = 0.45f;
 
-    /// <summary>By this share of their size, smoke and lights are drawn nearer to the eye than they are, but never by more than that
-    /// share of the way: smoke stands before hulls and walls, and a glow happens in the eye.</summary>
+    /// <summary>Distances by which smoke and lights are drawn nearer to the camera, relative to their size, and the greatest share of the way to the
+    /// camera. This keeps hulls and walls from cutting through them.</summary>
     const float SmokeNearer = 0.35f, MostSmoke = 0.4f, GlowNearer = 1.2f, MostGlow = 0.9f;
 
-    /// <summary>Leaves a little air between a glow and the waves.</summary>
+    /// <summary>Slightly less than the full way, so that a glow does not touch the waves.</summary>
     const float Clear = 0.98f;
 
-    /// <summary>Flat things lie so far above the ground, in shares of their distance.</summary>
+    /// <summary>Height of flat specks above the ground, relative to their distance.</summary>
     const float Lift = 0.004f;
 
-    /// <summary>Nearer ones are not seen at all, in metres from the eye.</summary>
+    /// <summary>Distance from the camera in metres below which a speck is invisible.</summary>
     public static float Nearest(in Speck speck) => speck.Shape switch
     {
         SpeckShape.Smoke => speck.Size * SmokeGone,
@@ -32,10 +31,10 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
         _ => 0f,
     };
 
-    /// <summary>How deep in the picture it is sorted.</summary>
+    /// <summary>Depth by which a speck is sorted.</summary>
     public static float Layer(in Speck speck, float depth) => speck.Shape == SpeckShape.Glow ? depth - speck.Size * GlowNearer : depth;
 
-    /// <returns>false when nothing is left to see</returns>
+    /// <returns>false when the speck is invisible</returns>
     public bool Fit(ref Speck speck, float depth, Vector3 eye)
     {
         switch (speck.Shape)
@@ -59,7 +58,7 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
         }
     }
 
-    /// <summary>Tells each corner how high it is above sea or land; flat ones are laid down there.</summary>
+    /// <summary>Sets the height above sea or land for each corner. Flat specks are placed on the ground.</summary>
     public void Settle(in Speck speck, Span<Vertex> corners, Vector3 eye)
     {
         if (speck.Shape == SpeckShape.Glow)
@@ -83,8 +82,8 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
         }
     }
 
-    /// <summary>Sea or land would cut a glow off in a straight line: it comes nearer to the eye until its foot stands on them, and looks
-    /// the same.</summary>
+    /// <summary>Moves a glow towards the camera until its lower edge is above sea or land, which would otherwise cut it off in a straight line. It is
+    /// scaled, so it looks the same.</summary>
     static void Raise(Span<Vertex> corners, float ground, Vector3 eye)
     {
         float lowest = eye.Y;
@@ -103,7 +102,7 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
             speck.Glow += flash.At(speck.Position);
     }
 
-    /// <summary>Looks the same from here, but stands before what it surrounds.</summary>
+    /// <summary>Moves a speck towards the camera and scales it, so that it looks the same but is in front of the objects that it surrounds.</summary>
     static void Approach(ref Speck speck, Vector3 eye, float nearer, float most)
     {
         Vector3 look = speck.Position - eye;

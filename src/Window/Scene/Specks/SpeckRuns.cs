@@ -2,13 +2,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The buffer of specks is cut into runs that one shader draws with one texture: smoke with the lights between it, many
-/// lights on end, clouds, pictures.</summary>
+/// <summary>Divides the buffer of specks into runs with the same shader and texture: smoke with single lights in between, many lights in a row,
+/// clouds, and pictures.</summary>
 sealed class SpeckRuns(AssetFolder assets)
 {
     enum Kind { Smoke, Lights, Clouds, Picture }
 
-    /// <summary>Lights alone cost a third, but changing the shader is worth it only for so many of them.</summary>
+    /// <summary>Number of lights in a row from which a run of their own pays off. Their shader needs a third of the time, but switching to it costs
+    /// time too.</summary>
     const int EnoughLights = 24;
 
     readonly ShaderProgram smoke = new(assets, "scene/speck.vert", "scene/speck.frag"), lights = new(assets, "scene/speck.vert", "scene/speck.frag", "LIGHTS"),
@@ -22,8 +23,8 @@ sealed class SpeckRuns(AssetFolder assets)
         count = lit = 0;
     }
 
-    /// <summary>The next speck in the buffer.</summary>
-    /// <param name="picture">texture of a picture in the air</param>
+    /// <summary>Adds the next speck of the buffer.</summary>
+    /// <param name="picture">texture, for a speck that shows a picture</param>
     public void Add(SpeckShape shape, uint picture)
     {
         bool light = shape is SpeckShape.Glow or SpeckShape.Streak or SpeckShape.Ribbon;
@@ -35,7 +36,7 @@ sealed class SpeckRuns(AssetFolder assets)
         lit = light ? lit + 1 : 0;
         if (lit != EnoughLights || runs[^1].Kind == Kind.Lights)
             return;
-        // those before them have their run already
+        // the lights before this one are still part of the previous run
         int first = count - EnoughLights;
         if (runs[^1].First == first)
             runs.RemoveAt(runs.Count - 1);

@@ -3,13 +3,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The trees of one square: single ones, or groups of six that stand for them further away.</summary>
+/// <summary>The trees of one square of land: single trees, or groups of six for the distance.</summary>
 sealed class Grove
 {
-    /// <summary>Metres to a side.</summary>
+    /// <summary>Side length of a square in metres.</summary>
     public const float Side = 150f;
 
-    /// <summary>Metres between trees, and between groups.</summary>
+    /// <summary>Distance in metres between trees, and between groups.</summary>
     const float Apart = 8.6f, GroupsApart = 19f;
 
     static readonly Vector2[] ways = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
@@ -26,19 +26,19 @@ sealed class Grove
         mesh = new WorkedMesh(Plant);
     }
 
-    /// <summary>Number of the last picture near which it stood.</summary>
+    /// <summary>Number of the last frame in which the grove was near.</summary>
     public int LastNear { get; set; }
 
     public Vector3 Centre { get; private set; }
 
     public float Radius { get; private set; }
 
-    /// <summary>Some stand alone, and their shadows are seen.</summary>
+    /// <summary>True when some trees stand alone, so that their shadows are visible.</summary>
     public bool HasLone => lone > 0;
 
     public bool IsReady() => mesh.IsReady() && cards > 0;
 
-    /// <summary>From near to far: what a tree hides is not worked out.</summary>
+    /// <summary>Draws the trees from near to far, so that the pixels behind them are skipped.</summary>
     public void Draw(Vector3 look)
     {
         int way = MathF.Abs(look.X) > MathF.Abs(look.Z) ? look.X > 0f ? 0 : 1 : look.Z > 0f ? 2 : 3;
@@ -66,7 +66,7 @@ sealed class Grove
         float low = trees.Min(t => t.Foot.Y), high = trees.Max(t => t.Foot.Y + 2f * t.Size);
         Centre = new Vector3((column + 0.5f) * Side, (low + high) / 2f, (row + 0.5f) * Side);
         Radius = new Vector3(Side, high - low, Side).Length() / 2f;
-        // the same cards in four orders, one for each way to look, and once more those that stand alone
+        // the same cards sorted for each of four viewing directions, followed by the trees that stand alone
         int[] all = [.. Enumerable.Range(0, trees.Count)], single = [.. all.Where(i => trees[i].Alone)];
         (cards, lone) = (trees.Count, single.Length);
         IEnumerable<int> order = ways.SelectMany(way => all.OrderBy(i => trees[i].Foot.X * way.X + trees[i].Foot.Z * way.Y)).Concat(single);

@@ -5,20 +5,20 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Trees and bushes as cards that face the eye. Their groves are planted before the eye is near; their colour is that
-/// of the painted land below them, so they are lit like it and melt into it far away.</summary>
+/// <summary>Draws trees and bushes as flat pictures that face the camera. Groves are built before the camera is near. Trees have the colour of the
+/// painted land below them, so their light matches and they blend into it in the distance.</summary>
 sealed class TreePass(AssetFolder assets)
 {
-    /// <summary>Metres up to which single trees are drawn, and groups of them.</summary>
+    /// <summary>Distances in metres up to which single trees and groups are drawn.</summary>
     static readonly Vector2 usualReach = new(280f, 1050f), farReach = new(800f, 2600f);
 
-    /// <summary>Metres up to which one sees the ground below a crown; the shader fades its shade out before that.</summary>
+    /// <summary>Distance in metres up to which the ground below a tree is visible. The shader fades the shadow there out before that.</summary>
     const float Near = 120f;
 
-    /// <summary>Pictures after which a grove that was never near is forgotten.</summary>
+    /// <summary>Number of frames after which a grove that is not near is removed.</summary>
     const int Patience = 1200;
 
-    /// <summary>A lower sun throws shadows that are too long to be told apart.</summary>
+    /// <summary>Least height of the sun for shadows. With a lower sun they are too long to be recognised.</summary>
     const float LowestSun = 0.05f;
 
     readonly ShaderProgram shader = new(assets, "scene/tree.vert", "scene/tree.frag"),
@@ -56,7 +56,7 @@ sealed class TreePass(AssetFolder assets)
         seen.RemoveRange(single, seen.Count - single);
     }
 
-    /// <summary>Laid on the land that was drawn meanwhile: what trees that stand alone throw, and the shade below each near one.</summary>
+    /// <summary>Draws shadows on the land: those of trees that stand alone, and the shade below near ones.</summary>
     public void DrawShadows(TerrainRenderer terrain, Air air, in Eye eye, SceneTextures textures, Quality quality)
     {
         Rlgl.EnableColorBlend();
@@ -115,7 +115,7 @@ sealed class TreePass(AssetFolder assets)
     void Collect(Ground ground, Camera camera, Vector3 eye, bool groups, float from, float to)
     {
         int first = seen.Count;
-        // one square more than is seen: workers plant it meanwhile
+        // one more square than visible, so that it is built in time
         int left = Square(eye.X - to) - 1, right = Square(eye.X + to) + 1, low = Square(eye.Z - to) - 1, high = Square(eye.Z + to) + 1;
         for (int j = low; j <= high; j++)
         {
