@@ -4,13 +4,13 @@ using System.Text;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Takes fields out of bytes that a stranger may have sent: whatever is missing, too long or no number spoils the whole.</summary>
+/// <summary>Reads the fields of an event from untrusted bytes. A missing field, a wrong length or an invalid number makes the whole event invalid.</summary>
 public ref struct EventReader(ReadOnlySpan<byte> bytes)
 {
     ReadOnlySpan<byte> left = bytes;
     bool spoilt;
 
-    /// <summary>Everything could be read, and nothing is left over.</summary>
+    /// <summary>True when every field was valid and no bytes are left.</summary>
     public readonly bool IsWhole => !spoilt && left.IsEmpty;
 
     public readonly bool HasMore => !spoilt && !left.IsEmpty;
@@ -38,7 +38,7 @@ public ref struct EventReader(ReadOnlySpan<byte> bytes)
         return 0;
     }
 
-    /// <summary>Of a list: never more entries than bytes.</summary>
+    /// <summary>Reads the length of a list. It cannot be greater than the number of bytes left.</summary>
     public int Count()
     {
         int count = Int();

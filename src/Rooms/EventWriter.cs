@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Puts the fields of events into bytes; one writer is used again and again. Numbers stand high byte first.</summary>
+/// <summary>Writes the fields of events to a buffer, which is reused. Numbers are big-endian.</summary>
 public sealed class EventWriter
 {
     byte[] bytes = new byte[512];
@@ -20,7 +20,7 @@ public sealed class EventWriter
 
     public void Bool(bool value) => Room(1)[0] = value ? (byte)1 : (byte)0;
 
-    /// <summary>Small numbers of either sign take one byte.</summary>
+    /// <summary>Writes a number in as few bytes as possible; small ones of either sign take one.</summary>
     public void Int(int value) => Long(value);
 
     public void Long(long value)

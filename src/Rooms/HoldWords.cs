@@ -1,6 +1,6 @@
 namespace Saltwing.Rooms;
 
-/// <summary>Words that events about strongholds and teams carry.</summary>
+/// <summary>Texts used in events about strongholds and teams.</summary>
 public static class HoldWords
 {
     public const string Fort = "fort", Depot = "depot", Radar = "radar";

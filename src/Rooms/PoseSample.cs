@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Where something that others see was at a moment of the room's time.</summary>
+/// <summary>Position and rotation of an object at a moment of the room's time, for the other players.</summary>
 public readonly record struct PoseSample(int View, Vector3 Position, Quaternion Rotation);
 
-/// <summary>Samples travel apart from events: all that one machine flies in one packet, twelve times a second, and never twice.</summary>
+/// <summary>Position updates, sent separately from events. Each machine sends one packet with all its objects, and does not repeat lost ones.</summary>
 public static class PoseSamples
 {
-    /// <summary>A second.</summary>
+    /// <summary>Packets per second.</summary>
     public const int Rate = 12;
 
-    /// <summary>Not the code of any event.</summary>
+    /// <summary>First byte of these packets. No event has this code.</summary>
     const byte Mark = 201;
 
     public static ReadOnlySpan<byte> Pack(EventWriter writer, double time, IReadOnlyList<PoseSample> samples)
@@ -30,7 +30,7 @@ public static class PoseSamples
         return writer.Written;
     }
 
-    /// <summary>Fills the list; false for bytes that are no samples.</summary>
+    /// <summary>Reads a packet into the list. Returns false for invalid bytes.</summary>
     public static bool Unpack(ReadOnlySpan<byte> bytes, out double time, List<PoseSample> samples)
     {
         samples.Clear();

@@ -1,6 +1,6 @@
 namespace Saltwing.Rooms;
 
-/// <summary>A player's place in a room: what he raises, and what he hears. Everything is heard inside <see cref="Poll"/>.</summary>
+/// <summary>A player's connection to a room, which sends and receives events. All received events are handled inside <see cref="Poll"/>.</summary>
 public sealed class RoomClient(IPlayerLine line) : ILineListener, IDisposable
 {
     const int Views = 1000;
@@ -9,24 +9,24 @@ public sealed class RoomClient(IPlayerLine line) : ILineListener, IDisposable
     readonly List<PoseSample> poses = [];
     int lastView;
 
-    /// <summary>The room has let us in.</summary>
+    /// <summary>True when the room has admitted the player.</summary>
     public bool IsSeated { get; private set; }
 
-    /// <summary>The line is gone, or could not be made.</summary>
+    /// <summary>True when the connection has ended or could not be opened.</summary>
     public bool IsLost { get; private set; }
 
-    /// <summary>The room can be heard.</summary>
+    /// <summary>True while packets from the room arrive.</summary>
     public bool IsHeard => !IsLost && !line.IsSilent;
 
-    /// <summary>The room has no place for us, or no longer exists.</summary>
+    /// <summary>True when the room has refused the player, because it is full or no longer exists.</summary>
     public bool IsRefused => IsLost && line.IsRefused;
 
-    /// <summary>Our number in the room.</summary>
+    /// <summary>The player's number in the room.</summary>
     public int ActorNumber { get; private set; }
 
     public Action<RoomEvent>? Told { get; set; }
 
-    /// <summary>Where the planes of others were at a moment of the room's time.</summary>
+    /// <summary>Called with the positions of other players' objects and their time.</summary>
     public Action<double, IReadOnlyList<PoseSample>>? Moved { get; set; }
 
     public void Raise(RoomEvent news)
@@ -41,7 +41,7 @@ public sealed class RoomClient(IPlayerLine line) : ILineListener, IDisposable
             line.Send(PoseSamples.Pack(writer, time, own), surely: false);
     }
 
-    /// <summary>A number for something that others see too. They begin anew after a thousand; by then the old ones are gone.</summary>
+    /// <summary>Returns a number for an object that other players see too. The numbers repeat after a thousand, and those still in use are skipped.</summary>
     public int NewView(Func<int, bool> isTaken)
     {
         do

@@ -1,6 +1,6 @@
 namespace Saltwing.Rooms;
 
-/// <summary>Something that happens in a battle between people. The kinds stand in the folder events.</summary>
+/// <summary>An event in a battle between players. The types are defined in the folder "events".</summary>
 public abstract partial class RoomEvent
 {
     const byte FirstCall = 210;
@@ -11,7 +11,7 @@ public abstract partial class RoomEvent
 
     public abstract void Read(ref EventReader r);
 
-    /// <summary>The bytes of an event are its code and its fields.</summary>
+    /// <summary>Converts the event to bytes: its code and its fields.</summary>
     public ReadOnlySpan<byte> Pack(EventWriter writer)
     {
         writer.Begin((byte)Code);
@@ -19,10 +19,10 @@ public abstract partial class RoomEvent
         return writer.Written;
     }
 
-    /// <summary>Players send reports and calls to the copies of their planes; all else is the room's own word.</summary>
+    /// <summary>Whether players may send events with this code: reports, and calls to the copies of their planes. Only the room sends all others.</summary>
     public static bool IsFromPlayer(byte code) => code % 2 == 1 || code >= FirstCall;
 
-    /// <summary>None for bytes that are no event, or not a whole and sound one.</summary>
+    /// <summary>Reads an event. Null when the bytes are not a complete and valid one.</summary>
     public static RoomEvent? Unpack(ReadOnlySpan<byte> bytes)
     {
         if (bytes.IsEmpty || Create(bytes[0]) is not { } made)

@@ -1,5 +1,5 @@
 namespace Saltwing.Rooms;
 
-/// <summary>Only a player with the secret that the game server has given him for this battle is let in. It came to him
-/// over an encrypted link, and no line of the rooms ever carries it.</summary>
+/// <summary>Admission of a player to one battle. The game server sends the secret to the player over an encrypted connection; it is never sent to the
+/// room.</summary>
 public readonly record struct RoomTicket(int Room, int User, string Secret);

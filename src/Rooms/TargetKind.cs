@@ -1,6 +1,6 @@
 namespace Saltwing.Rooms;
 
-/// <summary>What a report of a hit speaks of.</summary>
+/// <summary>Kind of target named in a hit report.</summary>
 public static class TargetKind
 {
     public const int Plane = 1, Hold = 2, Drone = 3;

@@ -5,15 +5,15 @@ using LiteNetLib.Layers;
 namespace Saltwing.Rooms;
 
 /// <summary>
-/// Lets through only what the owners of tickets say. Everything else ends here, on the transport's own threads, before the room keeps any of it
-/// or answers.
+/// Drops all packets that do not come from the owner of a ticket. This happens on the transport's threads, before the room stores or answers
+/// anything.
 /// </summary>
 sealed class DoorSeals() : PacketLayerBase(Seal.Length)
 {
-    /// <summary>Of one player in one battle; a player with a bad line needs a new one every few seconds.</summary>
+    /// <summary>Greatest number of connections per player and battle. A player with a bad connection needs a new one every few seconds.</summary>
     const int MostLines = 500;
 
-    /// <summary>A line as the door knows it, from the first packet on.</summary>
+    /// <summary>A connection from its first packet on, with the seals of both directions.</summary>
     public sealed class Known(RoomTicket ticket, Greeting greeting)
     {
         public Seal Player { get; } = new(ticket, greeting, toRoom: true);
@@ -55,7 +55,7 @@ sealed class DoorSeals() : PacketLayerBase(Seal.Length)
     public override void ProcessOutBoundPacket(ref IPEndPoint to, ref byte[] data, ref int offset, ref int length) =>
         At(to)?.Room.Sign(data, offset, ref length);
 
-    /// <summary>A request for a line ends with a greeting.</summary>
+    /// <summary>Checks the first packet of a connection, which ends with a greeting.</summary>
     bool Begins(IPEndPoint from, byte[] data, ref int length)
     {
         if (length <= Greeting.Length + Seal.Length)

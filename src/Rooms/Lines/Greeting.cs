@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 
 namespace Saltwing.Rooms;
 
-/// <summary>With this a player asks for a line: who he is, and which of his lines this will be. It holds no secret.</summary>
-/// <param name="Line">never used twice: an overheard greeting is worth nothing when it is repeated</param>
+/// <summary>Request of a player for a connection to a room, with the player's id. It contains no secret.</summary>
+/// <param name="Line">random number that is never reused, so that a recorded greeting cannot be sent again</param>
 readonly record struct Greeting(byte Version, int Room, int User, long Line)
 {
     public const int Length = 17;

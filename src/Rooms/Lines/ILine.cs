@@ -1,24 +1,24 @@
 namespace Saltwing.Rooms;
 
-/// <summary>The way between a player and the room service, whatever carries it.</summary>
+/// <summary>A connection between a player and the room service, independent of the transport.</summary>
 public interface ILine
 {
-    /// <param name="surely">it arrives, and in order; else it may be lost, and the next one is newer</param>
+    /// <param name="surely">true for reliable delivery in order; otherwise a packet may be lost</param>
     void Send(ReadOnlySpan<byte> bytes, bool surely);
 
     void Close();
 }
 
-/// <summary>A player's end.</summary>
+/// <summary>The player's end of a connection.</summary>
 public interface IPlayerLine : ILine, IDisposable
 {
-    /// <summary>The door has answered, and the answer was no. A door that says nothing is another matter.</summary>
+    /// <summary>True when the room service has refused the connection. It stays false when there was no answer.</summary>
     bool IsRefused { get; }
 
-    /// <summary>Nothing has come for longer than usual. Soon it will count as lost.</summary>
+    /// <summary>True when nothing has arrived for longer than usual. The connection will soon count as lost.</summary>
     bool IsSilent { get; }
 
-    /// <summary>Hands over what has come since the last time.</summary>
+    /// <summary>Passes everything received since the last call to the listener.</summary>
     void Poll(ILineListener listener);
 }
 
@@ -28,21 +28,21 @@ public interface ILineListener
 
     void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely);
 
-    /// <summary>Also when it could not be opened.</summary>
+    /// <summary>Called when a connection has ended or could not be opened.</summary>
     void Closed(ILine line);
 }
 
-/// <summary>The room service's end of all lines.</summary>
+/// <summary>The room service's end of all connections.</summary>
 public interface IRoomDoor : IDisposable
 {
     int Port { get; }
 
-    /// <summary>From now on he may come. Any thread may say so.</summary>
+    /// <summary>Admits a player from now on. May be called from any thread.</summary>
     void Expect(RoomTicket ticket);
 
-    /// <summary>The battle is over, and its players need not be told any more.</summary>
+    /// <summary>Ends the admission for a room whose battle is over. Its players are not notified.</summary>
     void Forget(int room);
 
-    /// <param name="admits">has the last word on players with a ticket; others never get so far</param>
+    /// <param name="admits">makes the final decision about players with a valid ticket</param>
     void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits);
 }

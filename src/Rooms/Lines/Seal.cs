@@ -6,22 +6,22 @@ using LiteNetLib.Layers;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Numbers and signs the packets that go one way over one line. An attacker who listens or forges addresses lacks the ticket's secret:
-/// he can neither speak for its owner nor end his line, and what he repeats is heard once.</summary>
+/// <summary>Numbers and signs all packets in one direction of a connection. Without the secret of the ticket, an attacker cannot send packets in the
+/// player's name or close the connection, and repeated packets are ignored.</summary>
 sealed class Seal(RoomTicket ticket, Greeting greeting, bool toRoom)
 {
-    /// <summary>Bytes behind each packet: its number, and the signature of all before.</summary>
+    /// <summary>Bytes added to each packet: its number, and a signature of everything before.</summary>
     public const int Length = Number + Signature;
 
     const int Number = sizeof(uint), Signature = 8;
 
-    /// <summary>Packets overtake each other; one that is this far behind the newest is lost.</summary>
+    /// <summary>Number of packets by which one may arrive late. Older ones are dropped.</summary>
     const int Window = 64;
 
     readonly byte[] key = HMACSHA256.HashData(Encoding.UTF8.GetBytes(ticket.Secret), (byte[])[.. greeting.Pack(), toRoom ? (byte)1 : (byte)2]);
     uint signed, newest;
 
-    /// <summary>Which have come: a bit for the newest, and one for each before it.</summary>
+    /// <summary>Packets received: one bit for the newest, and one for each packet before it.</summary>
     ulong come;
 
     public void Sign(byte[] packet, int offset, ref int length)
@@ -32,7 +32,7 @@ sealed class Seal(RoomTicket ticket, Greeting greeting, bool toRoom)
         length += Signature;
     }
 
-    /// <summary>Takes the seal off a packet, if it is ours and comes for the first time.</summary>
+    /// <summary>Verifies and removes the seal. False for a forged or repeated packet.</summary>
     public bool Opens(byte[] packet, ref int length)
     {
         if (length <= Length)
@@ -69,7 +69,7 @@ sealed class Seal(RoomTicket ticket, Greeting greeting, bool toRoom)
     }
 }
 
-/// <summary>Seals a player's line at his end.</summary>
+/// <summary>Signs and verifies packets at the player's end of a connection.</summary>
 sealed class PlayerSeals(RoomTicket ticket, Greeting greeting) : PacketLayerBase(Seal.Length)
 {
     readonly Seal own = new(ticket, greeting, toRoom: true), room = new(ticket, greeting, toRoom: false);

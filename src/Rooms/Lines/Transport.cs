@@ -3,24 +3,24 @@ using LiteNetLib.Layers;
 
 namespace Saltwing.Rooms;
 
-/// <summary>What carries lines over UDP, set up alike at both ends.</summary>
+/// <summary>Settings of the UDP library, the same at both ends.</summary>
 static class Transport
 {
-    /// <summary>Bytes; no report of a player needs as many.</summary>
+    /// <summary>Greatest size in bytes of a message from a player.</summary>
     public const int LongestReport = 4000;
 
-    /// <summary>A packet waits at most this long for others to travel with, ms.</summary>
+    /// <summary>Longest time in milliseconds that a packet waits to be sent together with others.</summary>
     public const int Gather = 5;
 
     const int LongestSilence = 5000;
 
-    /// <summary>Both ends speak at least once a second, ms.</summary>
+    /// <summary>Milliseconds without a packet after which a connection counts as silent. Both ends send at least once per second.</summary>
     public const int UsualSilence = 2000;
 
-    /// <summary>Pieces of a long message; each that never ends is kept as long as its line.</summary>
+    /// <summary>Greatest number of fragments of a message. Incomplete messages stay in memory until the connection ends.</summary>
     const int MostPieces = 8;
 
-    /// <summary>Would write to the console for every broken packet, and wait until the console takes it.</summary>
+    /// <summary>Discards the library's log. By default it writes every invalid packet to the console and waits for that.</summary>
     sealed class Silence : INetLogger
     {
         public void WriteNet(NetLogLevel level, string text, params object[] values) { }

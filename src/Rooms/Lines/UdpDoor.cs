@@ -3,13 +3,13 @@ using LiteNetLib;
 
 namespace Saltwing.Rooms;
 
-/// <summary>Listens for players on a UDP port.</summary>
+/// <summary>Accepts connections from players on a UDP port.</summary>
 public sealed class UdpDoor : IRoomDoor
 {
-    /// <summary>Tells a player that he need not ask again.</summary>
+    /// <summary>Answer that tells a player not to try again.</summary>
     static readonly byte[] no = [0];
 
-    /// <summary>Milliseconds for which the transport sleeps while there are no lines.</summary>
+    /// <summary>Milliseconds between two checks while there are no connections.</summary>
     const int Rest = 500;
 
     readonly EventBasedNetListener events = new();
@@ -18,7 +18,7 @@ public sealed class UdpDoor : IRoomDoor
     ILineListener listener = null!;
     Func<ILine, RoomTicket, bool> admits = static (_, _) => false;
 
-    /// <param name="port">0 takes a free one</param>
+    /// <param name="port">0 for any free port</param>
     public UdpDoor(IPAddress address, int port)
     {
         net = Transport.Over(events, seals);
@@ -66,7 +66,7 @@ public sealed class UdpDoor : IRoomDoor
         var line = new UdpLine();
         if (seals.At(request.RemoteEndPoint) is not { IsLetIn: false } known)
         {
-            // a player who has not heard the yes asks again, and a no would end the line that he has by now
+            // A player who has not received the acceptance asks again. That must not be answered with a refusal, which would end the accepted connection.
             request.RejectForce();
         }
         else if (known.Greeting.Version == RoomVersion.Number && admits(line, known.Ticket))
@@ -81,7 +81,7 @@ public sealed class UdpDoor : IRoomDoor
     }
 }
 
-/// <summary>A line over UDP, as both ends hold it.</summary>
+/// <summary>A connection over UDP, used at both ends.</summary>
 public class UdpLine : ILine
 {
     NetPeer? peer;
@@ -100,7 +100,7 @@ public class UdpLine : ILine
     public virtual void Close() => peer?.Disconnect();
 }
 
-/// <summary>A player's line over UDP to a room service.</summary>
+/// <summary>A player's connection over UDP to a room service.</summary>
 public sealed class UdpPlayerLine : UdpLine, IPlayerLine
 {
     readonly EventBasedNetListener events = new();
@@ -123,7 +123,7 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
         try
         {
             net.Start();
-            // there is none for an unknown name
+            // null when the host name is unknown
             if (net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(greeting.Pack(), copy: false)) is { } service)
                 Join(service);
             else
