@@ -2,13 +2,13 @@ using System.Text;
 
 namespace qxmsg;
 
-/// <summary>Field readers. An absent field leaves its value alone; unknown fields before it are skipped.</summary>
+/// <summary>Reads fields. A missing field leaves its value unchanged; unknown fields before it are skipped.</summary>
 public static partial class CQXMSGIO
 {
-    /// <summary>Bodies within bodies that a reader follows while it skips; the protocol's own messages need three.</summary>
+    /// <summary>Greatest nesting of bodies in a skipped field. The protocol's own messages need three.</summary>
     const int DeepestSkip = 8;
 
-    /// <summary>Looks at the next tag without taking it.</summary>
+    /// <summary>Compares the next tag with a field, without moving the position.</summary>
     public static int MatchTag(ReadOnlySpan<byte> buffer, int pos, int type, int field)
     {
         if ((uint)pos >= (uint)buffer.Length)
@@ -20,7 +20,7 @@ public static partial class CQXMSGIO
         return found > field ? MATCH_ABSENT : found < field ? MATCH_SKIP : MATCH_ERROR;
     }
 
-    /// <summary>Steps behind the tag of the wanted field, or tells that it is absent or that the body is broken.</summary>
+    /// <summary>Moves the position behind the tag of a field. Returns whether the field was found, is missing, or the body is invalid.</summary>
     static int Find(ReadOnlySpan<byte> buffer, ref int pos, int type, int field, ref int count)
     {
         while (count > 0)
@@ -148,7 +148,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    /// <summary>The caller reads as many bodies as it tells.</summary>
+    /// <summary>Reads the number of elements of a list. The caller then reads the body of each.</summary>
     public static bool ReadListHeader(ReadOnlySpan<byte> buffer, ref int pos, out int elements, out bool present, int field, ref int count)
     {
         elements = 0;
@@ -157,7 +157,7 @@ public static partial class CQXMSGIO
         return present ? ReadLength(buffer, ref pos, out elements) : match == MATCH_ABSENT;
     }
 
-    /// <summary>The caller reads the structure's body if it is present.</summary>
+    /// <summary>Reads the tag of a structure. The caller then reads its body if it is present.</summary>
     public static bool ReadStructTag(ReadOnlySpan<byte> buffer, ref int pos, out bool present, int field, ref int count)
     {
         int match = Find(buffer, ref pos, TYPE_STRUCT, field, ref count);
@@ -165,10 +165,10 @@ public static partial class CQXMSGIO
         return match != MATCH_ERROR;
     }
 
-    /// <summary>Steps over one whole field of any kind.</summary>
+    /// <summary>Skips one field of any type.</summary>
     public static bool SkipField(ReadOnlySpan<byte> buffer, ref int pos) => SkipFields(buffer, ref pos, 1);
 
-    /// <summary>Steps over what a newer peer wrote behind the last field that a class knows.</summary>
+    /// <summary>Skips the remaining fields of a body, which a newer version may have added.</summary>
     public static bool SkipFields(ReadOnlySpan<byte> buffer, ref int pos, int fields) => SkipFields(buffer, ref pos, fields, DeepestSkip);
 
     static bool SkipFields(ReadOnlySpan<byte> buffer, ref int pos, int fields, int depth)

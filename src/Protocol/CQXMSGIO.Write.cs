@@ -3,7 +3,7 @@ using System.Text;
 
 namespace qxmsg;
 
-/// <summary>Field writers. Each leaves out a value that equals its default and counts the field otherwise.</summary>
+/// <summary>Writes fields. A value that equals its default is left out; all others increase the count.</summary>
 public static partial class CQXMSGIO
 {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -35,7 +35,7 @@ public static partial class CQXMSGIO
     public static bool WriteUInt64(Span<byte> buffer, ref int pos, ulong value, ulong standard, int field, ref int count) =>
         WriteInt64(buffer, ref pos, (long)value, (long)standard, field, ref count);
 
-    /// <summary>Fractions are sent whatever they are.</summary>
+    /// <summary>Floating-point numbers are always written, even those with the default value.</summary>
     public static bool WriteSingle(Span<byte> buffer, ref int pos, float value, int field, ref int count) =>
         PutPacked(buffer, ref pos, BitConverter.SingleToUInt32Bits(value), TYPE_INT, field, ref count);
 
@@ -48,7 +48,7 @@ public static partial class CQXMSGIO
             return true;
         if (!WriteTag(buffer, ref pos, TYPE_STRING, field))
             return false;
-        // A short text surely fits a length of one byte, so it needs no second pass to measure it.
+        // The length of a short text always fits into one byte, so the text can be encoded without measuring it first.
         int at = pos + 1;
         if (value.Length <= SHORT_LENGTH_MAX / 3 && at <= buffer.Length && Encoding.UTF8.TryGetBytes(value, buffer[at..], out int size))
             buffer[pos] = (byte)size;
@@ -65,7 +65,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    /// <summary>The caller writes the body of each element behind it.</summary>
+    /// <summary>Writes the number of elements of a list. The caller then writes the body of each.</summary>
     public static bool WriteListHeader(Span<byte> buffer, ref int pos, int elements, int field, ref int count)
     {
         if (!WriteTag(buffer, ref pos, TYPE_LIST, field) || !WriteLength(buffer, ref pos, elements))
@@ -74,7 +74,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    /// <summary>The caller writes the structure's body behind it.</summary>
+    /// <summary>Writes the tag of a structure. The caller then writes its body.</summary>
     public static bool WriteStructTag(Span<byte> buffer, ref int pos, int field, ref int count)
     {
         if (!WriteTag(buffer, ref pos, TYPE_STRUCT, field))

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace qxmsg;
 
 /// <summary>
-/// The field codec. A body is a count byte and its fields in rising order, each a tag (wire type and field number)
-/// and a payload. Numbers leave out their zero bytes, and a field that holds its default is not sent at all.
-/// Nothing here throws on bad input: every operation tells whether it could do its work.
+/// Encodes and decodes the fields of messages. A body is a count byte and its fields in ascending order, each with a tag (wire type and
+/// field number) and a payload. Zero bytes of numbers are left out, and so are fields with their default value. The methods do not throw on
+/// invalid input, but return false.
 /// </summary>
 public static partial class CQXMSGIO
 {
@@ -45,7 +45,7 @@ public static partial class CQXMSGIO
         return type < TYPE_LIMIT;
     }
 
-    /// <summary>Writes a mask of the bytes that are not 0, then those bytes, low ones first.</summary>
+    /// <summary>Writes a mask of the bytes that are not 0, and then those bytes, lowest first.</summary>
     public static bool WritePacked(Span<byte> buffer, ref int pos, ulong value)
     {
         int room = buffer.Length - pos;
@@ -87,7 +87,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    /// <summary>Lengths up to 127 take one byte, longer ones two with the top bit set.</summary>
+    /// <summary>Writes a length: up to 127 in one byte, above that in two with the top bit set.</summary>
     public static bool WriteLength(Span<byte> buffer, ref int pos, int length)
     {
         bool small = length <= SHORT_LENGTH_MAX;

@@ -1,6 +1,6 @@
 namespace qxmsg;
 
-/// <summary>A page of chips: seven parts with three places each. 0 is an empty place.</summary>
+/// <summary>A page of chips: seven parts with three slots each. 0 is an empty slot.</summary>
 public sealed partial class MSG_QX_GAME_DATA_CHIP_PAGE_R
 {
     public const int Parts = 7, ChipsAPart = 3;
@@ -27,7 +27,7 @@ public sealed partial class MSG_QX_GAME_DATA_CHIP_PAGE_R
     }
 }
 
-/// <summary>The same page, as the player wants it.</summary>
+/// <summary>Request to change a page of chips.</summary>
 public sealed partial class MSG_QX_GAME_MODIFY_CHIP_PAGE
 {
     public _CHIP Part(int part) => part switch

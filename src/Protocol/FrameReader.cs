@@ -3,8 +3,8 @@ using qxmsg;
 namespace Saltwing.Protocol;
 
 /// <summary>
-/// Cuts the bytes of one connection into frames: receive into <see cref="Free"/>, tell <see cref="Received"/> how many
-/// came, then take frames until there is none. Make a new reader, or clear this one, for every new connection.
+/// Splits the bytes of one connection into frames. Receive into <see cref="Free"/>, call <see cref="Received"/> with the number of bytes,
+/// then take frames until there are none. Every new connection needs a new or cleared reader.
 /// </summary>
 public sealed class FrameReader
 {
@@ -13,13 +13,13 @@ public sealed class FrameReader
     byte[] bytes;
     int start, end;
 
-    /// <param name="size">Bytes held at first. The buffer grows when a longer frame arrives.</param>
+    /// <param name="size">Initial size of the buffer. It grows when a longer frame arrives.</param>
     public FrameReader(int size = 4096) => bytes = new byte[size];
 
-    /// <summary>The stream holds a length that no frame can have. Nothing behind it can be trusted: close the connection.</summary>
+    /// <summary>True when the stream contains an impossible length. The following bytes cannot be interpreted, so close the connection.</summary>
     public bool IsBroken { get; private set; }
 
-    /// <summary>Where the next bytes go; never empty after all whole frames were taken.</summary>
+    /// <summary>Free part of the buffer, for the next bytes. It is never empty once all complete frames have been taken.</summary>
     public Memory<byte> Free
     {
         get
@@ -30,7 +30,7 @@ public sealed class FrameReader
                 bytes.AsSpan(start, held).CopyTo(bytes);
                 (start, end) = (0, held);
             }
-            // The announced length says what is still to come, but a peer gets that memory only for bytes it really sent.
+            // The buffer only grows for bytes that have arrived, so a peer cannot reserve memory by announcing a long frame.
             if (held == bytes.Length)
                 Array.Resize(ref bytes, Math.Min(bytes.Length * 2, LargestFrame + 1));
             return bytes.AsMemory(end);
@@ -39,7 +39,7 @@ public sealed class FrameReader
 
     public void Received(int count) => end += count;
 
-    /// <summary>Takes the next whole frame. It stays valid until <see cref="Free"/> is asked for.</summary>
+    /// <summary>Takes the next complete frame. It stays valid until <see cref="Free"/> is read.</summary>
     public bool TakeFrame(out ReadOnlySpan<byte> frame)
     {
         frame = default;

@@ -2,17 +2,17 @@ using System.Text;
 
 namespace Saltwing.Protocol;
 
-/// <summary>The cipher that the promotion server expects. It is easy to break: no secrets in it.</summary>
+/// <summary>The cipher that the promotion server requires. It is not secure, so do not use it for secrets.</summary>
 public static class RC4Engine_
 {
-    /// <summary>As lower-case digits, which is how the text travels.</summary>
+    /// <summary>Encrypts a text and returns it as lower-case hexadecimal digits.</summary>
     public static string EncryptToHex(string key, string data) =>
         Convert.ToHexStringLower(Encrypt(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(data)));
 
-    /// <summary>Done twice with the same key it gives back what was there.</summary>
+    /// <summary>Encrypts data. A second call with the same key decrypts it.</summary>
     public static byte[] Encrypt(byte[] key, byte[] data) => [.. Crypt(key, data)];
 
-    /// <summary>The same, byte by byte as they are asked for.</summary>
+    /// <summary>Encrypts or decrypts a stream byte by byte.</summary>
     public static IEnumerable<byte> Crypt(byte[] key, IEnumerable<byte> data)
     {
         byte[] state = KeySchedule(key);

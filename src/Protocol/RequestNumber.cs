@@ -3,19 +3,19 @@ using qxmsg;
 namespace Saltwing.Protocol;
 
 /// <summary>
-/// A number that a request carries, and then its answer, so that it can be asked again after a lost link and still happens
-/// once. It travels in a field of its own behind all others, which readers that know nothing of it skip.
+/// A number in a request and its answer. A client can repeat the request after a lost connection, and the server still executes it only once.
+/// The number is an additional last field, which readers that do not know it skip.
 /// </summary>
 public static class RequestNumber
 {
-    /// <summary>Bytes that a number adds to a frame at most.</summary>
+    /// <summary>Greatest number of bytes that a request number adds to a frame.</summary>
     public const int Room = 11;
 
     const int Field = CQXMSGIO.FIELD_LIMIT - 1;
 
     static int HeaderOf(BasicMsgStruct message) => message is IUserMessage ? 8 : 4;
 
-    /// <summary>Adds the number to a packed frame. False when the buffer or the frame has no room left.</summary>
+    /// <summary>Adds a request number to a packed frame. False when the buffer or the frame is full.</summary>
     public static bool Write(BasicMsgStruct message, Span<byte> buffer, ref ushort length, long number)
     {
         int body = HeaderOf(message), pos = length, count = 0;
@@ -29,7 +29,7 @@ public static class RequestNumber
         return true;
     }
 
-    /// <summary>0 when the frame carries none.</summary>
+    /// <summary>Reads the request number of a frame, 0 when it has none.</summary>
     public static long Read(BasicMsgStruct message, ReadOnlySpan<byte> frame)
     {
         int pos = HeaderOf(message);

@@ -5,15 +5,15 @@ using System.Text;
 namespace Saltwing.Protocol;
 
 /// <summary>
-/// Who a server is: its key, which no other server can show. Each server gets a secret of its own from the same player, so no
-/// server can play as him on another one.
+/// Identifies a server by its public key. A player has a different secret for each server, so that no server can use the player's account on
+/// another one.
 /// </summary>
 public static class ServerIdentity
 {
     public static string Of(X509Certificate certificate) =>
         Convert.ToHexStringLower(SHA256.HashData(new X509Certificate2(certificate).PublicKey.ExportSubjectPublicKeyInfo()));
 
-    /// <param name="secret">the player's own, which never leaves his machine</param>
+    /// <param name="secret">the player's own secret, which never leaves the player's machine</param>
     public static string SecretFor(string server, string secret) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(server)));
 }
