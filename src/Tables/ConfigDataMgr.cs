@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Saltwing.Tables;
 
 /// <summary>
-/// Holds one table: T is the manager itself, V the table's container, whose name is the table's.
-/// One instance a <see cref="TableSet"/>, made and loaded on first use. Rows are shared: read, never change.
+/// Manages one table. T is the manager class itself, V the container class, which has the name of the table.
+/// Each <see cref="TableSet"/> has one instance, which is loaded when it is first used. Rows are shared, so do not change them.
 /// </summary>
 public abstract class ConfigDataMgr<T, V>
     where T : ConfigDataMgr<T, V>, new()
@@ -12,7 +12,7 @@ public abstract class ConfigDataMgr<T, V>
 {
     static readonly int slot = TableSet.NewSlot();
 
-    /// <summary>Empty until the table has loaded.</summary>
+    /// <summary>Content of the table, empty until it has loaded.</summary>
     public V tableData = new();
 
     protected TableSet Set { get; private set; } = null!;
@@ -34,7 +34,7 @@ public abstract class ConfigDataMgr<T, V>
 
     public static T GetInst() => Instance;
 
-    /// <summary>Loads the table at once, or hands the load to the set's queue.</summary>
+    /// <summary>Loads the table at once, or adds the loading to the queue of the table set.</summary>
     public static void InitTable(bool sync)
     {
         TableSet set = TableSet.Current;

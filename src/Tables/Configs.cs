@@ -1,7 +1,7 @@
 namespace Saltwing.Tables;
 
 /// <summary>
-/// The containers and row classes of all tables: container X, row XData, each beside its manager. A new column
-/// is a new field in the row class; a new table is a new file with these three classes and its content.
+/// Container and row classes of all tables. Table X has the container X and the row class XData, in the same file as its manager.
+/// A new column needs a new field in the row class; a new table needs a file with these three classes, and its content.
 /// </summary>
 public static partial class Configs;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Saltwing.Tables;
 
 /// <summary>
-/// The little that table lookups ask about the player. The game answers from its client state;
-/// without an answer it is a new player who owns nothing.
+/// Data about the player that table lookups need. The game provides it from its own state; the default values are those of a new player
+/// who owns nothing.
 /// </summary>
 public interface IPlayerState
 {
@@ -14,21 +14,21 @@ public interface IPlayerState
 
     bool HasCleared(int stageId) => false;
 
-    /// <summary>The best survival run on a stage.</summary>
+    /// <summary>Best survival run on a stage.</summary>
     (int Waves, int Seconds)? SurvivalRecord(int stageId) => null;
 
-    /// <summary>0 = the plane is not owned.</summary>
+    /// <summary>Level of a plane, 0 when the player does not own it.</summary>
     int PlaneLevel(int planeId) => 0;
 
-    /// <summary>0 = the plane is not owned.</summary>
+    /// <summary>Skin of a plane, 0 when the player does not own it.</summary>
     int PlaneSkin(int planeId) => 0;
 
     int PartLevel(int planeId, int part) => 0;
 
-    /// <summary>Attribute sums of the chips on the page that the plane flies with.</summary>
+    /// <summary>Attribute sums of the chips on the page used by the plane.</summary>
     IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => NewPlayer.None;
 
-    /// <summary>Percentages that the refit items of a plane add.</summary>
+    /// <summary>Percentages added by the refit items of a plane.</summary>
     IReadOnlyDictionary<string, float> RefitPercents(int planeId) => NewPlayer.None;
 }
 

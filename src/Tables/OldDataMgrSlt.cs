@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Saltwing.Tables;
 
-/// <summary>The base of the two managers whose tables have a form of their own; they always load at once.</summary>
+/// <summary>Base class of the two managers whose tables have a different format. They always load at once.</summary>
 public abstract class OldDataMgrSlt<T> where T : OldDataMgrSlt<T>, new()
 {
     static readonly int slot = TableSet.NewSlot();

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Saltwing.Tables;
 
 /// <summary>
-/// Everything that the tables of one game hold: their source, their managers, the language.
-/// Two games in one process each use a set of their own; the static accessors read the current one.
+/// The tables of one game, with their source, managers and language. Several games in one process each have their own set; the static
+/// properties use the current one.
 /// </summary>
 public sealed class TableSet
 {
@@ -18,29 +18,29 @@ public sealed class TableSet
     object?[] managers = new object?[128];
     TableCipher? cipher;
 
-    /// <param name="source">gives the bytes of an asset by its name, null when there is none</param>
+    /// <param name="source">returns the bytes of an asset by its name, null when there is none</param>
     public TableSet(Func<string, byte[]?> source) => Source = source;
 
-    /// <summary>The set of this thread, or else an empty one.</summary>
+    /// <summary>The table set of this thread, or an empty one.</summary>
     public static TableSet Current => current ?? none;
 
     public Func<string, byte[]?> Source { get; }
 
-    /// <summary>Another number for other rows, whatever their texts say; 0 for a set that was never built.</summary>
+    /// <summary>Version of the tables. It changes with the rows, but not with their texts. 0 when the tables have not been built.</summary>
     public int Version => Source(VersionName) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : 0;
 
-    /// <summary>The second, since 1970, of the last change to the game; 0 when it is not known.</summary>
+    /// <summary>Time of the last change to the game in seconds since 1970; 0 when it is unknown.</summary>
     public long Date => Source(DateName) is { } second ? long.Parse(second, CultureInfo.InvariantCulture) : 0;
 
     public I18n Texts { get; } = new();
 
-    /// <summary>Rows hold player texts in the language that is set when their table loads.</summary>
+    /// <summary>Language of the texts in tables that are loaded from now on.</summary>
     public Language Language { get; set; } = Language.zhCN;
 
-    /// <summary>What lookups ask about the player who is logged in.</summary>
+    /// <summary>Data about the current player that table lookups need.</summary>
     public IPlayerState Player { get; set; } = new NewPlayer();
 
-    /// <summary>Takes the loads of start-up, one action a table, and runs them on later frames.</summary>
+    /// <summary>Receives the loading of each table during start-up, to run it in later frames. By default it runs at once.</summary>
     public Action<Action> Queue { get; set; } = load => load();
 
     public Action<string> LogError { get; set; } = Console.Error.WriteLine;
@@ -49,17 +49,17 @@ public sealed class TableSet
     internal TableCipher Cipher => cipher ??= TableCipher.Read(Source(TableCipher.AssetName)
         ?? throw new FileNotFoundException($"asset {TableCipher.AssetName} is missing: the tables cannot be read"));
 
-    /// <summary>Makes a set the one of this thread; null takes it away.</summary>
+    /// <summary>Sets the table set of this thread; null removes it.</summary>
     public static void Use(TableSet? set) => current = set;
 
-    /// <summary>A set over a folder of built assets.</summary>
+    /// <summary>Creates a table set for a folder of built assets.</summary>
     public static TableSet FromFolder(string folder, Language language = Language.zhCN) =>
         new(name => File.Exists(Path.Combine(folder, name)) ? File.ReadAllBytes(Path.Combine(folder, name)) : null)
         {
             Language = language,
         };
 
-    /// <summary>A small set from plain JSON texts, for tests and tools; it reads them the way the game does.</summary>
+    /// <summary>Creates a small table set from JSON texts, for tests and tools. It uses the same reader as the game.</summary>
     public static TableSet FromTexts(params (string Table, string Json)[] texts)
     {
         var cipher = new TableCipher("0011223344556677", "7766554433221100", "fixture text", "tables/", ".bytes", "/", "_");

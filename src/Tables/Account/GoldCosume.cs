@@ -6,11 +6,11 @@ partial class Configs
 
     public class GoldCosumeData
     {
-        /// <summary>price of the nth refresh of a buff offer; the last one repeats</summary>
+        /// <summary>price of each refresh of a buff offer; the last one applies to all later ones</summary>
         public int[] refreshCosts = [];
         /// <summary>price of doubling a buff</summary>
         public int buffCost;
-        /// <summary>price of the nth revive, 0 = free; there are as many revives as prices</summary>
+        /// <summary>price of each revive, 0 = free; the number of prices is the number of revives</summary>
         public int[] reviveCosts = [];
         [Limits(1)] public float recordRewardFactor;
     }

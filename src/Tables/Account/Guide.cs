@@ -4,7 +4,7 @@ partial class Configs
 {
     public class Guide : RowMap<GuideData>;
 
-    /// <summary>One step of a guide through the screens.</summary>
+    /// <summary>One step of the tutorial through the screens.</summary>
     public class GuideData
     {
         public int id;

@@ -12,9 +12,9 @@ partial class Configs
     }
 }
 
-/// <summary>The servers that a login may go to; the transport reads them here each time it connects.</summary>
+/// <summary>The servers for logins. The connection reads the list each time it connects.</summary>
 public class LoginServerMgr : ConfigDataMgr<LoginServerMgr, Configs.LoginServer>
 {
-    /// <summary>Takes the list that the web endpoint answered with.</summary>
+    /// <summary>Replaces the list by the answer of the web service.</summary>
     public void SetLoginServers(Configs.LoginServer list) => tableData = list;
 }

@@ -14,6 +14,6 @@ partial class Configs
 
 public class NameConfigMgr : ConfigDataMgr<NameConfigMgr, Configs.NameConfig>
 {
-    /// <summary>One of the names with the ids from 1 to two before the last.</summary>
+    /// <summary>Random name for a new player. The last two rows are not used.</summary>
     public string RandomName() => tableData.Get(Set.Random.Next(1, tableData.mDataMap.Count - 1)).name;
 }

@@ -16,7 +16,7 @@ partial class Configs
     }
 }
 
-/// <summary>What starts locked. A function without a row is open.</summary>
+/// <summary>Functions that are locked at first. A function without a row is always open.</summary>
 public class FunctionMgr : ConfigDataMgr<FunctionMgr, Configs.function>
 {
     public Configs.functionData? GetById(int id) => tableData.Find(id);
@@ -33,7 +33,7 @@ public class FunctionMgr : ConfigDataMgr<FunctionMgr, Configs.function>
         };
     }
 
-    /// <summary>The rows that open at a value, levels and chapters alike.</summary>
+    /// <summary>Rows with this opening value, whether it is a level or a chapter.</summary>
     public List<Configs.functionData> ListByValue(int value) =>
         [.. tableData.mDataMap.Values.Where(row => row.openValue == value)];
 

@@ -6,7 +6,7 @@ partial class Configs
 {
     public class item : RowMap<itemData>;
 
-    /// <summary>Everything that can be owned has a row here, under the id of its own table.</summary>
+    /// <summary>An item. Everything that a player can own has a row here, with the same id as in its own table.</summary>
     public class itemData
     {
         public int id;
@@ -16,11 +16,11 @@ partial class Configs
         [Limits(1, 4)] public int quality;
         /// <summary>a <see cref="GoodsType"/></summary>
         [Limits(1, 13)] public int type;
-        /// <summary>what using it gives; for experience items the experience</summary>
+        /// <summary>effect of using the item; for experience items the amount of experience</summary>
         public string effectValue = "";
         public int spare1, spare2, spare3;
 
-        /// <summary>"Silicon × 8".</summary>
+        /// <summary>Name with amount, such as "Silicon × 8".</summary>
         public string Counted(int count) => count > 1 ? string.Create(CultureInfo.InvariantCulture, $"{name} × {count:N0}") : name;
     }
 }
@@ -29,7 +29,7 @@ public class ItemMgr : ConfigDataMgr<ItemMgr, Configs.item>
 {
     public Configs.itemData? GetById(int id) => tableData.Find(id);
 
-    /// <summary>Boxes are described by the server; a later description replaces the earlier one.</summary>
+    /// <summary>Adds a box, which is described by the server. A later description replaces an earlier one.</summary>
     public void AddServerBox(int id, string name, string icon, string desc, int quality) =>
         tableData.mDataMap[id.ToString(CultureInfo.InvariantCulture)] = new()
         {
@@ -41,7 +41,7 @@ public class ItemMgr : ConfigDataMgr<ItemMgr, Configs.item>
             type = (int)GoodsType.BOX_TYPE,
         };
 
-    /// <summary>Empty for kinds without a name of their own, null when the row is missing.</summary>
+    /// <summary>Name of an item. Empty for kinds without names, null when the row is missing.</summary>
     public static string? GetGoodsName(int id, GoodsType kind) => kind switch
     {
         GoodsType.PLANE_TYPE => PlaneConfigureMgr.Instance.tableData.Find(id)?.name,
@@ -56,7 +56,7 @@ public class ItemMgr : ConfigDataMgr<ItemMgr, Configs.item>
     };
 }
 
-/// <summary>The same table without the server's boxes.</summary>
+/// <summary>The item table without the boxes of the server.</summary>
 public class ItemConfigMgr : ConfigDataMgr<ItemConfigMgr, Configs.item>
 {
     public Configs.itemData? GetItemByKey(string id) => tableData.Find(id);

@@ -19,7 +19,7 @@ public class parameterMagr : ConfigDataMgr<parameterMagr, Configs.parameter>
     public const int PartLevelIcon = 206;
     public const int DaysThatWait = 302, PlaneExpADay = 303, FullShelf = 304;
 
-    /// <summary>Level of all parts of a plane that joins others, so that it is worth flying at once.</summary>
+    /// <summary>Initial level of all parts of a plane that is not the player's first, so that it can be used at once.</summary>
     public const int PartsOfLaterPlanes = 305;
 
     public const int NewName = 306;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>A row that is a set of attributes: every member without a field of its own is one, by its name.</summary>
+/// <summary>A row with attributes. Every column without a field in the class is an attribute.</summary>
 public class AttributeRow
 {
     protected readonly Dictionary<string, float> values = [];

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Saltwing.Tables;
 
-/// <summary>What is fitted into a plane, summed up. Game and server reckon alike.</summary>
+/// <summary>Adds up the effects of everything fitted to a plane. Game and server use the same code.</summary>
 public static class Fittings
 {
-    /// <summary>A chip that is placed twice counts twice.</summary>
-    /// <param name="pvp">against pilots chips have another worth than on missions</param>
+    /// <summary>Attribute sums of chips. A chip that is fitted twice counts twice.</summary>
+    /// <param name="pvp">true for battles between players, in which chips have other values</param>
     public static Dictionary<string, float> ChipTotals(IEnumerable<int> chips, bool pvp)
     {
         var totals = new Dictionary<string, float>();

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>The attribute names, spelled as the tables spell them. Screens pick some by position: keep the order.</summary>
+/// <summary>Names of the attributes, as in the tables. Some screens refer to them by position, so their order must not change.</summary>
 public static class PAttrType
 {
     public const string Spare1 = "Spare1";
@@ -40,7 +40,7 @@ public static class PAttrType
     public const string ReloadSpeed = "SReloadSpd";
     public const string Spare2 = "Spare2";
 
-    /// <summary>All names in order; place 1 of the screens is index 0.</summary>
+    /// <summary>All names in order. The positions used by the screens start at 1.</summary>
     public static readonly string[] All =
         [.. typeof(PAttrType).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Saltwing.Tables;
 
 /// <summary>
-/// The numbers of the player's plane and its arms: base + plane + parts + weapon + chips, then the percentages
-/// of the refit items. The groups below say which terms count for which attribute.
+/// Computes the attributes of the player's plane and its weapons: base + plane + parts + weapon + chips, then the percentages
+/// of the refit items. The groups below define which terms apply to which attribute.
 /// </summary>
 public class PlayerPlaneAttribute
 {
@@ -14,7 +14,7 @@ public class PlayerPlaneAttribute
     readonly IPlayerState player;
     readonly int planeNumber;
 
-    /// <param name="pilot">whose plane it is; null for the player of this game</param>
+    /// <param name="pilot">owner of the plane; null for the player of this game</param>
     public PlayerPlaneAttribute(string planeId, bool pvp, IPlayerState? pilot = null)
     {
         player = pilot ?? set.Player;
@@ -96,7 +96,7 @@ public class PlayerPlaneAttribute
             : Special(key, own, chainMisAttr?.GetPropertyScale(key) ?? 1);
     }
 
-    /// <summary>The lock speeds of a missile for several targets, one a lock.</summary>
+    /// <summary>Lock speeds of a missile for several targets, one per lock.</summary>
     public List<float> GetLockDurationList()
     {
         const string Key = PAttrType.LockSpeed;
@@ -130,7 +130,7 @@ public class PlayerPlaneAttribute
         }
     }
 
-    /// <summary>Base, parts and chips.</summary>
+    /// <summary>Sum of base value, parts and chips.</summary>
     float Shared(string key) => Base(key) + Parts(key) + chipAttrs.GetValueOrDefault(key);
 
     static float Base(string key) => PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class FightStroy : RowMap<FightStroyData>;
 
-    /// <summary>One spoken line.</summary>
+    /// <summary>One spoken line of a conversation.</summary>
     public class FightStroyData
     {
         /// <summary>wave × 100 + line</summary>
@@ -13,9 +13,9 @@ partial class Configs
         public int voiceId;
         [Shown] public string speakerName = "";
         [Shown] public string lineText = "";
-        /// <summary>seconds that the line stands at least: long enough to be read in every language</summary>
+        /// <summary>least display time in seconds, long enough to read the line in every language</summary>
         public int duration;
-        /// <summary>whom it is about, or who says it: in a fight nobody begins this talk once they are gone</summary>
+        /// <summary>unit that the conversation is about or that speaks; during a battle it does not start after the unit is destroyed</summary>
         [RowOf(typeof(MapStroyCombat), OrNone = true)] public int about;
     }
 }

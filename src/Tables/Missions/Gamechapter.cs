@@ -11,7 +11,7 @@ partial class Configs
         [Key("id")] public int chapterId;
         /// <summary>"title|name"</summary>
         [Shown] public string chapterTitles = "";
-        /// <summary>in the order of play, between bars</summary>
+        /// <summary>stages in the order of play, separated by bars</summary>
         [RowOf(typeof(Gamestage))] public string stageIds = "";
         public string chapterImage = "";
         public string spare1 = "";
@@ -26,7 +26,7 @@ public class GameChapterMgr : ConfigDataMgr<GameChapterMgr, Configs.Gamechapter>
 
     public Dictionary<string, Configs.GamechapterData> GetRowMap() => tableData.mDataMap;
 
-    /// <summary>The chapter's stages, rising.</summary>
+    /// <summary>Ids of the chapter's stages in ascending order.</summary>
     public static List<int>? GetStageIds(Configs.GamechapterData? row) => row is null
         ? null
         : [.. row.stageIds.Split('|').Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Order()];

@@ -12,7 +12,7 @@ partial class Configs
         [Key("id")] public int stageId;
         [RowOf(typeof(Gamestage), OrNone = true)] public int nextStageId;
         [Key("name"), Shown] public string stageName = "";
-        /// <summary>up to three lines between bars</summary>
+        /// <summary>up to three lines, separated by bars</summary>
         [Shown] public string taskTexts = "";
         /// <summary>"item,amount|item,amount"</summary>
         [RowOf(typeof(item), OrNone = true)] public string rewards = "";
@@ -43,7 +43,7 @@ public class GamestageMgr : ConfigDataMgr<GamestageMgr, Configs.Gamestage>
 
     public Dictionary<string, Configs.GamestageData> GetRowMap() => tableData.mDataMap;
 
-    /// <summary>How much of an item the first clear gives.</summary>
+    /// <summary>Amount of an item in the reward for the first clear.</summary>
     public static int GetRewardCount(Configs.GamestageData? row, int itemId)
     {
         foreach (string reward in (row?.rewards ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries))
@@ -55,7 +55,7 @@ public class GamestageMgr : ConfigDataMgr<GamestageMgr, Configs.Gamestage>
         return 0;
     }
 
-    /// <summary>"x,y,z"; what is missing at the end is 0.</summary>
+    /// <summary>Parses "x,y,z". Missing numbers at the end are 0.</summary>
     public static (float x, float y, float z) ParseTriple(string text)
     {
         string[] parts = text.Split(',');

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class Map : RowMap<MapData>;
 
-    /// <summary>One row a terrain, under the number of its <see cref="TerrainNames"/>.</summary>
+    /// <summary>One terrain. The id is the number of its <see cref="TerrainNames"/>.</summary>
     public class MapData
     {
         [Key("id")] public int mapId;
@@ -21,7 +21,7 @@ partial class Configs
 
 public class MapDataMgr : ConfigDataMgr<MapDataMgr, Configs.Map>
 {
-    /// <summary>Not in the table: the map that is drawn at random.</summary>
+    /// <summary>Id for a random map, which has no row in the table.</summary>
     public const string RandomMap = "0";
 
     public Configs.MapData GetByKey(string id) => id == RandomMap ? CreateDefaultMap() : tableData.Get(id);

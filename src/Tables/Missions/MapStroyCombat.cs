@@ -4,14 +4,14 @@ partial class Configs
 {
     public class MapStroyCombat : RowMap<MapStroyCombatData>;
 
-    /// <summary>A group of like units that a wave brings.</summary>
+    /// <summary>A group of units of the same kind in a wave.</summary>
     public class MapStroyCombatData
     {
         /// <summary>mission × 1000 + 10 × wave + number</summary>
         [Key("id")] public int combatId;
-        /// <summary>its name, where it has one of its own: the marker shows it</summary>
+        /// <summary>name shown on the marker, if the unit has its own</summary>
         [Shown] public string name = "";
-        /// <summary>row in the table of its kind</summary>
+        /// <summary>id in the table of its kind</summary>
         public int unitConfigId;
         /// <summary>a <see cref="UnitSpecificType"/></summary>
         public int unitSpecificType;
@@ -20,11 +20,11 @@ partial class Configs
         [Limits(0, 2)] public int camp;
         public int mainTarget;
         public int attackFlag;
-        /// <summary>1 = there from the start, asleep until its wave</summary>
+        /// <summary>1 = present from the start, but inactive until its wave</summary>
         public int preSpawn;
-        /// <summary>0 world, 1 as the mission says, 2 random within the given reach</summary>
+        /// <summary>0 world coordinates, 1 chosen by the mission, 2 random within the given range</summary>
         [Limits(0, 2)] public int placementMode;
-        /// <summary>one entry a unit</summary>
+        /// <summary>one entry per unit</summary>
         public float[] posX = [], posY = [], posZ = [];
         public float[] rotX = [], rotY = [], rotZ = [];
         public int spare1;
@@ -35,6 +35,6 @@ public class MapStroyCombatMgr : ConfigDataMgr<MapStroyCombatMgr, Configs.MapStr
 {
     public Configs.MapStroyCombatData GetById(int combatId) => tableData.Get(combatId);
 
-    /// <summary>Everything that a mission puts into the battle: its number stands before theirs.</summary>
+    /// <summary>All unit groups of a mission, whose number is the first part of their ids.</summary>
     public IEnumerable<Configs.MapStroyCombatData> OfMission(int mission) => tableData.mDataMap.Values.Where(row => row.combatId / 1000 == mission);
 }

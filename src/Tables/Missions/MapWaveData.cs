@@ -1,17 +1,17 @@
 namespace Saltwing.Tables;
 
-/// <summary>One task of a wave group in a running battle.</summary>
+/// <summary>One task of a wave group during a battle.</summary>
 public class MapWaveData
 {
     public Configs.MapStroyData data = new();
     public int killNum;
-    /// <summary>the units that wait for the group; the battle knows their kind</summary>
+    /// <summary>units waiting for the group; their type is defined by the battle</summary>
     public List<MapLockObject> aIList = [];
 }
 
 public class MapLockObject
 {
-    /// <summary>the unit's scene object</summary>
+    /// <summary>scene object of the unit</summary>
     public object? obj;
     public Configs.MapStroyCombatData data = new();
 }

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>One step of the flight lesson.</summary>
+/// <summary>One step of the flying lesson.</summary>
 public class Map_GuideData
 {
     [Shown] public string tip = "";
     public string voice = "";
-    /// <summary>seconds, for steps without an operation</summary>
+    /// <summary>duration in seconds, for steps without a task for the player</summary>
     public float duration;
     public string specialOp = "";
     public float volume = 1;

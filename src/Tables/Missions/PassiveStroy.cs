@@ -4,7 +4,7 @@ partial class Configs
 {
     public class PassiveStroy : RowMap<PassiveStroyData>;
 
-    /// <summary>When one thing happens in a mission, another follows.</summary>
+    /// <summary>An event in a mission that is triggered by another one.</summary>
     public class PassiveStroyData
     {
         public int id;

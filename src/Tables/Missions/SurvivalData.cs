@@ -9,16 +9,16 @@ partial class Configs
     {
         /// <summary>map number × 1000 + wave</summary>
         [Key("id")] public int survivalWaveId;
-        /// <summary>enemy grades, one entry a plane; one of the three lists is drawn</summary>
+        /// <summary>enemy grades, one entry per plane; one of the three lists is chosen at random</summary>
         [RowOf(typeof(AiPlaneAttr))] public int[] enemyList1 = [];
         [RowOf(typeof(AiPlaneAttr))] public int[] enemyList2 = [];
         [RowOf(typeof(AiPlaneAttr))] public int[] enemyList3 = [];
-        /// <summary>offered before the wave; none = no offer</summary>
+        /// <summary>buffs offered before the wave; empty = no offer</summary>
         [RowOf(typeof(BuffData))] public int[] buffList = [];
         public int[] buffProList = [];
         public bool buffAll;
         public bool buffX2;
-        /// <summary>in all, up to and with this wave</summary>
+        /// <summary>total gold up to this wave</summary>
         public int goldReward;
     }
 }
@@ -28,7 +28,7 @@ public class SurvivalDataMgr : ConfigDataMgr<SurvivalDataMgr, Configs.SurvivalDa
     public Configs.SurvivalDataData? GetById(int id) => tableData.Find(id);
 }
 
-/// <summary>The waves of one survival map, each list by wave from 0.</summary>
+/// <summary>The waves of one survival map. Each list is indexed by wave, starting at 0.</summary>
 public class Map_SurvivalData
 {
     public int level;

@@ -10,19 +10,19 @@ partial class Configs
         [Shown] public string name = "";
         [Picture("icons")] public string icon = "";
         [RowOf(typeof(Map))] public int[] mapIds = [];
-        /// <summary>both camps together</summary>
+        /// <summary>players in both teams together</summary>
         [Limits(2, 20)] public int playerNum;
         public int showVictory;
         public int victoryValue;
         /// <summary>seconds</summary>
         [Positive] public int battleTime;
-        /// <summary>1 = offered in rooms</summary>
+        /// <summary>1 = can be chosen for rooms</summary>
         public int roomListed;
         public int spare1, spare2, spare3;
         /// <summary>a <see cref="PvpModes"/></summary>
         [Limits(1, 2)] public int detailMode;
 
-        /// <summary>What wins, in a sentence.</summary>
+        /// <summary>Condition for victory as a sentence.</summary>
         public string Goal => I18n.Translate(detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", victoryValue, battleTime / 60);
     }
 }

@@ -22,7 +22,7 @@ public class RankMgr : ConfigDataMgr<RankMgr, Configs.rank>
 {
     public Configs.rankData? GetRankData(int level) => tableData.Find(level);
 
-    /// <summary>Points that it costs to leave a ranked battle. Nobody falls below the first level.</summary>
+    /// <summary>Points lost by leaving a ranked battle. Players cannot fall below the first level.</summary>
     public static int DesertionCost(int level, int points)
     {
         int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;

@@ -1,6 +1,6 @@
 namespace Saltwing.Tables;
 
-// The words for arms, parts and moves that tables use; tables hold them by name or by number.
+// Names for arms, parts and manoeuvres in the tables, which store them by name or by number.
 
 public enum WeaponType
 {
@@ -48,7 +48,7 @@ public enum BuffType
     SpeedReducePer = 12,
 }
 
-/// <summary>The seven parts of a plane, in the order of every list of parts.</summary>
+/// <summary>The seven parts of a plane, in the same order as in all lists of parts.</summary>
 public enum PlaneUpGradeType
 {
     None = -1,
@@ -61,7 +61,7 @@ public enum PlaneUpGradeType
     Radiating = 6,
 }
 
-/// <summary>Manoeuvres.</summary>
+/// <summary>Manoeuvres of the player's plane.</summary>
 public enum SAType
 {
     None = 0,
@@ -77,8 +77,8 @@ public enum SAType
 }
 
 /// <summary>
-/// Moves of enemy planes: m, n, e and f for middle, near, emergency and far; l, r, t, u and d for
-/// the side; i and o for inward and outward.
+/// Manoeuvres of enemy planes. The letters m, n, e and f stand for middle, near, emergency and far, l, r, t, u and d for the side, and i and o
+/// for inward and outward.
 /// </summary>
 public enum SPlaneAIMT
 {

@@ -1,6 +1,6 @@
 namespace Saltwing.Tables;
 
-// The battle words that tables use; tables hold them by name or by number, so neither may change.
+// Names for battles in the tables, which store them by name or by number, so neither may change.
 
 public enum GameModes
 {

@@ -1,6 +1,6 @@
 namespace Saltwing.Tables;
 
-/// <summary>What can be opened, and locked until a level or a chapter.</summary>
+/// <summary>Functions of the game that can be locked until a level or a chapter.</summary>
 public enum FunctionOpenType
 {
     MAIL = 10010,

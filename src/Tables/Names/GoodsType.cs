@@ -19,7 +19,7 @@ public enum GoodsType
 
 public static class GoodsTypes
 {
-    /// <summary>A second one is of no use.</summary>
+    /// <summary>Whether a player can only own one of an item.</summary>
     public static bool IsUnique(this GoodsType kind) => kind is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
         or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.TZID_TYPE;
 }

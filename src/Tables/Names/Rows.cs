@@ -1,17 +1,17 @@
 namespace Saltwing.Tables;
 
-/// <summary>Rows that the code asks for by their number. Game, server and the checks of the content build know them by these names.</summary>
+/// <summary>Ids of table rows that the code refers to. They are used by the game, the server and the checks of the content build.</summary>
 public static class Rows
 {
     // item
     public const int Diamonds = 1, Gold = 2, Silicon = 5;
     public static readonly int[] FlightNotes = [101, 102, 103];
 
-    // PlaneCode, PlaneSkin: every pilot has them from the start
+    // PlaneCode, PlaneSkin: owned by every player from the start
     public const int FirstPlane = 1012, FirstPaint = 6001203;
     public static readonly string FirstPlaneCode = $"{FirstPlane}";
 
-    /// <summary>The plane that mission 4 lends.</summary>
+    /// <summary>The plane lent to the player in mission 4.</summary>
     public const string Pelican = "1099";
 
     // SpecialWeapon
@@ -23,13 +23,13 @@ public static class Rows
     // Survivalmode
     public const int Survival = 10001;
 
-    // Mode, and the map that each is played on without a choice
+    // Mode, and the map for each when the player does not choose one
     public const int Duel = 10001, FreeFight = 10002, Ranked = 10004, SixAgainstSix = 10005, TenAgainstTen = 10006;
     public const int FirstMap = 101, RankedMap = 105;
 
     // Pay and Activity: the monthly cards
     public const int PatrolCard = 101, WorkshopCard = 102;
 
-    /// <summary>The same card in item and ShopGoods.</summary>
+    /// <summary>Id of a monthly card in the tables item and ShopGoods.</summary>
     public static int GoodsOfCard(int card) => card - PatrolCard + 41;
 }

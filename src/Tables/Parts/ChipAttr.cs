@@ -7,7 +7,7 @@ partial class Configs
     public class ChipAttr : RowMap<Tables.ChipAttr>;
 }
 
-/// <summary>What one chip adds at one level.</summary>
+/// <summary>Attributes of a chip at one level.</summary>
 public class ChipAttr : AttributeRow
 {
     public string id = "default";
@@ -19,7 +19,7 @@ public class ChipAttr : AttributeRow
     public float GetChipAttr(string name) => GetValue(name);
 }
 
-/// <summary>An attribute as the chip screens show it: its sum now, and what the next levels add.</summary>
+/// <summary>An attribute on the chip screens: its current sum, and the increase at the next levels.</summary>
 public class ChipAttrListData
 {
     public string type = "";
@@ -29,7 +29,7 @@ public class ChipAttrListData
 
 public class ChipAttrMgr : ConfigDataMgr<ChipAttrMgr, Configs.ChipAttr>
 {
-    /// <summary>A missing set is the row "default", after a log line.</summary>
+    /// <summary>Attributes by id. If there are none, an error is logged and the row "default" is returned.</summary>
     public ChipAttr GetChipAttr(string id) => tableData.FindOrDefault(id, Set);
 
     public void AddChipAttr(Dictionary<string, float> totals, int id)
@@ -38,7 +38,7 @@ public class ChipAttrMgr : ConfigDataMgr<ChipAttrMgr, Configs.ChipAttr>
             totals[name] = totals.GetValueOrDefault(name) + value;
     }
 
-    /// <param name="nextId">the set of the next level, 0 = none</param>
+    /// <param name="nextId">id of the attributes at the next level, 0 = none</param>
     public void AddChipAttrWithDelta(Dictionary<string, ChipAttrListData> totals, int id, int nextId)
     {
         ChipAttr current = GetSet(id);

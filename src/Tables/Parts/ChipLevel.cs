@@ -9,9 +9,9 @@ partial class Configs
         [RowOf(typeof(Chip))] public int id;
         [Shown] public string name = "";
         public int spare1;
-        /// <summary>chip material for the next level</summary>
+        /// <summary>amount of chip material for the next level</summary>
         public int cost;
-        /// <summary>the chip it becomes, 0 at the top</summary>
+        /// <summary>id of the chip at the next level, 0 at the highest</summary>
         [RowOf(typeof(Chip), OrNone = true)] public int nextId;
         public int spare2;
     }

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class ChipPlan : RowMap<ChipPlanData>;
 
-    /// <summary>A recommended set of chips; each column lists the chips of a part by slot.</summary>
+    /// <summary>A recommended set of chips. Each column lists the chips of one part by slot.</summary>
     public class ChipPlanData
     {
         public int id;

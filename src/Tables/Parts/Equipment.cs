@@ -6,10 +6,10 @@ partial class Configs
 {
     public class Equipment : RowMap<EquipmentData>;
 
-    /// <summary>A refit item: percentages for its plane, and up to two skills that act when HP falls.</summary>
+    /// <summary>A refit item. It adds percentages to the attributes of its plane, and has up to two skills that are triggered when HP falls.</summary>
     public class EquipmentData
     {
-        /// <summary>the fifth digit is the part + 1</summary>
+        /// <summary>the fifth digit is the number of the part + 1</summary>
         public string id = "";
         [Shown] public string name = "";
         [Picture("items")] public string icon = "";
@@ -18,7 +18,7 @@ partial class Configs
         [Limits(1, 3)] public int quality;
         [Shown] public string skillName1 = "";
         [RowOf(typeof(PassiveSkill), OrNone = true)] public string triggerType1 = "";
-        /// <summary>percent of HP; empty = no skill</summary>
+        /// <summary>percentage of HP that triggers the skill; empty = no skill</summary>
         public string triggerNum1 = "";
         [RowOf(typeof(PassiveSkill), OrNone = true)] public string resultType1 = "";
         public string resultNum1 = "";
@@ -45,7 +45,7 @@ public class EquipmentMgr : ConfigDataMgr<EquipmentMgr, Configs.Equipment>
 {
     public Configs.EquipmentData? GetById(int id) => tableData.Find(id);
 
-    /// <summary>The part that a refit item is for; −1 for other numbers.</summary>
+    /// <summary>Number of the part that a refit item fits, −1 for other ids.</summary>
     public static int PartOf(int id) => id.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : -1;
 
     public List<EquipmentSkillData> GetSkills(int id)

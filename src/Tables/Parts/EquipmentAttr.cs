@@ -5,7 +5,7 @@ partial class Configs
     public class EquipmentAttr : RowMap<Tables.EquipmentAttr>;
 }
 
-/// <summary>The percentages that a refit item adds.</summary>
+/// <summary>Percentages added by a refit item.</summary>
 public class EquipmentAttr : AttributeRow
 {
     [RowOf(typeof(Configs.Equipment))] public string id = "default";
@@ -13,6 +13,6 @@ public class EquipmentAttr : AttributeRow
 
 public class EquipmentAttrMgr : ConfigDataMgr<EquipmentAttrMgr, Configs.EquipmentAttr>
 {
-    /// <summary>A missing set is the row "default", after a log line.</summary>
+    /// <summary>Percentages by id. If there are none, an error is logged and the row "default" is returned.</summary>
     public EquipmentAttr GetEquipAttr(string id) => tableData.FindOrDefault(id, Set);
 }

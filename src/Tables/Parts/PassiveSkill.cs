@@ -7,7 +7,7 @@ partial class Configs
     public class PassiveSkillData
     {
         public int id;
-        /// <summary>HP is the only trigger</summary>
+        /// <summary>always HP, the only trigger</summary>
         public string triggerName = "";
         [Shown] public string descFormat = "";
     }

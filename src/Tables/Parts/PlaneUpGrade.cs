@@ -5,7 +5,7 @@ partial class Configs
     public class PlaneUpGrade : RowMap<PlaneUpGradeData>;
 
     /// <summary>
-    /// What each part of a plane is worth at a part level: its attribute set, its chip slots ("1|1|0": 0 is
+    /// Columns of each part of a plane at a part level: its attributes, its chip slots ("1|1|0": 0 is
     /// closed, the first value colours all) and the price of the next level ("item,amount|item,amount").
     /// </summary>
     public class PlaneUpGradeData
@@ -42,7 +42,7 @@ public class PlaneUpGradeMgr : ConfigDataMgr<PlaneUpGradeMgr, Configs.PlaneUpGra
 {
     public Configs.PlaneUpGradeData? GetById(int planeId, int level) => tableData.Find(planeId * 100 + level);
 
-    /// <param name="suffix">"" the attribute set, "Core" the chip slots, "Cost" the price</param>
+    /// <param name="suffix">"" for the attributes, "Core" for the chip slots, "Cost" for the price</param>
     public static string GetPartColumn(Configs.PlaneUpGradeData row, int part, string suffix) =>
         ((PlaneUpGradeType)part, suffix) switch
         {
@@ -70,7 +70,7 @@ public class PlaneUpGradeMgr : ConfigDataMgr<PlaneUpGradeMgr, Configs.PlaneUpGra
             _ => throw new ArgumentException($"no column {(PlaneUpGradeType)part}{suffix}"),
         };
 
-    /// <summary>The chip slots of a part at its present level; "0" is closed.</summary>
+    /// <summary>Chip slots of a part at its current level; "0" is closed.</summary>
     public string[] GetChipSlotFlags(int planeId, int part) =>
         GetById(planeId, Set.Player.PartLevel(planeId, part)) is { } row ? GetPartColumn(row, part, "Core").Split('|') : [];
 }

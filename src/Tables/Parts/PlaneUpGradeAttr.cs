@@ -5,7 +5,7 @@ partial class Configs
     public class PlaneUpGradeAttr : RowMap<Tables.PlaneUpGradeAttr>;
 }
 
-/// <summary>What one part adds at one level.</summary>
+/// <summary>Attributes of a part at one level.</summary>
 public class PlaneUpGradeAttr : AttributeRow
 {
     public string id = "";

@@ -5,7 +5,7 @@ partial class Configs
     public class PlaneBasicAttr : RowList<AttributeRow>;
 }
 
-/// <summary>The base values that every plane shares.</summary>
+/// <summary>Base attributes of all planes.</summary>
 public class PlayerPlaneBaseAttributeMgr : ConfigDataMgr<PlayerPlaneBaseAttributeMgr, Configs.PlaneBasicAttr>
 {
     public float GetBaseAttr(string key) => tableData.First?.GetValue(key) ?? 0;

@@ -21,10 +21,10 @@ public class PlaneSkinMgr : ConfigDataMgr<PlaneSkinMgr, Configs.PlaneSkin>
 {
     public Configs.PlaneSkinData? GetSkin(string? skinId) => tableData.Find(skinId);
 
-    /// <summary>The plane that a paint is for; null for what is no paint.</summary>
+    /// <summary>Id of the plane that a skin belongs to, or null when the item is not a skin.</summary>
     public int? PlaneOf(int item) => int.TryParse(tableData.Find(item)?.planeId, out int plane) ? plane : null;
 
-    /// <summary>Appends the skins of a plane to a list.</summary>
+    /// <summary>Adds the skins of a plane to a list.</summary>
     public void GetSkinsOfPlane(string planeId, List<Configs.PlaneSkinData> list) =>
         list.AddRange(tableData.mDataMap.Values.Where(row => row.planeId == planeId));
 }

@@ -7,12 +7,11 @@ partial class Configs
     public class PlayerArgsData
     {
         [Limits(1.01)] public float topSpeedFactor;
-        /// <summary>share of the speed won in a dive and lost in a climb</summary>
+        /// <summary>share of the speed gained in a dive and lost in a climb</summary>
         [Limits(0, 0.99)] public float speedCtrlValue;
-        /// <summary>energy a second</summary>
+        /// <summary>energy per second</summary>
         public float boostEnergyUse;
-        /// <summary>from units a second to the speed that players read: 3.6 as long as a unit is a metre, so that speed, way and height fit
-        /// together</summary>
+        /// <summary>factor from units per second to the displayed speed; 3.6 if a unit is a metre, so that speed, distance and altitude match</summary>
         [Positive] public float speedScale;
         public float spare1, spare2;
     }

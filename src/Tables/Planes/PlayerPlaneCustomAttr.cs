@@ -5,7 +5,7 @@ partial class Configs
     public class PlayerPlaneCustomAttr : RowMap<Tables.PlayerPlaneCustomAttr>;
 }
 
-/// <summary>What sets one plane apart from the base.</summary>
+/// <summary>Differences of a plane from the base attributes.</summary>
 public class PlayerPlaneCustomAttr : AttributeRow
 {
     [Key("id"), RowOf(typeof(Configs.PlaneCode))] public string PlaneId = "default";
@@ -17,6 +17,6 @@ public class PlayerPlaneCustomAttr : AttributeRow
 
 public class PlayerPlaneCustomAttrMgr : ConfigDataMgr<PlayerPlaneCustomAttrMgr, Configs.PlayerPlaneCustomAttr>
 {
-    /// <summary>A plane without a row flies with the row "default", after a log line.</summary>
+    /// <summary>Attributes of a plane. If there are none, an error is logged and the row "default" is returned.</summary>
     public PlayerPlaneCustomAttr Get(string planeId) => tableData.FindOrDefault(planeId, Set);
 }

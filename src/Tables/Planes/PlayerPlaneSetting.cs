@@ -15,7 +15,7 @@ partial class Configs
     }
 }
 
-/// <summary>Where the following camera sits behind each plane.</summary>
+/// <summary>Position of the camera behind each plane.</summary>
 public class PlayerPlaneSettingMgr : ConfigDataMgr<PlayerPlaneSettingMgr, Configs.PlayerPlaneSetting>
 {
     public Vector3 GetCameraTuning(string planeId) =>

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class battlePage : RowMap<battlePageData>;
 
-    /// <summary>One slot for a plane with its arms.</summary>
+    /// <summary>A slot for a plane with its weapons.</summary>
     public class battlePageData
     {
         public int id;

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class planeLv : RowMap<planeLvData>;
 
-    /// <summary>Experience that completes a plane level, one column a plane class.</summary>
+    /// <summary>Experience needed to complete a plane level, with a column for each plane class.</summary>
     public class planeLvData
     {
         public int id;
@@ -18,7 +18,7 @@ public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
 
     public Configs.planeLvData? GetById(string level) => tableData.Find(level);
 
-    /// <summary>0 beyond the last level and for an unknown class.</summary>
+    /// <summary>Experience needed to complete a level; 0 above the last level and for an unknown class.</summary>
     public int GetLevelExp(string planeId, int level)
     {
         int planeClass = PlaneConfigureMgr.Instance.tableData.Get(planeId).planeClass;
@@ -38,7 +38,7 @@ public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
         };
     }
 
-    /// <summary>The level to which experience takes a plane, and what is left of it there.</summary>
+    /// <summary>Level of a plane after gaining experience, and the experience left for the next level.</summary>
     public (int Level, long Exp) Grow(string planeId, int level, long exp)
     {
         for (int need = GetLevelExp(planeId, level); need > 0 && exp >= need && level < Highest; need = GetLevelExp(planeId, level))

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class planeMaster : RowMap<planeMasterData>;
 
-    /// <summary>What a plane wins at a level.</summary>
+    /// <summary>A reward for reaching a plane level.</summary>
     public class planeMasterData
     {
         /// <summary>plane × 1000 + level × 10 + index from 1</summary>
@@ -15,7 +15,7 @@ partial class Configs
         [Limits(1, 99)] public int needLevel;
         /// <summary>1 special weapon, 2 manoeuvre, 3 skin, 4 part level, 5 item</summary>
         [Limits(1, 5)] public int giveType;
-        /// <summary>an id of that kind, or the part level that is now allowed</summary>
+        /// <summary>id of the reward, or the part level that becomes available</summary>
         [Positive] public int giveValue;
         public int giveNum;
     }
@@ -31,7 +31,7 @@ public class PlaneMasterMgr : ConfigDataMgr<PlaneMasterMgr, Configs.planeMaster>
     public List<Configs.planeMasterData> GetUnlocksOfType(int planeId, int type) =>
         [.. tableData.mDataMap.Values.Where(row => row.planeId == planeId && row.giveType == type)];
 
-    /// <summary>A part level that no row names is never capped by the plane's level.</summary>
+    /// <summary>Whether the plane's level is high enough for a part level. Part levels without a row have no limit.</summary>
     public bool IsPartLevelAllowed(int planeId, int partLevel)
     {
         foreach (Configs.planeMasterData row in tableData.mDataMap.Values)

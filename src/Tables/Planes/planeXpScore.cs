@@ -6,10 +6,10 @@ partial class Configs
 
     public class planeXpScoreData
     {
-        /// <summary>grade of a battle</summary>
+        /// <summary>grade of the player's performance in a battle</summary>
         public int id;
         [Shown] public string scoreText = "";
-        /// <summary>item ids between bars</summary>
+        /// <summary>item ids, separated by bars</summary>
         [RowOf(typeof(item))] public string itemIds = "";
         public int spare1, spare2, spare3, spare4, spare5;
     }

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>Reads one cell as the type of its column.</summary>
+/// <summary>Reads a cell of a table as the type of its column.</summary>
 static class Cells
 {
     public static object? Read(ref Utf8JsonReader reader, Type type, Language language)
@@ -32,7 +32,7 @@ static class Cells
         throw new NotSupportedException($"a column of type {type.Name} cannot be read");
     }
 
-    /// <summary>Three numbers between commas, with or without one pair of brackets.</summary>
+    /// <summary>Parses three numbers separated by commas, with or without brackets.</summary>
     public static Vector3 ParseVector3(string text)
     {
         Span<float> parts = stackalloc float[3];
@@ -45,8 +45,8 @@ static class Cells
         return new(parts);
     }
 
-    // A text that players read holds both languages side by side in its cell: {"en": "Kestrel", "zh": "红隼"}.
-    // The row gets the one of its table set, so no screen has to know which language it shows.
+    // A text for players contains both languages: {"en": "Kestrel", "zh": "红隼"}.
+    // Only that of the table set is read, so the screens need not know the language.
     static string? OneLanguage(ref Utf8JsonReader reader, Language language)
     {
         string? text = null;
@@ -60,7 +60,7 @@ static class Cells
         return text;
     }
 
-    // "min" and "max" stand for no bound
+    // "min" and "max" mean that there is no limit
     static float Number(ref Utf8JsonReader reader) => reader.TokenType != JsonTokenType.String
         ? reader.GetSingle()
         : reader.GetString() switch

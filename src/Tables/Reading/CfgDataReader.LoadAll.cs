@@ -3,8 +3,8 @@ namespace Saltwing.Tables;
 partial class CfgDataReader
 {
     /// <summary>
-    /// Starts the load of every table that the game needs from the start, in this order; each is one action for
-    /// the queue of the table set, from which start-up shows its progress. The others load on first use.
+    /// Loads all tables that the game needs from the start, in this order. Each is a separate action in the queue of the table set, so that
+    /// start-up can show its progress. All other tables load when they are first used.
     /// </summary>
     public static void LoadAllTables()
     {

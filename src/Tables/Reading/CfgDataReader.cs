@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Saltwing.Tables;
 
-/// <summary>Turns a table's name into its text.</summary>
+/// <summary>Loads the text of a table by its name.</summary>
 public static partial class CfgDataReader
 {
     public static string ReadConfigText(string table) => Encoding.UTF8.GetString(ReadConfig(TableSet.Current, table));
@@ -11,7 +11,7 @@ public static partial class CfgDataReader
 
     public static string DecipherTableName(string name) => TableSet.Current.Cipher.DecipherName(name);
 
-    /// <summary>Whatever is wrong with a table, its error names it.</summary>
+    /// <summary>Runs the loading of a table and adds its name to any error.</summary>
     internal static void Load(string table, Action load)
     {
         try

@@ -1,19 +1,19 @@
 namespace Saltwing.Tables;
 
-/// <summary>The column's name in the table, where the code calls it otherwise.</summary>
+/// <summary>Name of the column in the table, if it differs from the field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KeyAttribute(string key) : Attribute
 {
     public string Key => key;
 }
 
-/// <summary>Players read this text: the table gives it in both languages.</summary>
+/// <summary>A text for players, which the table must contain in both languages.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ShownAttribute : Attribute;
 
 /// <summary>
-/// The cell names rows of another table: an id, a list of ids, or a text of ids between bars, each
-/// perhaps with an amount after a comma. 0 and empty stand for none only where <see cref="OrNone"/> is set.
+/// The cell refers to rows of another table: an id, a list of ids, or a text with ids separated by bars, each optionally with an amount
+/// after a comma. 0 and empty cells are only allowed if <see cref="OrNone"/> is set.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class RowOfAttribute(Type table) : Attribute
@@ -22,7 +22,7 @@ public sealed class RowOfAttribute(Type table) : Attribute
     public bool OrNone { get; init; }
 }
 
-/// <summary>The number lies within these limits, both included.</summary>
+/// <summary>Range of a number, including both limits.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LimitsAttribute(double min, double max = double.MaxValue) : Attribute
 {
@@ -30,13 +30,13 @@ public sealed class LimitsAttribute(double min, double max = double.MaxValue) : 
     public double Max => max;
 }
 
-/// <summary>The number is above 0: something divides by it, or nothing works without it.</summary>
+/// <summary>A number that must be greater than 0, because code divides by it or nothing would work with 0.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PositiveAttribute : Attribute;
 
 /// <summary>
-/// The cell names a picture that is drawn from a line in this folder of the content, "items" or "icons";
-/// the name there may begin with a word that the table leaves out.
+/// The cell contains the name of a picture that is defined in a folder of the content, "items" or "icons". The prefix is part of the name
+/// there, but not in the table.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PictureAttribute(string folder, string prefix = "") : Attribute

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Saltwing.Tables;
 
 /// <summary>
-/// The columns of a row class are its public fields. This binds them to the members of a row by name, so a
-/// new column is one new field. Members without a field are skipped; a row without a member keeps the default.
+/// The columns of a row class, which are its public fields. They are read from the members of the same name, so a new column only needs a
+/// new field. Members without a field are skipped; fields without a member keep their default value.
 /// </summary>
 public sealed class Columns
 {
@@ -54,7 +54,7 @@ public sealed class Columns
         return row;
     }
 
-    // members mostly stand in the order of the fields, so the search starts where the last one ended
+    // members usually have the same order as the fields, so the search continues after the last match
     int Find(ref Utf8JsonReader reader, int start)
     {
         for (int i = 0; i < keys.Length; i++)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Saltwing.Tables;
 
-/// <summary>DES in CBC mode; the first 8 characters of the pass are both key and initial vector.</summary>
+/// <summary>DES in CBC mode. The first 8 characters of the password are both key and initialisation vector.</summary>
 public sealed class DESEncryption : Encryption
 {
     public byte[] Encrypt(byte[] bytes, string pass)
@@ -12,7 +12,7 @@ public sealed class DESEncryption : Encryption
         return des.EncryptCbc(bytes, des.IV);
     }
 
-    /// <summary>What cannot be deciphered comes back as it was, after a log line.</summary>
+    /// <summary>Decrypts data. If that fails, an error is logged and the data is returned unchanged.</summary>
     public byte[] Decrypt(byte[] bytes, string pass)
     {
         try
@@ -44,7 +44,7 @@ public sealed class DESEncryption : Encryption
         }
     }
 
-    /// <summary>For readers who name what was damaged themselves.</summary>
+    /// <summary>Decrypts data without handling errors, for callers that report them with the name of the file.</summary>
     internal static byte[] Decipher(byte[] bytes, string pass)
     {
         using DES des = Create(pass);

@@ -6,15 +6,15 @@ using System.Text.Json;
 namespace Saltwing.Tables;
 
 /// <summary>
-/// How tables are named and enciphered as assets. The values come from one settings file that the
-/// content build uses and copies beside the tables, so both sides always agree.
+/// Asset names and encryption of the tables. The settings come from a file that the content build uses and copies next to the tables, so
+/// both sides always agree.
 /// </summary>
 public sealed record TableCipher(
     string nameKey, string nameIV, string pass, string pathPrefix, string pathSuffix, string replace, string with)
 {
     public const string AssetName = "tables/cipher.json";
 
-    // by hand: the serializer would take a third of the time that all tables may need at start
+    // read by hand, because the serializer would take a third of the time allowed for loading all tables
     public static TableCipher Read(byte[] settings)
     {
         using JsonDocument document = JsonDocument.Parse(settings);
@@ -38,14 +38,14 @@ public sealed record TableCipher(
         return Encoding.UTF8.GetString(des.DecryptCbc(Convert.FromBase64String(name.Replace(with, replace)), des.IV));
     }
 
-    /// <summary>The asset of a table: its text in a zip archive, enciphered as a whole.</summary>
+    /// <summary>Creates the asset of a table: its text in a zip archive, which is then encrypted.</summary>
     public byte[] Pack(string table, string json)
     {
         var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
         {
             ZipArchiveEntry entry = zip.CreateEntry(table + ".json", CompressionLevel.SmallestSize);
-            // without a fixed date the same table would give another asset at each build
+            // fixed date, because the same table would otherwise result in a different asset in each build
             entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
             using Stream content = entry.Open();
             content.Write(Encoding.UTF8.GetBytes(json));
@@ -53,7 +53,7 @@ public sealed record TableCipher(
         return new DESEncryption().Encrypt(stream.ToArray(), pass);
     }
 
-    /// <summary>The content of the archive's last entry; empty when it has none.</summary>
+    /// <summary>Returns the last entry of the decrypted archive; empty when it has none.</summary>
     public byte[] Unpack(byte[] asset)
     {
         using var zip = new ZipArchive(new MemoryStream(DESEncryption.Decipher(asset, pass)));

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>The content of a table as it is parsed; the class is named like the table.</summary>
+/// <summary>Parsed content of a table. The class has the name of the table.</summary>
 public abstract class TableData
 {
     public static V Parse<V>(TableSet set) where V : TableData, new()
@@ -16,12 +16,12 @@ public abstract class TableData
         return table;
     }
 
-    /// <summary>Every row with its id, or its number where rows have none.</summary>
+    /// <summary>All rows with their ids, or with their indexes if they have none.</summary>
     public abstract IEnumerable<(string Id, object Row)> AllRows { get; }
 
     protected abstract void Read(byte[] json, Language language);
 
-    /// <summary>Goes to the value of a member of the outermost object.</summary>
+    /// <summary>Moves the reader to the value of a member of the top-level object.</summary>
     private protected static bool GoTo(ref Utf8JsonReader reader, string member)
     {
         reader.Read();
@@ -37,7 +37,7 @@ public abstract class TableData
     }
 }
 
-/// <summary>A table whose rows are found by id, in the order of the file.</summary>
+/// <summary>A table with ids. The rows keep the order of the file.</summary>
 public class RowMap<TRow> : TableData where TRow : class, new()
 {
     public Dictionary<string, TRow> mDataMap = [];
@@ -48,18 +48,18 @@ public class RowMap<TRow> : TableData where TRow : class, new()
 
     public TRow? Find(int id)
     {
-        // rows are keyed by text; writing the number into a span spares the string
+        // the keys are strings; formatting the number into a span avoids an allocation
         Span<char> key = stackalloc char[11];
         id.TryFormat(key, out int length, default, CultureInfo.InvariantCulture);
         return mDataMap.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key[..length], out TRow? row) ? row : null;
     }
 
-    /// <summary>For ids that must have a row: names the table and the id when there is none.</summary>
+    /// <summary>Returns the row with this id. Throws an exception with the names of table and id when there is none.</summary>
     public TRow Get(int id) => Find(id) ?? Missing(id.ToString(CultureInfo.InvariantCulture));
 
     public TRow Get(string id) => Find(id) ?? Missing(id);
 
-    /// <summary>For lookups that never fail: the row "default", after a log line.</summary>
+    /// <summary>Returns the row with this id. If there is none, an error is logged and the row "default" is returned.</summary>
     public TRow FindOrDefault(string id, TableSet set)
     {
         if (Find(id) is { } found)

@@ -8,7 +8,7 @@ partial class Configs
     {
         [Key("id")] public int taskId;
         [Limits(1, 4)] public int chapter;
-        /// <summary>99 = the box of the chapter</summary>
+        /// <summary>99 = box for the whole chapter</summary>
         public int kind;
         public int param1;
         public string jumpFunctionId = "";
@@ -19,7 +19,7 @@ partial class Configs
         public int rewardNum2;
         [RowOf(typeof(item), OrNone = true)] public int rewardId3;
         public int rewardNum3;
-        /// <summary>for a box "title|detail"</summary>
+        /// <summary>for boxes "title|detail"</summary>
         [Shown] public string text = "";
         public int spare1, spare2, spare3, spare4;
         public string spare5 = "", spare6 = "";

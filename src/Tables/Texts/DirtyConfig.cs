@@ -7,12 +7,12 @@ partial class Configs
 {
     public class DirtyConfig : RowMap<DirtyConfigData>;
 
-    /// <summary>One banned word.</summary>
+    /// <summary>A banned word.</summary>
     public class DirtyConfigData
     {
         public int id;
         public string prohibit = "";
-        /// <summary>1: only in names</summary>
+        /// <summary>1 = only banned in names</summary>
         [Limits(0, 1)] public int inNames;
     }
 }
@@ -22,7 +22,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
 {
     const string Mask = "***";
 
-    /// <summary>Progress of the tree, 0 to 1; start-up shows it.</summary>
+    /// <summary>Progress of building the word tree, 0 to 1, shown during start-up.</summary>
     public static float initPro => Instance.progress;
 
     volatile float progress;
@@ -36,7 +36,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
 
     public Configs.DirtyConfigData? GetByKey(string id) => tableData.Find(id);
 
-    /// <summary>Starts the build on a worker thread; until it is done no word is found.</summary>
+    /// <summary>Builds the word tree on a worker thread. No words are found until it is complete.</summary>
     public Task StartBuildWordTree()
     {
         progress = 0;
@@ -46,7 +46,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
 
     public static bool HasBannedWords(string text) => FindBannedWords(text).Count > 0;
 
-    /// <summary>Names are judged more strictly: in any spelling, and by words of their own.</summary>
+    /// <summary>Whether a name is banned. Names have additional banned words, and are also checked without special characters and case.</summary>
     public static bool IsBannedName(string name) => HasBannedWords(name) || Instance.ReplaceWords(name, "") != NormalizeText(name);
 
     public static string MaskBannedWords(string text)
@@ -56,7 +56,8 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
         return text;
     }
 
-    /// <summary>The words as they stand in the text; broken-up words are looked for only when there are no others.</summary>
+    /// <summary>Banned words as they appear in the text. Words that are interrupted by spaces or punctuation are only searched for if there are no
+    /// others.</summary>
     public static List<string> FindBannedWords(string text)
     {
         List<string> found = Scan(text);
@@ -64,8 +65,8 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     }
 
     /// <summary>
-    /// How far the tree follows the text from a position, 0 when no word ended on the way. It goes on past the end
-    /// of a short word, so "abcx" gives 3 when "ab" and "abcd" are banned.
+    /// Number of characters from a position that match the word tree, 0 when they contain no complete word. It includes characters after
+    /// a short word that could begin a longer one, so "abcx" gives 3 when "ab" and "abcd" are banned.
     /// </summary>
     public static int MatchLength(string text, int start, bool stripped)
     {
@@ -82,7 +83,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
         return ended ? length : 0;
     }
 
-    /// <summary>Cleans a new name: upper case, no odd characters, banned words masked letter by letter.</summary>
+    /// <summary>Converts a new name to upper case, removes special characters, and masks each letter of banned words.</summary>
     public string ReplaceWords(string text, string mask)
     {
         text = NormalizeText(text);
@@ -137,7 +138,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     [GeneratedRegex(@"[^\w\- ]")]
     private static partial Regex Odd();
 
-    // signs within a word and spaces between single letters; "finish it" and "who're" are no words in disguise
+    // punctuation within words and spaces between single letters, but not the space in "finish it" or the apostrophe in "who're"
     [GeneratedRegex(@"[\p{P}\p{S}-['’]]|(?<=\b\w\W*)\s(?=\W*\w\b)|(?<=\p{Lo}\W*)\s(?=\W*\p{Lo})")]
     private static partial Regex Separators();
 }

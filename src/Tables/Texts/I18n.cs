@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>The texts of the interface, found by a path like "menu/start".</summary>
+/// <summary>Texts of the interface, by paths such as "menu/start".</summary>
 public sealed class I18n
 {
     Dictionary<string, string> texts = [];
 
     public static I18n Instance => TableSet.Current.Texts;
 
-    /// <summary>Loads the language of the current table set; returns a line for the log.</summary>
+    /// <summary>Loads the language of the current table set. Returns a message for the log.</summary>
     public string Init()
     {
         Stopwatch watch = Stopwatch.StartNew();
@@ -19,7 +19,7 @@ public sealed class I18n
         return $"{count} groups of texts loaded in {watch.ElapsedMilliseconds} ms";
     }
 
-    /// <summary>Replaces all texts by those of a language; returns the number of top-level keys.</summary>
+    /// <summary>Replaces all texts by those of a language. Returns the number of top-level keys.</summary>
     public int LoadLanguage(Language language)
     {
         texts = [];
@@ -46,7 +46,7 @@ public sealed class I18n
         return count;
     }
 
-    /// <summary>The text of a path with its places {0}, {1} filled; a path without a text shows itself.</summary>
+    /// <summary>Returns a text with its placeholders {0}, {1} filled in. If there is none, the path itself is returned.</summary>
     public static string Translate(string path, params ReadOnlySpan<object?> arguments)
     {
         string text = TableSet.Current.Texts.texts.GetValueOrDefault(path, path);

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>Parsed JSON as plain maps, lists and values.</summary>
+/// <summary>Converts parsed JSON to dictionaries, lists and simple values.</summary>
 public static class JObjectExtensions
 {
-    /// <summary>In the order of the text. Of two members with one name the last counts.</summary>
+    /// <summary>Converts an object and keeps the order of its members. If a name occurs twice, the last value is used.</summary>
     public static Dictionary<string, object?> ToDictionary(this JsonElement node)
     {
         Dictionary<string, object?> map = [];
@@ -16,7 +16,7 @@ public static class JObjectExtensions
 
     public static List<object?> ToArrayList(this JsonElement node) => [.. node.EnumerateArray().Select(ConvertValue)];
 
-    /// <summary>Whole numbers are long, all others double.</summary>
+    /// <summary>Converts a value. Whole numbers become long, all others double.</summary>
     public static object? ConvertValue(this JsonElement value) => value.ValueKind switch
     {
         JsonValueKind.Object => value.ToDictionary(),

@@ -9,9 +9,9 @@ partial class Configs
         public int id;
         [Positive] public int hp;
         public float damage;
-        /// <summary>seconds of a burst; pauses lie between the two limits</summary>
+        /// <summary>duration of a burst in seconds; the pauses have a random length between the two limits</summary>
         public float burstTime;
-        /// <summary>rounds a second</summary>
+        /// <summary>rounds per second</summary>
         [Positive] public float fireRate;
         public float fireRange;
         [Positive] public float speed;

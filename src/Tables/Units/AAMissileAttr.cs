@@ -4,7 +4,7 @@ partial class Configs
 {
     public class AAMissileAttr : RowMap<AAMissileAttrData>;
 
-    /// <summary>Missile sites and missile tanks.</summary>
+    /// <summary>Missile sites and missile vehicles.</summary>
     public class AAMissileAttrData
     {
         public int id;
@@ -16,7 +16,7 @@ partial class Configs
         public float speed;
         public float acceleration;
         public float limitAngle;
-        /// <summary>seconds between two missiles, one of them at random</summary>
+        /// <summary>seconds between two missiles; one entry is chosen at random</summary>
         public float[] fireIntervals = [];
         public float size;
         public float spare;

@@ -6,7 +6,7 @@ partial class Configs
 
     public class AIComArgsData
     {
-        /// <summary>lowest move level that flies close turns</summary>
+        /// <summary>least move level for tight turns</summary>
         public int nsMinLevel = 16;
         [Positive] public int circleRadius = 400;
         /// <summary>seconds</summary>

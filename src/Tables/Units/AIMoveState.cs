@@ -6,34 +6,34 @@ partial class Configs
 {
     public class AIMoveState : RowList<AIMoveStateData>;
 
-    /// <summary>One move of enemy planes: when it may be picked, and where it heads.</summary>
+    /// <summary>A manoeuvre of enemy planes, with the conditions for choosing it and its direction.</summary>
     public class AIMoveStateData
     {
         public SPlaneAIMT moveType;
-        /// <summary>the same move to the other side</summary>
+        /// <summary>the same manoeuvre to the other side</summary>
         public SPlaneAIMT mirrorType;
         public bool canMirror;
-        /// <summary>distance to the target and own height in which the move is flown</summary>
+        /// <summary>range of distances to the target, and of the plane's own altitude, in which the manoeuvre is used</summary>
         public float minDis = float.MinValue;
         public float maxDis = float.MaxValue;
         public float minHeight = float.MinValue;
         public float maxHeight = float.MaxValue;
-        /// <summary>1 to 8 around the target; none or a 0 = anywhere</summary>
+        /// <summary>sectors around the target, 1 to 8; empty or 0 = all</summary>
         public int[]? sectors;
-        /// <summary>1 = heading from the bearing to the target, else from the target's own heading</summary>
+        /// <summary>1 = direction relative to the bearing of the target, otherwise to the target's own heading</summary>
         public int yawFromTarget;
         public int useRearOffset;
-        /// <summary>pitch and yaw that are added to the heading</summary>
+        /// <summary>pitch and yaw added to the direction</summary>
         public Vector3 frontOffset;
         public Vector3 rearOffset;
         public float stateScale = 1;
         public float agileTurnScale = 1;
-        /// <summary>seconds, one of them at random</summary>
+        /// <summary>durations in seconds; one is chosen at random</summary>
         public float[] holdTimes = [];
         public int scaleLevelMode;
         public int scaleByLevel;
         public int mirrorSide;
-        /// <summary>how often the move is picked at move level 1, 2, …</summary>
+        /// <summary>weight of the manoeuvre at move level 1, 2, …</summary>
         public float[] levelWeights = [];
     }
 }
@@ -47,8 +47,8 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
     public Configs.AIMoveStateData? PickExcept(List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height) =>
         PickMoveState(null, excluded, level, distSq, sector, height);
 
-    /// <summary>Draws one of the moves that fit, each as often as its weight at the level says.</summary>
-    /// <param name="allowed">none: all of them</param>
+    /// <summary>Chooses a suitable manoeuvre at random, according to the weights for the level.</summary>
+    /// <param name="allowed">manoeuvres to choose from; null for all</param>
     public Configs.AIMoveStateData? PickMoveState(List<SPlaneAIMT>? allowed, List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height)
     {
         float total = 0f;
@@ -58,7 +58,7 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
             if (allowed?.Contains(row.moveType) == false || excluded?.Contains(row.moveType) == true
                 || height < row.minHeight || height > row.maxHeight || !InDistance(row, distSq) || !InSector(row, sector))
                 continue;
-            // keeping the newcomer with its share of the sum so far draws fairly in one pass
+            // replacing the choice with this probability gives a fair result in a single pass
             float weight = GetWeightAt(row.levelWeights, level);
             total += weight;
             if (weight > 0 && Set.Random.NextSingle() * total < weight)
@@ -79,9 +79,9 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
     public static bool InSector(Configs.AIMoveStateData row, int sector) =>
         sector == 0 || row.sectors is null || row.sectors.Contains(sector) || row.sectors.Contains(0);
 
-    // Nothing in the game calls these four.
+    // The following four members are not used by the game.
 
-    /// <summary>All moves that have a row, in the order of the table.</summary>
+    /// <summary>All manoeuvres with a row, in the order of the table.</summary>
     public IEnumerable<SPlaneAIMT> allMoveTypes => tableData.mDataList.Select(static row => row.moveType);
 
     public Configs.AIMoveStateData? PickAny(int level, float distSq, int sector, float height) =>

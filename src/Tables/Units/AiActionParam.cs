@@ -4,7 +4,7 @@ partial class Configs
 {
     public class AiActionParam : RowMap<AiActionParamData>;
 
-    /// <summary>How well the planes of a grade fly and fight.</summary>
+    /// <summary>Skills of enemy planes of one grade.</summary>
     public class AiActionParamData
     {
         public int id;
@@ -15,7 +15,7 @@ partial class Configs
         [Limits(0, 1)] public float missileChance;
         public float manoeuvreDelay;
         [Limits(0, 1)] public float manoeuvreChance;
-        /// <summary>chance that a second missile follows</summary>
+        /// <summary>probability of firing a second missile</summary>
         [Limits(0, 1)] public float doubleMissileChance;
         public bool agile;
     }

@@ -4,15 +4,15 @@ partial class Configs
 {
     public class AiPlaneAttr : RowMap<AiPlaneAttrData>;
 
-    /// <summary>The planes of a grade and their values.</summary>
+    /// <summary>Models and attributes of enemy planes of one grade.</summary>
     public class AiPlaneAttrData
     {
         public int id;
-        /// <summary>one of these models at random</summary>
+        /// <summary>models, of which one is chosen at random</summary>
         [RowOf(typeof(PlaneCode))] public string[] planeCodes = [];
         [RowOf(typeof(MissileAttr))] public string missileId = "";
         [RowOf(typeof(CannonAttr))] public string cannonId = "";
-        /// <summary>degrees a second; cruising planes turn 10 slower</summary>
+        /// <summary>degrees per second; cruising planes turn 10 slower</summary>
         [Limits(10.01)] public float turnSpeed;
         [Positive] public float hp;
         [Positive] public float speed;
@@ -24,12 +24,12 @@ partial class Configs
         public float missileSpeed;
         public float missileAcc;
         public float missileLimitAngle;
-        /// <summary>missiles a second</summary>
+        /// <summary>missiles per second</summary>
         [Positive] public float missileRate;
         public float missileSize;
-        /// <summary>seconds of a burst</summary>
+        /// <summary>duration of a burst in seconds</summary>
         public float cannonBurst;
-        /// <summary>rounds a second</summary>
+        /// <summary>rounds per second</summary>
         [Positive] public float cannonRate;
         public float cannonRange;
         [Positive] public float bulletSpeed;
@@ -47,7 +47,7 @@ public class AiPlaneAttrMgr : ConfigDataMgr<AiPlaneAttrMgr, Configs.AiPlaneAttr>
         return row;
     }
 
-    /// <summary>A value by the name that attributes have everywhere, one of <see cref="PAttrType"/>. Nothing in the game calls it.</summary>
+    /// <summary>Returns an attribute by its name in <see cref="PAttrType"/>. Not called by the game.</summary>
     public float GetAttr(Configs.AiPlaneAttrData row, string attribute)
     {
         switch (attribute)

@@ -13,7 +13,7 @@ partial class Configs
         [RowOf(typeof(CannonAttr), OrNone = true)] public string cannonId = "";
         [Positive] public float hp;
         [Positive] public float speed;
-        /// <summary>against the largest flying boat</summary>
+        /// <summary>size relative to the largest flying boat</summary>
         [Positive] public float size = 1f;
         public int missilesPerPort;
         public float missileDamage;
@@ -31,11 +31,11 @@ partial class Configs
         public float cannonRange;
         public float bulletSpeed;
         public float bulletSize;
-        /// <summary>the pulse that blinds the player: radius, and seconds between and of it</summary>
+        /// <summary>electromagnetic pulse that blinds the player: radius, interval and duration in seconds</summary>
         public float empRadius;
         public float empInterval;
         public float empTime;
-        /// <summary>share of its HP that a unit inside the shield loses a second</summary>
+        /// <summary>share of its HP that a unit inside the shield loses per second</summary>
         public float shieldDamage;
         public float shieldScale;
         /// <summary>weak points by wave: "wave:id,id|wave:id"</summary>
@@ -49,7 +49,7 @@ public class BossPlaneAttrMgr : ConfigDataMgr<BossPlaneAttrMgr, Configs.BossPlan
 {
     public Configs.BossPlaneAttrData? GetById(int grade) => tableData.Find(grade);
 
-    /// <summary>The path of the boss.</summary>
+    /// <summary>Points of the boss's path.</summary>
     public Vector3[]? GetWeakPoints(int grade) =>
         GetById(grade) is { } row ? [.. row.pathPoints.Split('|').Select(Cells.ParseVector3)] : null;
 }

@@ -4,13 +4,13 @@ partial class Configs
 {
     public class BuidingAttr : RowMap<BuidingAttrData>;
 
-    /// <summary>Buildings, launch pads and standing missiles.</summary>
+    /// <summary>Buildings, launch pads and stationary missiles.</summary>
     public class BuidingAttrData
     {
         public int id;
         [Positive] public int hp;
         public string model = "";
-        /// <summary>what a launch pad starts, and every how many seconds</summary>
+        /// <summary>units started by a launch pad, followed by the interval in seconds</summary>
         [RowOf(typeof(MapStroyCombat), OrNone = true)] public int childCombatId;
         public int spawnInterval;
         public int bigExplosion;

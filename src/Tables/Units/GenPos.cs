@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Saltwing.Tables;
 
-/// <summary>Where the player starts on a terrain.</summary>
+/// <summary>Start area of the player on a terrain.</summary>
 public class GenPlayerPosInfo
 {
     public Vector3 center;
@@ -15,17 +15,17 @@ public class GenPlayerPosInfo
     public Vector3 RandomPosition(Random random) => center + GenPosMgr.Around(random, minRadius, maxRadius, false);
 }
 
-/// <summary>Where enemy planes start around the player.</summary>
+/// <summary>Start positions of enemy planes around the player.</summary>
 public class GenAiPosInfo
 {
-    /// <summary>the points used lie farther away than this</summary>
+    /// <summary>least distance of the spawn points that are used</summary>
     public float pointDistance;
     public float minRadius;
     public float maxRadius;
     public bool everyThirdFarther;
     public bool inSphere;
 
-    /// <summary>Nothing in the game calls it.</summary>
+    /// <summary>Not called by the game.</summary>
     public Vector3 PositionAround(GenPosMgr points, Vector3 center, int index) => Position(points, center, pointDistance, index);
 
     public Vector3 Position(GenPosMgr points, Vector3 center, float distance, int index)
@@ -62,7 +62,7 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
         return Quaternion.Identity;
     }
 
-    /// <summary>A place for the nth enemy plane, away from the player.</summary>
+    /// <summary>Start position for an enemy plane by its index, away from the player.</summary>
     public Vector3 GetAiSpawnPos(GameModes mode, int index) =>
         GetAiSpawnPosAt(mode, GetAiInfo(mode)?.pointDistance ?? 0, index);
 
@@ -82,7 +82,7 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
 
     public GenAiPosInfo? GetAiInfo(GameModes mode) => GetAiInfo(AiRule);
 
-    /// <summary>All points farther away than the distance, nearest first.</summary>
+    /// <summary>All spawn points beyond a distance, nearest first.</summary>
     public List<Vector3> PointsBeyond(Vector3 center, float distance) =>
         [.. spawnPoints.Where(point => Vector3.DistanceSquared(point, center) > distance * distance)
             .OrderBy(point => Vector3.DistanceSquared(point, center))];
@@ -97,13 +97,13 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
 
     public Vector3 RandomPoint() => spawnPoints.Count > 0 ? spawnPoints[Random.Next(spawnPoints.Count)] : default;
 
-    // Nothing in the game calls these three.
+    // The following three methods are not called by the game.
 
     public Vector3 NearestPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 0);
 
     public Vector3 SecondPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 1);
 
-    /// <summary>So many points, mixed. None comes twice before all have come.</summary>
+    /// <summary>Returns random points. None is repeated before all have been used.</summary>
     public List<Vector3> RandomPoints(int count)
     {
         Vector3[] mixed = [.. spawnPoints];
@@ -158,7 +158,7 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
 
     static float Number(JsonElement row, string key) => float.Parse(row.GetProperty(key).ToString(), CultureInfo.InvariantCulture);
 
-    /// <summary>An offset of a random length in a random direction, level unless in a sphere.</summary>
+    /// <summary>Random offset between two radii, horizontal or in all directions.</summary>
     internal static Vector3 Around(Random random, float minRadius, float maxRadius, bool inSphere)
     {
         float radius = minRadius + random.NextSingle() * (maxRadius - minRadius);

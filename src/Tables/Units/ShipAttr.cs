@@ -10,7 +10,7 @@ partial class Configs
         [Positive] public int hp;
         [Positive] public float cruiseSpeed;
         [Positive] public float hitSpeed;
-        /// <summary>which ship it is to see and to hit</summary>
+        /// <summary>3D model of the ship, which also decides where it can be hit</summary>
         public string model = "cargo";
     }
 }

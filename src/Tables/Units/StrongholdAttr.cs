@@ -7,7 +7,7 @@ partial class Configs
     public class StrongholdAttrData
     {
         public int id;
-        /// <summary>seconds that it must be held</summary>
+        /// <summary>seconds for which the stronghold must be held</summary>
         [Positive] public int holdHp;
         [Positive] public int zoneDiameter;
         [Positive] public int zoneHeight;

@@ -8,7 +8,7 @@ partial class Configs
     {
         public int id;
         [Positive] public int hp;
-        /// <summary>its turrets</summary>
+        /// <summary>turrets of the ship</summary>
         [RowOf(typeof(MapStroyCombat))] public int[] childCombatIds = [];
         public float speed;
     }

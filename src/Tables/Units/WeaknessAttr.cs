@@ -7,10 +7,10 @@ partial class Configs
     public class WeaknessAttrData
     {
         public int id;
-        /// <summary>the part that carries it: "kind_n", n from 1</summary>
+        /// <summary>part of the carrier that has the weak point: "kind_n", with n from 1</summary>
         public string mount = "";
         [Positive] public int hp;
-        /// <summary>share of its speed that the carrier loses</summary>
+        /// <summary>share of its speed that the carrier loses when the weak point is destroyed</summary>
         [Limits(0, 1)] public float slowRatio;
         public bool spare;
         public int respawnInterval;

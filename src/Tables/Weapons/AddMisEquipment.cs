@@ -8,7 +8,7 @@ partial class Configs
     {
         [RowOf(typeof(SpecialWeapon))] public string id = "";
         [Shown] public string name = "";
-        /// <summary>extra missiles, half of them a side</summary>
+        /// <summary>additional missiles, half of them on each side</summary>
         [Positive] public int count;
     }
 }

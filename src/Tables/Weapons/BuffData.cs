@@ -7,19 +7,19 @@ partial class Configs
     public class BuffDataData
     {
         public int id;
-        /// <summary>name of a <see cref="BuffType"/>, and of the icon</summary>
+        /// <summary><see cref="BuffType"/> and name of the icon</summary>
         [Picture("icons", "buff-")] public string type = "";
         [Limits(1, 3)] public int quality;
-        /// <summary>percent; points for HpRec and ShieldRec</summary>
+        /// <summary>percentage; for HpRec and ShieldRec points</summary>
         public int value;
-        /// <summary>rows of one group never share an offer; 0 = no group</summary>
+        /// <summary>buffs of the same group are never offered together; 0 = no group</summary>
         public int exclusive;
         public string param = "";
         public float extra;
-        /// <summary>price when the player takes all</summary>
+        /// <summary>price when the player takes all buffs of an offer</summary>
         public int gold;
         [Shown] public string title = "";
-        /// <summary>{0} is the value</summary>
+        /// <summary>text with {0} for the value</summary>
         [Shown] public string descFormat = "";
         public string extraText = "";
     }

@@ -7,7 +7,7 @@ partial class Configs
     public class ChainMissileAttr : RowMap<ChainMisAttr>;
 }
 
-/// <summary>A missile that jumps on to the next target. Its attributes are written "value|scale".</summary>
+/// <summary>A missile that continues to another target after a hit. Its attributes are written as "value|scale".</summary>
 public class ChainMisAttr : AttributeRow
 {
     readonly Dictionary<string, float> scales = [];
@@ -15,13 +15,13 @@ public class ChainMisAttr : AttributeRow
     [Key("id")] public string code = "";
     [Shown] public string name = "";
     public SpecialWeaponType specialType;
-    /// <summary>jumps after the first hit</summary>
+    /// <summary>further targets after the first hit</summary>
     [Positive] public int chainNum;
     public float chainLimitAngle;
     public float chainRange;
-    /// <summary>share of the damage that each jump costs</summary>
+    /// <summary>share of the damage lost with each further target</summary>
     public float chainDamageReduce;
-    /// <summary>share of the speed that each jump wins</summary>
+    /// <summary>share of the speed gained with each further target</summary>
     public float chainSpeedAdd;
 
     public float GetProperty(string name) => GetValue(name);

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class FlameMisAttr : RowMap<FlameMisAttrData>;
 
-    /// <summary>Flares that lure missiles away.</summary>
+    /// <summary>Flares, which distract missiles.</summary>
     public class FlameMisAttrData : SpecialWeaponRow
     {
         public int spare1, spare2;

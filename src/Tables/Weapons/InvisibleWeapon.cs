@@ -8,7 +8,7 @@ partial class Configs
     {
         [RowOf(typeof(SpecialWeapon))] public string id = "";
         [Shown] public string name = "";
-        /// <summary>seconds of boost until the plane is unseen</summary>
+        /// <summary>seconds of boost until the plane is invisible</summary>
         public float boostTime;
         public float spareTime;
         [Positive] public float activeTime;

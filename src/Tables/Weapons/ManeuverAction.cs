@@ -14,7 +14,7 @@ partial class Configs
         [Picture("icons", "move-")] public string tipText = "";
         [Shown] public string desc = "";
         public SAType saType;
-        /// <summary>energy that it costs</summary>
+        /// <summary>energy needed for the manoeuvre</summary>
         public float energy;
     }
 }

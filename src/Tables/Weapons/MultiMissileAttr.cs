@@ -8,7 +8,7 @@ partial class Configs
     public class MultiMissileAttr : RowMap<MultiMisAttr>;
 }
 
-/// <summary>A missile for several targets. Its attributes are written "value|scale|scale against invisible planes".</summary>
+/// <summary>A missile for several targets. Its attributes are written as "value|scale|scale against invisible planes".</summary>
 public class MultiMisAttr : AttributeRow
 {
     readonly Dictionary<string, float> scales = [];
@@ -17,17 +17,17 @@ public class MultiMisAttr : AttributeRow
     [Key("id")] public string code = "";
     [Shown] public string name = "";
     public SpecialWeaponType specialType;
-    /// <summary>missiles in the magazine, half of them a side</summary>
+    /// <summary>missiles in the magazine, half of them on each side</summary>
     [Positive] public int LoadNum;
     [Positive] public int LockNum;
-    /// <summary>waves a salvo, and the seconds between them</summary>
+    /// <summary>waves of missiles in a salvo, followed by the seconds between them</summary>
     public int MultiFirePerTarget;
     public float MultiFireDuration;
-    /// <summary>speed of the first lock, the second, …</summary>
+    /// <summary>lock speed for the first target, the second, …</summary>
     public float[] MLockSpdList = [];
 
     public WeaponType weaponType => WeaponType.Missile;
-    /// <summary>radius of the blast, and the damage at its edge as a share of the full one</summary>
+    /// <summary>radius of the explosion, followed by the share of the damage at its edge</summary>
     public float damageRange { get; private set; }
     public float damageMinPro { get; private set; }
 

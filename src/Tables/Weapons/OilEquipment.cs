@@ -10,7 +10,7 @@ partial class Configs
         [RowOf(typeof(SpecialWeapon))] public string id = "";
         [Shown] public string name = "";
         public float energy;
-        /// <summary>speed won when they are dropped</summary>
+        /// <summary>speed gained when the tanks are dropped</summary>
         public float speedBonus;
     }
 }

@@ -7,7 +7,7 @@ partial class Configs
     public class RocketShellAttrData : SpecialWeaponRow
     {
         public int spare1;
-        /// <summary>"a|b": a + b × missile damage of the plane; b is 1 when absent</summary>
+        /// <summary>"a|b": damage is a + b × the missile damage of the plane; b is 1 when missing</summary>
         public string damage = "";
         [Positive] public float speed;
         [Positive] public float flyTime;

@@ -8,9 +8,9 @@ partial class Configs
     public class SpecialCanAttrData : SpecialWeaponRow
     {
         public float damageFactor;
-        /// <summary>share of the burst that it takes away</summary>
+        /// <summary>share by which bursts are shorter</summary>
         [Limits(0, 0.99)] public float durationCut;
-        /// <summary>share that cooling down takes longer</summary>
+        /// <summary>share by which cooling down takes longer</summary>
         [Limits(0, 5)] public float cdAdd;
     }
 }

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class SpecialUAVAttr : RowMap<SpecialUAVAttrData>;
 
-    /// <summary>A drone that seeks a target and bursts beside it.</summary>
+    /// <summary>A drone that follows a target and explodes near it.</summary>
     public class SpecialUAVAttrData : SpecialWeaponRow
     {
         [Positive] public float reload;

@@ -4,7 +4,7 @@ partial class Configs
 {
     public class SpecialWeapon : RowMap<SpecialWeaponData>;
 
-    /// <summary>What every special weapon has; its values stand under the same id in the table of its type.</summary>
+    /// <summary>Common columns of all special weapons. Their values have the same id in the table of the weapon's type.</summary>
     public class SpecialWeaponData
     {
         public int id;
@@ -17,9 +17,9 @@ partial class Configs
         [Shown] public string desc = "";
         /// <summary>name of a <see cref="SpecialWeaponType"/></summary>
         public string weaponType = "";
-        /// <summary>mount under the wing; empty = none</summary>
+        /// <summary>name of the 3D model under the wing; empty = none</summary>
         public string model = "";
-        /// <summary>1 = stands in the hangar</summary>
+        /// <summary>1 = shown in the hangar</summary>
         public int showKind;
         public float[] showOffset = [0, 0, 0];
         public int modelIndex;

@@ -1,6 +1,6 @@
 namespace Saltwing.Tables;
 
-/// <summary>What the tables of special weapons that a player fires have in common.</summary>
+/// <summary>Common columns of the special weapons that a player can fire.</summary>
 public class SpecialWeaponRow
 {
     [RowOf(typeof(Configs.SpecialWeapon))] public string id = "";

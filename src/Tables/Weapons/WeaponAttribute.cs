@@ -9,7 +9,7 @@ partial class Configs
     public class MissileAttr : RowMap<WeaponAttribute>;
 }
 
-/// <summary>One cannon or missile.</summary>
+/// <summary>A cannon or missile.</summary>
 public class WeaponAttribute : AttributeRow
 {
     [Key("id")] public string code = "";
@@ -25,10 +25,10 @@ public class WeaponAttribute : AttributeRow
     public float GetProperty(string property) => GetValue(property);
 }
 
-/// <summary>Cannons and missiles together; their codes differ.</summary>
+/// <summary>Manager for both cannons and missiles, which have different codes.</summary>
 public class WeaponAttrMgr : ConfigDataMgr<WeaponAttrMgr, Configs.CannonAttr>
 {
-    /// <summary>Every account owns these arms; they never run out.</summary>
+    /// <summary>Weapons that every player owns and that are never used up.</summary>
     public const string FreeCannon = "3001";
     public const string FreeMissile = "2001";
     public const string FreeMissileGr = "2002";
@@ -36,12 +36,12 @@ public class WeaponAttrMgr : ConfigDataMgr<WeaponAttrMgr, Configs.CannonAttr>
     readonly Dictionary<string, float> lowest = [];
     readonly Dictionary<string, float> highest = [];
 
-    /// <summary>A code without a row is an error.</summary>
+    /// <summary>Returns a weapon by its code. Throws an exception when there is none.</summary>
     public WeaponAttribute GetAttr(string code) => tableData.Get(code);
 
     public WeaponAttribute? Find(int code) => tableData.Find(code);
 
-    /// <summary>The highest value of a property over all cannons and missiles.</summary>
+    /// <summary>Highest value of a property among all cannons and missiles.</summary>
     public float GetMaxValue(string property) => highest[property];
 
     public float GetMinValue(string property) => lowest[property];

@@ -6,11 +6,11 @@ partial class Configs
 
     public class WeaponComArgsData
     {
-        /// <summary>most rounds of other planes that are drawn at a time</summary>
+        /// <summary>greatest number of other planes' rounds drawn at the same time</summary>
         public int fakeBulletLimit = 50;
         public int fakeBulletSpeed = 1000;
         public float torpedoHitDistanceSq = 400;
-        /// <summary>seconds until a missile has its speed</summary>
+        /// <summary>seconds until a missile reaches its speed</summary>
         public float speedUpTime = 1;
         public float speedCap = 700;
     }
