@@ -4,7 +4,7 @@ using Day = qxmsg.MSG_QX_GAME_DB_DATA_QIANDAO_R._QD;
 
 namespace Saltwing.Game;
 
-/// <summary>The days of the sign-in. A press signs today; on any other day, and a long one on this, shows what a day brings.</summary>
+/// <summary>The sign-in calendar. A click signs in for today. A click on any other day, or a long press on today, shows that day's reward.</summary>
 public sealed partial class ActivitiesView
 {
     const float HoldSeconds = 1f;

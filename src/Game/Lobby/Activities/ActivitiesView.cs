@@ -5,13 +5,12 @@ using Step = qxmsg.MSG_QX_ACT_ACTID_UPDATE_R._ACTID;
 
 namespace Saltwing.Game;
 
-/// <summary>Activities in their groups, with their steps; or the daily sign-in. Parameters: −1 for the sign-in, else the activity
-/// to begin with.</summary>
+/// <summary>Activities by group with their steps, or the daily sign-in. Parameter: −1 for the sign-in, or the activity to select first.</summary>
 public sealed partial class ActivitiesView : Screen<SighViewFrame>
 {
     const int SignIn = -1, Hundredths = 502;
 
-    /// <summary>Monthly cards and others that have a screen of their own.</summary>
+    /// <summary>Activities with a screen of their own, such as the monthly cards.</summary>
     static readonly int[] excluded = [50, 51, Rows.PatrolCard, Rows.WorkshopCard];
 
     List<IGrouping<int, Activity>> groups = [];
@@ -92,7 +91,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         OnActivityClick();
     }
 
-    /// <summary>The place where the chapter of this number begins.</summary>
+    /// <summary>Picture of a group: the place where the chapter with its number begins.</summary>
     static string PictureOf(int group) =>
         GameChapterMgr.GetStageIds(GameChapterMgr.Instance.tableData.mDataMap.Values.ElementAtOrDefault(group - 1)) is [var first, ..]
         && GamestageMgr.Instance.tableData.Find(first) is { } stage
@@ -114,7 +113,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         Pane.btnGo.Visible = activity.nType == BasicActProxy.Jump && activity.nData0 != 0;
         Activity_1TopCom top = Pane.Activity_1.ActivityTopCom;
         List<Step> steps = activity.nType == BasicActProxy.WithSteps ? BasicActProxy.Instance.GetActMsg(activity.nDataId)?.actDetail ?? [] : [];
-        // a long text has the page to itself
+        // a text without steps has the whole page
         top.timeText.Text = steps.Count > 0 ? activity.strContent : "";
         Pane.Activity_1.txtStory.Text = steps.Count > 0 ? "" : activity.strContent;
         Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> states = BasicActProxy.Instance.GetActStateMap();

@@ -3,10 +3,10 @@ namespace Saltwing.Game;
 /// <summary>An activity with those of its steps that the player has begun.</summary>
 public sealed record ActMsg(MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA actInfo, List<MSG_QX_ACT_ACTID_UPDATE_R._ACTID>? actDetail);
 
-/// <summary>Activities, their steps, and how far the player is in each.</summary>
+/// <summary>Activities, their steps, and the player's progress.</summary>
 public sealed class BasicActProxy : ServerState<BasicActProxy>
 {
-    // What it tells on BroadcastMsg.
+    // Events posted on BroadcastMsg.
     public const string DATA_REFRESH_ACTIVITY_ID = nameof(DATA_REFRESH_ACTIVITY_ID);
     public const string DATA_REFRESH_ACTIVITY_DATA = nameof(DATA_REFRESH_ACTIVITY_DATA);
     public const string DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK = nameof(DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
@@ -20,7 +20,7 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
 
     const int InBrowser = -1;
 
-    /// <summary>In the order in which screens show them. The sort keeps the server's order of equals.</summary>
+    /// <summary>Activities in the order of the screens. Those with the same rank keep the server's order.</summary>
     Dictionary<int, MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA> actDataMap = [];
     Dictionary<int, MSG_QX_ACT_ACTID_UPDATE_R._ACTID> actIdMap = [];
     readonly Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> actStateMap = [];
@@ -29,7 +29,7 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
 
     public Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> GetActStateMap() => actStateMap;
 
-    /// <summary>Pages of everything that can be taken: taken, ready, not yet.</summary>
+    /// <summary>Page of a control that shows a reward: claimed, ready or not yet.</summary>
     public static int PageOf(MSG_QX_ACT_UPDATE_ACT_R? state) => state?.nStatus switch
     {
         Claimed => 0,
@@ -37,7 +37,7 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
         _ => 2,
     };
 
-    /// <summary>Asks for the reward of a step.</summary>
+    /// <summary>Claims the reward of a step.</summary>
     public void SendGetAct(int step) => TcpManager.SendMsg(new MSG_QX_ACT_GET_ACT { nActId = step });
 
     public ActMsg? GetActMsg(int activity)
@@ -47,14 +47,14 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
         return new(info, info.nType == WithSteps ? [.. GetActiveActIds().Values.Where(step => step.nDataId == activity)] : null);
     }
 
-    /// <summary>A step of it waits to be taken.</summary>
+    /// <summary>Whether a reward of the activity can be claimed.</summary>
     public bool HasClaimableActivity(int activity) =>
         GetActMsg(activity)?.actDetail?.Exists(step => actStateMap[step.nActId].nStatus == ReadyToClaim) == true;
 
     public Dictionary<int, MSG_QX_ACT_ACTID_UPDATE_R._ACTID> GetActiveActIds() =>
         actIdMap.Where(step => actStateMap.ContainsKey(step.Key)).ToDictionary();
 
-    /// <summary>Where the button of an activity leads: to a screen of the game, or to a page in the browser.</summary>
+    /// <summary>Opens the target of an activity's button: a screen of the game, or a page in the browser.</summary>
     public void OpenActivityTarget(int function, string address, Callback? beforeOpen = null)
     {
         if (function == InBrowser)
@@ -88,7 +88,7 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
         Answering.Post(DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
     }
 
-    /// <summary>The server names the activity here, not a step.</summary>
+    /// <summary>Removes an activity. Despite its name, the message's id is that of an activity, not of a step.</summary>
     public void ReceiveActDeleteAct(MSG_QX_ACT_DELETE_ACT_R answer)
     {
         actDataMap.Remove(answer.nActId);

@@ -8,13 +8,13 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
 
     public int nVersion { get; private set; }
 
-    /// <summary>How many days are signed: each has a bit.</summary>
+    /// <summary>Number of signed days. Each has a bit in the server's flags.</summary>
     public int SignedDays => BitOperations.PopCount((uint)(signState?.nQDFlag ?? 0));
 
     /// <summary>The rewards, first day first.</summary>
     public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> GetSignDays() => signDays;
 
-    /// <summary>None before the server has told. Nothing in the game calls it.</summary>
+    /// <summary>Null before the server has sent it. Not used by the game.</summary>
     public MSG_QX_GAME_DATA_QIANDAO_R? GetSignState() => signState;
 
     internal void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)

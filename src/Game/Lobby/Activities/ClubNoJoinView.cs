@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>For a pilot without a fleet. No server knows fleets yet, so nothing in the lobby leads here; the gallery shows it.</summary>
+/// <summary>Shown to a player without a fleet. No server supports fleets yet, so only the gallery opens it.</summary>
 public sealed class ClubNoJoinView : Screen<ClubView.ClubNoJoinFrame>
 {
     public override bool DestroyOnClose => false;
 
-    /// <summary>There is only the way back, which all screens have.</summary>
+    /// <summary>The screen has nothing but the back button.</summary>
     protected override void Redraw() { }
 }

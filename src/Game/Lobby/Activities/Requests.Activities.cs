@@ -5,6 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Daily sign-in.</summary>
 public static partial class Requests
 {
-    /// <summary>The server knows by itself which day it is.</summary>
+    /// <summary>Signs in for today. The server knows the day itself.</summary>
     public static void NetSendSigned(ushort day) => BasicGameProxy.Instance.SendGameQiandao();
 }

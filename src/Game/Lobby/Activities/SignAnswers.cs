@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Daily sign-in.</summary>
+/// <summary>Handles answers about the daily sign-in.</summary>
 public static class SignAnswers
 {
     public static void NetReceiveSignData(MSG_QX_GAME_DB_DATA_QIANDAO_R answer)

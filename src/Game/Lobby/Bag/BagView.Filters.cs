@@ -2,15 +2,15 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Order, and what of many chips or refits is shown.</summary>
+/// <summary>Sorting, and filters for chips and refits.</summary>
 public sealed partial class BagView
 {
     const int NoPanel = 0, OrderPanel = 1, RefitPanel = 2, ChipPanel = 3;
 
-    /// <summary>What holds in each filter since "Show" was pressed; the lists themselves have what the player has marked since.</summary>
+    /// <summary>Filter choices that were applied with "Show". The lists themselves hold the choices that are not applied yet.</summary>
     readonly Dictionary<UiList, int> sifted = [];
 
-    /// <summary>What each kind can be sorted by. The first one holds until another is chosen.</summary>
+    /// <summary>Sort orders for the current kind of item. The first one is the default.</summary>
     SORT_TYPE[] Orders => Kind switch
     {
         GoodsType.PLANE_TYPE => [SORT_TYPE.LEVEL_DOWN, SORT_TYPE.COLOR_DOWN, SORT_TYPE.GET_TIME_DOWN],
@@ -34,7 +34,7 @@ public sealed partial class BagView
     void BuildFilters()
     {
         Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
-        // rows that a panel covers would catch the focus on its way through the panel
+        // rows below an open panel would take the focus while it moves through the panel
         Pane.sortType.OnChanged.Add(() => Pane.itemList.Touchable = Pane.sortType.SelectedIndex is NoPanel or OrderPanel);
         Pane.siftCom2.slectList.ItemRenderer = Pane.siftCom.slectBtnList2.ItemRenderer = RenderSortOption;
         Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
@@ -53,7 +53,7 @@ public sealed partial class BagView
         ShowSortTitle();
     }
 
-    /// <summary>What was chosen in the panel holds from now on.</summary>
+    /// <summary>Applies the choices of the panel.</summary>
     void OnSiftClick()
     {
         Pane.sortType.SelectedIndex = NoPanel;
@@ -62,7 +62,7 @@ public sealed partial class BagView
         Order(Orders[Kind == GoodsType.TZID_TYPE ? sifted[Pane.siftCom.slectBtnList2] : 0]);
     }
 
-    /// <summary>The colour of the chips or the part of the refits that are shown; else their order.</summary>
+    /// <summary>Shows the chosen colour of chips or part of refits on the button, or else the sort order.</summary>
     void ShowSortTitle() => Pane.siftTitleBtn.Title = Panel switch
     {
         ChipPanel => NameOf(Pane.siftCom3.slectBtnList2),
@@ -92,7 +92,7 @@ public sealed partial class BagView
         Redraw();
     }
 
-    /// <summary>The first choice of each filter lets everything through.</summary>
+    /// <summary>Whether an item passes the filters. The first choice of each filter lets everything through.</summary>
     bool PassesFilter(MSG_QX_GAME_UPDATE_ITEM_R item) => Kind switch
     {
         GoodsType.TZID_TYPE => FilterRefits(item.nItemId),
@@ -112,7 +112,7 @@ public sealed partial class BagView
         return ChipMgr.Instance.GetById(id) is { } chip && (level <= 0 || chip.level == level) && (colour <= 0 || chip.colour == colour);
     }
 
-    /// <summary>Equals stay in the order of their tables.</summary>
+    /// <summary>Sorts the list. Equal items are sorted by id.</summary>
     void SortList()
     {
         Comparison<MSG_QX_GAME_UPDATE_ITEM_R> upwards = sort switch
@@ -128,7 +128,7 @@ public sealed partial class BagView
 
     static int LevelOf(MSG_QX_GAME_UPDATE_ITEM_R item) => GameDataManager.planeInfoDic.GetValueOrDefault(item.nItemId)?.nLevel ?? 0;
 
-    /// <summary>The plane that a refit is for, and there its part.</summary>
+    /// <summary>The plane and part for which a refit is made.</summary>
     static (int Plane, int Part) PlaceOf(MSG_QX_GAME_UPDATE_ITEM_R refit) =>
         (int.Parse(EquipmentMgr.Instance.GetById(refit.nItemId)?.planeId ?? "0", CultureInfo.InvariantCulture), EquipmentMgr.PartOf(refit.nItemId));
 

@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>In which order the storage shows things: down from the best, the newest or the last, or up to it.</summary>
+/// <summary>Sort orders of the storage.</summary>
 public enum SORT_TYPE { LEVEL_DOWN, LEVEL_UP, COLOR_DOWN, COLOR_UP, GET_TIME_DOWN, GET_TIME_UP, PLANEID_DOWN, PLANEID_UP }
 
-/// <summary>Everything that the player owns, by kind, with what it is good for. Parameter: the kind to begin with.</summary>
+/// <summary>The storage: the player's items by kind, with their values. Parameter: the kind to select first.</summary>
 public sealed partial class BagView : Screen<Bag.BagFrame>
 {
     static readonly GoodsType[][] kinds =
@@ -73,7 +73,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         SortList();
     }
 
-    /// <summary>Keeps the chosen thing as long as there is any of it.</summary>
+    /// <summary>Fills the list and keeps the selected item as long as the player has any of it.</summary>
     void ShowList(int before)
     {
         Pane.itemList.ItemCount = shown.Count;

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A box of choice: one thing out of many. Parameter: the box.</summary>
+/// <summary>Asks which item to take from a box that offers a choice. Parameter: the box.</summary>
 public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
 {
     int boxId;
@@ -43,7 +43,7 @@ public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
 
     static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
 
-    /// <summary>What it is and what it can do, so that the player does not have to choose by the name alone.</summary>
+    /// <summary>Describes the selected item, because its name alone may not be enough for a choice.</summary>
     void ShowChosen() => Pane.txtChosen.Text =
         Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
 
@@ -67,7 +67,7 @@ public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
     }
 }
 
-/// <summary>Several boxes of a kind at once. Parameter: the box.</summary>
+/// <summary>Asks how many boxes of a kind to open. Parameter: the box.</summary>
 public sealed class UseItemWindow : Dialog<Bag.UseItemWindow>
 {
     const int MostAtOnce = 10;

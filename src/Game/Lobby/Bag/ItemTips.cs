@@ -2,19 +2,19 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>One thing, large: its shape or picture, what it is good for, and for planes what they can do. Parameter: the thing,
-/// or given later with <see cref="SetData"/>.</summary>
+/// <summary>Shows an item large: its model or picture, its description, and the values of a plane. Parameter: the item,
+/// which <see cref="SetData"/> can also set later.</summary>
 public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 {
     const int Model = 0, Picture = 1, Plane = 0, Common = 1;
 
     public override bool IsPopup => true;
 
-    /// <summary>A press on the slot tells what lies in it.</summary>
+    /// <summary>Makes a click on the slot open the description of its item.</summary>
     public static void Explain(Basics.itemSlot slot) =>
         slot.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<ItemTips>(null, slot.item));
 
-    /// <summary>Things that can be had, each of which tells what it is.</summary>
+    /// <summary>Fills a list with items, each of which opens its description.</summary>
     public static void ShowExplained(UiList list, IReadOnlyList<ItemInfo> things)
     {
         list.ItemRenderer = (index, row) =>
@@ -77,7 +77,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
     }
 }
 
-/// <summary>One thing and what it is, in a small window. Parameter: the thing.</summary>
+/// <summary>An item and its description in a small window. Parameter: the item.</summary>
 public sealed class ItemInfoWindow : Dialog<Basics.ItemWindow>
 {
     public void SetItem(ItemInfo info)

@@ -1,10 +1,10 @@
 namespace Saltwing.Game.Basics;
 
-/// <summary>A thing that a box can hold.</summary>
+/// <summary>An item in the contents of a box.</summary>
 partial class Refititem
 {
-    /// <param name="fact">how many, or which level</param>
-    /// <param name="owned">he has one already, and no use for another</param>
+    /// <param name="fact">amount or level</param>
+    /// <param name="owned">whether the player has the item already and cannot use a second one</param>
     public void SetData(int item, string fact, bool owned = false)
     {
         have.Visible = owned;

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game
 {
-    /// <summary>The monthly cards: what they give each day, and how long they last.</summary>
+    /// <summary>The monthly cards: their daily rewards and the time left.</summary>
     public sealed class MoonCarMainView : Screen<MoonCardView.MoonCardFrame>
     {
         public override bool IsPopup => true;
@@ -30,7 +30,7 @@ namespace Saltwing.Game.MoonCardView
         MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer =>
             GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == Rows.GoodsOfCard(card));
 
-        /// <summary>A card still counts in the second in which it ends.</summary>
+        /// <summary>Shows the card's state. It is still valid in the second in which it ends.</summary>
         public void SetCardState(int id, MSG_QX_EMAIL_TKA_R._TKA? record)
         {
             card = id;
@@ -55,7 +55,7 @@ namespace Saltwing.Game.MoonCardView
             activateBtn.OnClick.Add(BuyMonthCard);
         }
 
-        /// <summary>A card ends at midnight: after its last day there is no more to come.</summary>
+        /// <summary>Shows whether today's reward can be claimed. A card ends at midnight, so the reward of its last day is the last one.</summary>
         void RefreshClaimButton(int left)
         {
             const int Day = 24 * 60 * 60;
@@ -68,7 +68,7 @@ namespace Saltwing.Game.MoonCardView
 
         void ClaimCardReward() => getBtn.Ask(() => BasicActProxy.Instance.SendGetAct(claimTask));
 
-        /// <summary>Where the host of the server sells cards; the shop has them for diamonds all the same.</summary>
+        /// <summary>The card as a product for money, or null on a server without a store, where it costs diamonds.</summary>
         Configs.PayData? ForMoney => PayTool.HasStore ? PayDataMgr.Instance.tableData.Find(card) : null;
 
         void BuyMonthCard()

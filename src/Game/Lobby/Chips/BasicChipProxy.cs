@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Changes of chips and their pages. The pages themselves stand in <see cref="ChipDataMgr"/>.</summary>
+/// <summary>Requests that change chips and chip pages. The pages themselves are stored in <see cref="ChipDataMgr"/>.</summary>
 public sealed class BasicChipProxy : ServerState<BasicChipProxy>
 {
     public void SendChipPageSetChipidOne(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE request) => TcpManager.SendMsg(request);

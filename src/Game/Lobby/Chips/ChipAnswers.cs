@@ -2,10 +2,10 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Chips and the pages that hold them.</summary>
+/// <summary>Handles answers about chips and chip pages.</summary>
 public static class ChipAnswers
 {
-    /// <summary>One page of each number, in the order in which they first came.</summary>
+    /// <summary>Stores a page. A known page keeps its place in the order of arrival.</summary>
     public static void NetReceivePlaneChipPage(MSG_QX_GAME_DATA_CHIP_PAGE_R page)
     {
         if (!ChipDataMgr.chipPageInfoDic.TryGetValue(page.nPlaneId, out List<MSG_QX_GAME_DATA_CHIP_PAGE_R>? pages))
@@ -23,7 +23,7 @@ public static class ChipAnswers
             Post(ReceiveMsg.RECEIVE_RECOMMEND_CHIP);
     }
 
-    /// <summary>Screens know pages by the slot that flies the plane.</summary>
+    /// <summary>Tells the screens, which identify a page by the slot of the loadout with this plane.</summary>
     public static void NetReceiveChipPageEquip(MSG_QX_GAME_CHIP_PAGE_EQUP_PLANE_R answer)
     {
         if (!Tell(answer))

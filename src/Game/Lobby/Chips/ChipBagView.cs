@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>All chips, one beside the other: to look at, or to sell several at once for silicon. Parameter: the colour to begin with, by its tab.</summary>
+/// <summary>All chips, to look at or to sell for silicon. Parameter: index of the colour tab to select first.</summary>
 public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 {
     const int Browsing = 0, Selling = 1, AnyColour = -1;
@@ -33,7 +33,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         Root.Focus(Pane.BagTabBtnList.ItemAt(Pane.BagTabBtnList.SelectedIndex));
     }
 
-    /// <summary>A player who comes back from the shop finds the colour that he looked for.</summary>
+    /// <summary>Remembers the colour, so that the player finds it again after a visit to the shop.</summary>
     void OnColorTabClick()
     {
         UIWindowManager.Instance.Remember(this, Pane.BagTabBtnList.SelectedIndex);
@@ -108,7 +108,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 
     int Worth => Pane.BagChipList.Selection().Sum(place => int.Parse(ItemMgr.Instance.GetById(shown[place])!.effectValue, CultureInfo.InvariantCulture));
 
-    /// <summary>What the chosen ones would bring, before they are sold.</summary>
+    /// <summary>Shows on the button how much the selected chips would bring.</summary>
     void ShowWorth() => Pane.SellBtn.Title = I18n.Translate("chip/sellFor", Worth);
 
     void SellSelectedChips()

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>The chip pages of all planes, and what the one in use brings.</summary>
+/// <summary>The chip pages of all planes, and the values of the page in use.</summary>
 public static class ChipDataMgr
 {
-    /// <summary>A place that the part's level has not opened yet.</summary>
+    /// <summary>Marks a chip place that the part's level has not unlocked yet.</summary>
     public const string Closed = "0";
 
     sealed class Store : ServerState<Store>
@@ -11,26 +11,26 @@ public static class ChipDataMgr
         public readonly Dictionary<int, List<MSG_QX_GAME_DATA_CHIP_PAGE_R>> Pages = [];
     }
 
-    /// <summary>By plane; a plane's pages in the order in which they first came.</summary>
+    /// <summary>Pages by plane, in the order of their arrival.</summary>
     public static Dictionary<int, List<MSG_QX_GAME_DATA_CHIP_PAGE_R>> chipPageInfoDic => Store.Instance.Pages;
 
-    /// <summary>The frame around what fits a colour.</summary>
+    /// <summary>The frame of an empty place for chips of a colour.</summary>
     public static string GetChipGradeUrl(int colour) => ResPaths.IconBadge + "chip-place-" + colour;
 
-    /// <summary>The page that a loadout flies with.</summary>
+    /// <summary>The chip page of a loadout.</summary>
     public static MSG_QX_GAME_DATA_CHIP_PAGE_R? GetPageInUse(int slot) =>
         BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slot) is { } loadout
             ? chipPageInfoDic.GetValueOrDefault(loadout.nPlaneId)?.Find(page => page.nIndex == loadout.nChipPage)
             : null;
 
-    /// <summary>In the order of parts and places, without empty ones.</summary>
+    /// <summary>Chips on the page of a loadout, in the order of parts and places.</summary>
     public static List<int> GetSlottedChipIds(int slot) =>
         GetPageInUse(slot) is { } page && GameDataManager.planeInfoDic.ContainsKey(page.nPlaneId)
             ? [.. CollectSlottedChips(page).Select(place => place.Chip)]
             : [];
 
-    /// <summary>What a plane's chips bring it: in the loadout in use, else in another that flies it, else on its first page,
-    /// with which it would join one.</summary>
+    /// <summary>Sum of a plane's chip values. Uses the page of the current loadout, or of another one with this plane, or else the
+    /// plane's first page, which a new loadout would get.</summary>
     public static Dictionary<string, float> GetChipAttrTotals(int plane, bool pvp)
     {
         MSG_QX_PLANE_CFG_DATA_R? loadout = BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(loadout => loadout.nPlaneId == plane)
@@ -39,7 +39,7 @@ public static class ChipDataMgr
         return Fittings.ChipTotals(page is null ? [] : CollectSlottedChips(page).Select(place => place.Chip), pvp);
     }
 
-    /// <summary>Every chip of a page with its place, as far as the plane has that place at all.</summary>
+    /// <summary>All chips of a page with their places. Skips places that the plane does not have.</summary>
     public static IEnumerable<(int Part, int Place, int Chip)> CollectSlottedChips(MSG_QX_GAME_DATA_CHIP_PAGE_R page)
     {
         for (int part = 0; part < MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts; part++)
@@ -53,12 +53,12 @@ public static class ChipDataMgr
         }
     }
 
-    /// <summary>The chips of a page that the player has, each as often as he has it.</summary>
+    /// <summary>Chips of a page that the player owns, each at most as often as owned.</summary>
     public static IEnumerable<int> Held(MSG_QX_GAME_DATA_CHIP_PAGE_R page) =>
         CollectSlottedChips(page).GroupBy(place => place.Chip).SelectMany(copies => copies.Take((int)GameDataManager.GetItemCount(copies.Key)))
             .OrderBy(place => place.Part).ThenBy(place => place.Place).Select(place => place.Chip);
 
-    /// <summary>The page that suits a loadout's plane best; it is shown and can be copied, not kept.</summary>
+    /// <summary>The recommended page for a loadout's plane. It is not stored, but can be copied.</summary>
     public static MSG_QX_GAME_DATA_CHIP_PAGE_R? BuildRecommendedPage(int slot)
     {
         if (BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slot) is not { } loadout
@@ -74,12 +74,12 @@ public static class ChipDataMgr
         return page;
     }
 
-    /// <summary>How many places of a loadout's plane hold a chip, and how many could.</summary>
+    /// <summary>Numbers of filled and unlocked chip places of a loadout's plane.</summary>
     public static (int Filled, int Open) CountPlaces(MSG_QX_PLANE_CFG_DATA_R loadout) => (GetSlottedChipIds(loadout.nPos).Count,
         Enumerable.Range(0, MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts)
             .Sum(part => PlaneUpGradeMgr.Instance.GetChipSlotFlags(loadout.nPlaneId, part).Count(flag => flag != Closed)));
 
-    /// <param name="index">of a page that has not come yet; −1 for the page's own</param>
+    /// <param name="index">index of a page that has not been received yet, or −1 for the page's own</param>
     public static string GetPageName(MSG_QX_GAME_DATA_CHIP_PAGE_R? page, int index = -1) =>
         page is { strNick.Length: > 0 } ? page.strNick : I18n.Translate("chip/page", (index < 0 ? page?.nIndex ?? 0 : index) + 1);
 }

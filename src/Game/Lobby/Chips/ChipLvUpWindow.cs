@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Asks before chips are raised: all that they will bring, and all that it takes. Parameters: the plan, whether it is
-/// for all chips, and the loadout's slot.</summary>
+/// <summary>Asks before chips are upgraded, and shows the gain and the price. Parameters: the plan,
+/// whether it covers all chips, and the loadout's slot.</summary>
 public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
 {
     const int OneChip = 0;
@@ -47,7 +47,7 @@ public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
         Pane.ChipLevelUpBtn.Greyed = owned < cost;
     }
 
-    /// <summary>Each single step is an entry of its own.</summary>
+    /// <summary>Sends the upgrades. Each single level is an entry of its own.</summary>
     void Send()
     {
         MSG_QX_PLANE_CFG_DATA_R slot = BasicPlaneProxy.Instance.planeCfgDataDic[Given(2, 0)];

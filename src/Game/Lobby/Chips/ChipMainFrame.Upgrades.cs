@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Hangar;
 
-/// <summary>Plans for better chips; the window that opens asks before anything is paid.</summary>
+/// <summary>Plans chip upgrades and opens the window that asks for confirmation.</summary>
 partial class ChipMainFrame
 {
     const int OneChip = 0, AllChips = 1;
@@ -27,7 +27,7 @@ partial class ChipMainFrame
                 : plan.Exists(static record => ChipLevelMgr.Instance.GetById(record.chipId) is { nextId: not 0 }) ? "chip/nothingToRaise" : "chip/allHighest"));
     }
 
-    /// <summary>The best chips climb first, each as far as the silicon goes.</summary>
+    /// <summary>Plans upgrades for all chips of a loadout. The best chips come first, each as far as the silicon lasts.</summary>
     public static List<ChipLevelUpData> Plan(int slot)
     {
         if (ChipDataMgr.GetPageInUse(slot) is not { } page)

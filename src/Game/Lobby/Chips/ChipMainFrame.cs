@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Hangar;
 
-/// <summary>The chips of one loadout: seven parts with three places each, and beside them what the chosen place could hold.</summary>
+/// <summary>Chips of one loadout: seven parts with their places, and the chips that fit the selected place.</summary>
 partial class ChipMainFrame
 {
-    /// <summary>Of a chip that fits everywhere, then of those for red, blue and green places.</summary>
+    /// <summary>Colours of chip names: for chips that fit everywhere, then for red, blue and green ones.</summary>
     static readonly Colour[] nameColours = [Palette.Text1, new(0.737f, 0.247f, 0.2f), new(0.345f, 0.647f, 0.925f), new(0.369f, 0.773f, 0.294f)];
 
     const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, InMissions = 0, AgainstPilots = 1;
@@ -98,7 +98,7 @@ partial class ChipMainFrame
         EquipTip.Hush();
         CurChip.SetData(chosen.chipId);
         SetCandidateShown(0);
-        // its line would cross what is compared
+        // the pointer's line would cross the comparison
         PartPointer.Point(this, null, planeId, part);
     }
 
@@ -158,7 +158,7 @@ partial class ChipMainFrame
         OneKeyUnload.Greyed = placed.Count == 0;
     }
 
-    /// <summary>A player without a mouse goes on with what fits there.</summary>
+    /// <summary>Selects a place. With keys, the focus moves on to the chips that fit it.</summary>
     void OnSlotClick(int clickedPart, ChipItemData place)
     {
         if (place.isLock)
@@ -195,7 +195,7 @@ partial class ChipMainFrame
         ChipChangePvpList.SetData(ChipValue.Of(chip.id, pvp: true, next));
     }
 
-    /// <summary>What is owned, not on this page and fits: chips of the place's colour first, each kind with its best before the others.</summary>
+    /// <summary>Lists owned chips that fit and are not on this page: those of the place's own colour first, and higher levels before lower ones.</summary>
     void FilterLibrary()
     {
         List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
@@ -257,7 +257,7 @@ partial class ChipMainFrame
         AdvanceToNextEmptySlot(answer);
     }
 
-    /// <summary>A page fills up press by press.</summary>
+    /// <summary>Selects the next empty place, so that the player can fill the page quickly.</summary>
     void AdvanceToNextEmptySlot(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)
     {
         for (int index = answer.nPlaneGrade; index < AllChipList.Children.Count; index++)

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Hangar;
 
-/// <summary>A page in the list of pages: its chips as far as the player has them, and what can be done with it.</summary>
+/// <summary>A row in the list of chip pages, with those of its chips that the player owns, and buttons for the page.</summary>
 partial class ChipPageItem
 {
     const int Own = 0, Advice = 2;
@@ -39,7 +39,7 @@ partial class ChipPageItem
         });
     }
 
-    /// <summary>A page that cannot be copied says why on the button itself.</summary>
+    /// <summary>Updates the copy button. If the page cannot be copied, the button shows the reason.</summary>
     void ShowCopy()
     {
         UseBtn.Greyed = Copy().Placed == 0;
@@ -65,7 +65,8 @@ partial class ChipPageItem
     void RequestRename(string name) =>
         GivenNames.Check(name, good => Requests.NetSendChipPageRename(page.nPlaneId, page.nIndex, good));
 
-    /// <summary>What is fitted goes, and this window does not show it. The player is asked before a press costs him a fuller page.</summary>
+    /// <summary>Copies the page to the loadout. Asks first if the current page has more chips, because they
+    /// are removed and this window does not show them.</summary>
     void OnUseClick()
     {
         (MSG_QX_GAME_MODIFY_CHIP_PAGE copy, int placed) = Copy();
@@ -78,7 +79,7 @@ partial class ChipPageItem
         void Send() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(copy));
     }
 
-    /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>
+    /// <summary>Builds a copy of the page for the loadout, limited to unlocked places and owned chips.</summary>
     (MSG_QX_GAME_MODIFY_CHIP_PAGE Page, int Placed) Copy()
     {
         var copy = new MSG_QX_GAME_MODIFY_CHIP_PAGE { nPlaneId = page.nPlaneId, nIndex = Slot.nChipPage };

@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The chip pages of a plane, and one that others recommend. Parameters: the plane, and the slot of the loadout that
-/// chooses among them.</summary>
+/// <summary>The chip pages of a plane, and a recommended one. Parameters: the plane, and the slot of the loadout that will use the page.</summary>
 public sealed class ChipPagesWindow : Dialog<Hangar.ChipPageWindow>
 {
     const int OwnPages = 0;

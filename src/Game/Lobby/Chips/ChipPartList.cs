@@ -5,13 +5,13 @@ namespace Saltwing.Game.Hangar;
 /// <summary>The chip places of one part.</summary>
 partial class ChipPartList
 {
-    /// <summary>A place was pressed, open or not.</summary>
+    /// <summary>Called when the player presses a place, locked or not.</summary>
     public Action<ChipItemData>? Chosen;
 
     string[] flags = [];
     int plane, part, slot;
 
-    /// <summary>A part that has no place yet will have this one.</summary>
+    /// <summary>Colour of this part's chips, also if no place is unlocked yet.</summary>
     int Colour => OpensAt(0).Colour;
 
     public void SetData(int planeId, int partIndex, int slotPosition)
@@ -41,7 +41,7 @@ partial class ChipPartList
             return;
         (int level, int colour) = OpensAt(place.index);
         string title = I18n.Translate("chip/closedTitle", level), partName = PartDataMgr.GetPartName(part), fitting = I18n.Translate($"chip/colour{colour}");
-        // a beginner cannot go there yet
+        // the screen for parts is still locked for a beginner
         if (FunctionMgr.Instance.IsLocked((int)FunctionOpenType.PART))
             NoticeMgr.Instance.ShowConfirmTip(title,
                 I18n.Translate("chip/closedYet", partName, level, fitting, FunctionMgr.Instance.GetById((int)FunctionOpenType.PART)!.openValue));
@@ -53,7 +53,7 @@ partial class ChipPartList
 
     static void CloseLoadout() => UIWindowManager.Instance.CloseWindow("HangarBattleView");
 
-    /// <summary>The part level from which a place is open, and the colour of its chips; zeros when none opens it.</summary>
+    /// <summary>The part level that unlocks a place, and the colour of its chips. Zeros if no level unlocks it.</summary>
     (int Level, int Colour) OpensAt(int place)
     {
         for (int level = PartDataMgr.GetPartLevel(plane, part); PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row; level++)

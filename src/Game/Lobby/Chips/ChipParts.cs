@@ -2,7 +2,7 @@ namespace Saltwing.Game.Hangar;
 
 partial class ChipChangeCom
 {
-    /// <param name="chip">0 for none yet</param>
+    /// <param name="chip">the chip, or 0 if none is selected yet</param>
     public void SetData(int chip)
     {
         isNull.SelectedIndex = chip == 0 ? 1 : 0;
@@ -18,7 +18,7 @@ partial class ChipEquipTip
     readonly Queue<int> fitted = new();
     bool playing;
 
-    /// <summary>Chips that are fitted quickly are announced one after the other.</summary>
+    /// <summary>Announces a fitted chip after the ones that were fitted before.</summary>
     public void Enqueue(int chip)
     {
         Visible = true;
@@ -27,7 +27,7 @@ partial class ChipEquipTip
             PlayNext();
     }
 
-    /// <summary>There is something else to read.</summary>
+    /// <summary>Hides the announcements, because the player has something else to read.</summary>
     public void Hush()
     {
         Visible = false;

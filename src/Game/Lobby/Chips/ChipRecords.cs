@@ -1,16 +1,16 @@
 namespace Saltwing.Game;
 
-/// <summary>A place for a chip as screens show it.</summary>
-/// <param name="chipId">0 for an empty place</param>
-/// <param name="chipColor">of the place; chips of that colour fit, and those that fit everywhere</param>
+/// <summary>A place for a chip, as shown on the screens.</summary>
+/// <param name="chipId">the chip, or 0 for an empty place</param>
+/// <param name="chipColor">colour of the place; it takes chips of this colour and chips that fit everywhere</param>
 public readonly record struct ChipItemData(int index, int chipId, int chipColor, bool isLock);
 
-/// <summary>How far a placed chip is to rise.</summary>
+/// <summary>Planned upgrade of a chip.</summary>
 public sealed class ChipLevelUpData
 {
     public int chipId, levelUpNum, money, gradeType, gradeIndex;
 
-    /// <summary>The chip that it becomes.</summary>
+    /// <summary>Id of the chip after the upgrade.</summary>
     public int Result
     {
         get

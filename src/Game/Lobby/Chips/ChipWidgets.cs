@@ -35,7 +35,7 @@ partial class ChipItem
 {
     static readonly Colour[] colours = [Palette.Text3, Palette.Warning, Palette.Accent, Palette.Own];
 
-    /// <summary>The shape tells where a chip fits as well as the colour does.</summary>
+    /// <summary>Shows a place and its chip. Empty places have a shape for each colour, so that the colour is not the only hint.</summary>
     public void SetData(ChipItemData place)
     {
         Data = place;
@@ -49,7 +49,7 @@ partial class ChipItem
 
 partial class ChipBagItem
 {
-    /// <param name="count">0 leaves it out</param>
+    /// <param name="count">the amount, or 0 to hide it</param>
     public void SetData(int chip, int count)
     {
         if (ChipMgr.Instance.GetById(chip) is not { } row)
@@ -66,6 +66,6 @@ partial class ChipAttrList
 
 partial class ChipAttrTipCom
 {
-    /// <summary>What chips bring together on missions.</summary>
+    /// <summary>Shows the values of chips on missions, added up.</summary>
     public void SetData(IEnumerable<int> chips) => list.SetData(ChipValue.Sum(chips, pvp: false));
 }

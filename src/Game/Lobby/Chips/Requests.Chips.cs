@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>Chips and their pages.</summary>
+/// <summary>Requests about chips and chip pages.</summary>
 public static partial class Requests
 {
     [On(SEND_CHIP_PLACE)]

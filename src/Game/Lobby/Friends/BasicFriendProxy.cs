@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player tells and hears about friends. The lists themselves stand in the models of friends.</summary>
+/// <summary>Requests and answers about friends. The lists themselves are stored in the classes of friend data.</summary>
 public sealed class BasicFriendProxy : ServerState<BasicFriendProxy>
 {
     public void SendFriendSetFollow(MSG_QX_FRIEND_SET_FOLLOW request) => TcpManager.SendMsg(request);
@@ -27,7 +27,7 @@ public sealed class BasicFriendProxy : ServerState<BasicFriendProxy>
 
     public void SendFriendInvRejectAll(MSG_QX_FRIEND_INV_REJECT_ALL request) => TcpManager.SendMsg(request);
 
-    /// <summary>Friends see whether the player can come along now.</summary>
+    /// <summary>Tells friends whether the player is in a battle.</summary>
     public void SendEnterLeaveFight(bool enter) =>
         TcpManager.SendMsg(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = (byte)(enter ? 1 : 0) });
 

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game
 {
-    /// <summary>The player's own lines stand on the right, those of others on the left.</summary>
+    /// <summary>Addresses of chat rows. The player's own messages are on the right, those of others on the left.</summary>
     static class ChatItemAddress
     {
         public const string Other = "ui://ChatPage/ChatItem", Own = "ui://ChatPage/ChatItemOwn", Private = "ui://ChatPage/ChatItemPrivate",
@@ -18,7 +18,7 @@ namespace Saltwing.Game.ChatPage
         {
             nameText.Text = line.strNick + (line.nLevel == 0 ? "" : I18n.Translate("chat/level", line.nLevel)) + I18n.Translate("chat/number", line.nSendId);
             Basics.RankSlot.Show(line.nRankLevel, rankIcon, rankText);
-            // a player cannot write in another's colours
+            // shows markup as plain text, so that a player cannot send coloured messages
             msgText.Text = UiRichText.Plain(line.strChat);
             onlineText.Text = "";
             bool answerable = line.eChannel != MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE && line.nSendId != GameDataManager.basicPlayerInfo.nUserId;

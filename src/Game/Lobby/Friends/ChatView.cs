@@ -5,13 +5,14 @@ using Line = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R;
 
 namespace Saltwing.Game;
 
-/// <summary>Which tab the chat opens with.</summary>
+/// <summary>The tab that the chat opens first.</summary>
 public enum ChatBehavior { WORLD_CHAT, PRIVATE_CHAT, TEAM_CHAT }
 
-/// <summary>Talk of all, of two, and of a team, beside the screen below. Parameter: a <see cref="ChatBehavior"/>.</summary>
+/// <summary>The chat with all players, with one player and with the team. It covers only one side of the
+/// screen. Parameter: a <see cref="ChatBehavior"/>.</summary>
 public sealed class ChatView : Screen<ChatFrame>
 {
-    /// <summary>Numbered as the channels are.</summary>
+    /// <summary>Tabs, with the same numbers as the channels.</summary>
     const int World = 0, Private = 1, Team = 2;
 
     static BasicChatDataInfo Chats => GameDataManager.basicChatDataInfo;
@@ -22,7 +23,7 @@ public sealed class ChatView : Screen<ChatFrame>
 
     int Tab => Math.Max(World, Pane.tabList.SelectedIndex);
 
-    /// <summary>Whom a line is for; 0 where all can read it.</summary>
+    /// <summary>The recipient of a private message, or 0 in the other channels.</summary>
     int Partner => Tab == Private ? Chats.curSelectFriendID : 0;
 
     public override bool IsPopup => true;
@@ -77,18 +78,18 @@ public sealed class ChatView : Screen<ChatFrame>
 
     protected override void Redraw() => Show(toEnd: false);
 
-    /// <summary>A page begins with what was said last, and with what the player had begun to say there.</summary>
+    /// <summary>Opens a page with its latest messages and the player's unsent text.</summary>
     void ShowPage()
     {
         Show(toEnd: true);
-        // who has pointed at a page or a partner goes on by writing, unless he reads here that he has to choose somebody first
+        // after a click on a page or partner the player can type at once, unless he has to choose a partner first
         if (!Root.KeysInUse && (Tab != Private || Partner != 0))
             Root.Focus(Pane.inputText);
         if (Pane.inputText.Text.Length > 0 || !Chats.Drafts.Remove((Tab, Partner), out string? draft))
             return;
         Pane.inputText.Text = draft;
         Root.Focus(Pane.inputText);
-        // he goes on with it
+        // he continues the text at its end
         Pane.inputText.Caret = draft.Length;
     }
 
@@ -123,7 +124,7 @@ public sealed class ChatView : Screen<ChatFrame>
         list.ItemRenderer = (index, row) => ((ChatItem)row).SetData(lines()[index]);
     }
 
-    /// <summary>New lines do not disturb a player who reads older ones.</summary>
+    /// <summary>Fills a list. New messages do not scroll it while the player reads older ones.</summary>
     static void Show(UiList list, int count, bool toEnd)
     {
         UiScroll scroll = list.Scroll!;
@@ -141,7 +142,7 @@ public sealed class ChatView : Screen<ChatFrame>
         Show(Pane.teamList, Chats.TeamChats.Count, toEnd);
     }
 
-    /// <summary>The places change with every line; the mark stays with whom the player writes to.</summary>
+    /// <summary>Refreshes the partners. Their order changes with every message, so the selection follows the current partner.</summary>
     void RefreshPrivateLists(bool toEnd)
     {
         Show(Pane.partnerList, Chats.RecentFriendIds.Count, toEnd: false);
@@ -172,14 +173,14 @@ public sealed class ChatView : Screen<ChatFrame>
 
     protected override void OnBackClick() => CloseChat();
 
-    /// <summary>What lies beside the panel looks alive: a press there leads back to it.</summary>
+    /// <summary>Closes the chat after a click on the screen beside it, which the player can still see.</summary>
     void CloseFromOutside(UiEvent e)
     {
         if (e.Source == Pane && e.Position.X > Pane.closeBtn.LocalToRoot(Pane.closeBtn.Size).X)
             CloseChat();
     }
 
-    /// <summary>It slides away as it came.</summary>
+    /// <summary>Closes the chat with its opening animation in reverse.</summary>
     void CloseChat()
     {
         if (closing)

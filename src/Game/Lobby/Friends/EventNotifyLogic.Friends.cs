@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>The way to a talk.</summary>
+/// <summary>Opens the chat.</summary>
 public sealed partial class EventNotifyLogic
 {
     [On(GO_TO_FRIEND_CHAT_VIEW)]

@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Friends and chat.</summary>
+/// <summary>Handles answers about friends and chat.</summary>
 public static class FriendAnswers
 {
     public static void NetReceiveFriendData(MSG_QX_FRIEND_DATA_UPDATE_R answer) =>

@@ -1,12 +1,12 @@
 namespace Saltwing.Game.FriendView;
 
-/// <summary>A pilot, and what can be done with him in this list.</summary>
+/// <summary>A row with a player and the actions of the current list.</summary>
 partial class FriendDataItem
 {
     Action<int, FriendBehavior>? act;
     int user;
 
-    /// <summary>Only its buttons do something.</summary>
+    /// <summary>Only the buttons of the row take the focus.</summary>
     public override bool Focusable => false;
 
     public void SetFriend(MSG_QX_FRIEND_DATA_UPDATE_R friend, Action<int, FriendBehavior> action)
@@ -23,14 +23,14 @@ partial class FriendDataItem
         com_AddFriend.Visible = IsStranger;
     }
 
-    /// <summary>Nothing in the game calls it.</summary>
+    /// <summary>Not used by the game.</summary>
     public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
     {
         SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nIconId, pilot.nRankLevel, action);
         com_AddFriend.Visible = IsStranger;
     }
 
-    /// <summary>He may have become a friend a moment ago.</summary>
+    /// <summary>Whether the player is no friend. This may have changed since the search.</summary>
     bool IsStranger => GameDataManager.basicFriendDataInfo.GetFriend(user) is null;
 
     public void SetRequest(MSG_QX_FRIEND_INV_DATA_R request, Action<int, FriendBehavior> action)

@@ -3,10 +3,10 @@ using Saltwing.Game.FriendView;
 
 namespace Saltwing.Game;
 
-/// <summary>What the button of a row wants.</summary>
+/// <summary>Actions of the buttons in a row.</summary>
 public enum FriendBehavior { PRIVATE_CHAT, DEL_FRIEND, ADD_FRIEND, ACCECT, REFUSE }
 
-/// <summary>Friends, a search for pilots, and those who want to be friends.</summary>
+/// <summary>Friends, a search for players, and friend requests.</summary>
 public sealed class FriendMainView : Screen<FriendFrame>
 {
     const int FriendsTab = 0, SearchTab = 1, RequestsTab = 2;
@@ -19,7 +19,7 @@ public sealed class FriendMainView : Screen<FriendFrame>
 
     protected override void Build()
     {
-        // who was refused by mistake may ask again
+        // a player whose request was refused may send another one
         GameDataManager.basicSearchFriendDataInfo.Asked.Clear();
         AddListeners();
         BindFriendWindow();
@@ -73,7 +73,7 @@ public sealed class FriendMainView : Screen<FriendFrame>
     {
         Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
         FillList(Friends.searchResultList.Count);
-        // a search may find none of them
+        // an unsuccessful search must not look like an empty list of friends
         Pane.txt_NoFriend.Visible = Friends.Friends.Count == 0;
     }
 
@@ -144,7 +144,7 @@ public sealed class FriendMainView : Screen<FriendFrame>
         Friends.SearchFriends("");
     }
 
-    /// <summary>When the player takes the last letter back, he sees all friends again.</summary>
+    /// <summary>Shows all friends again when the player has deleted the search text.</summary>
     void EndSearchWithItsText()
     {
         if (Tab == FriendsTab && Pane.inputTxt_Nick.Text.Length == 0)
@@ -173,7 +173,7 @@ public sealed class FriendMainView : Screen<FriendFrame>
             case FriendBehavior.PRIVATE_CHAT when Friends.GetFriend(user) is { } friend:
                 GameDataManager.basicChatDataInfo.OpenPrivateChat(user, friend.strNick, friend.nLevel, friend.byOnline);
                 break;
-            // a friend is quickly lost to a finger that slips
+            // asks first, because a wrong click would remove a friend
             case FriendBehavior.DEL_FRIEND:
                 string nick = Friends.GetFriend(user)?.strNick ?? "";
                 NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), nick, () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);

@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>Friends and chat.</summary>
+/// <summary>Requests about friends and chat.</summary>
 public static partial class Requests
 {
     [On(SEND_ADD_FRIEND)]
@@ -46,7 +46,7 @@ public static partial class Requests
         strChat = text,
     });
 
-    /// <summary>All in the room read it over the seat of the player.</summary>
+    /// <summary>Sends a short message to everyone in the room, who see it above the player's seat.</summary>
     public static void NetSendNote(string text) => NetSendChatData((int)MSG_QX_FRIEND_CHAT._CHANNEL.TEAMEX, 0, text);
 
     [On(SEND_DEL_FRIEND_CHAT_MSG)]

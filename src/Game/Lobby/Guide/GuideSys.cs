@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Leads through a screen step by step: says something, and may point at what is to be pressed. The steps stand in the table of guides.
-/// It lies above the screen and leaves everything below it in reach.</summary>
+/// <summary>Leads the player through a screen step by step, with texts and an arrow to the next button. The steps come from the table of guides. The
+/// guide is shown above the screen, which can still be used.</summary>
 public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
 {
     const float TypingTick = 0.05f, ArrowGap = 6f;
@@ -18,15 +18,15 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
 
     public override bool IsPopup => true;
 
-    /// <param name="screen">whose members the steps name</param>
+    /// <param name="screen">the component whose children the steps name</param>
     public void ShowGuide(int stepId, UiComponent screen)
     {
         (currentId, root) = (stepId, screen);
         RunStep();
     }
 
-    /// <summary>To the next step, unless the player still reads this one.</summary>
-    /// <returns>whether there is nothing left to read: a new step begins to speak</returns>
+    /// <summary>Goes to the next step if the current text is complete.</summary>
+    /// <returns>whether the text of the current step is complete; false after a change to a new step</returns>
     public bool TryAdvance()
     {
         if (typingDone)
@@ -78,7 +78,8 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
 
     void SetPointerVisible(bool on) => Pane.jiantou.Visible = Pane.window.Visible = on;
 
-    /// <summary>What is pointed at may still be sliding in. The arrow stands beside it: above, there is another button.</summary>
+    /// <summary>Places the arrow beside the target, because there is another button above it. Called
+    /// repeatedly, as the target may still be sliding in.</summary>
     void Point()
     {
         if (target is null)
@@ -88,7 +89,7 @@ public sealed class GuideSys : SimpleWindow<CommonView.GuideCommonFrame>
         Pane.jiantou.Position = Pane.window.Position + new Vector2(target.Width + ArrowGap, (target.Height - Pane.jiantou.Height) / 2f);
     }
 
-    /// <summary>The way leads from member to member; a number at its end is a row of a list, counted from 1.</summary>
+    /// <summary>Finds the target of a step. Its path leads from child to child; a number at the end is a row of a list, counted from 1.</summary>
     (UiObject? Target, UiObject? Trigger) Find(Configs.GuideData step)
     {
         string[] way = step.aim.Split('|');

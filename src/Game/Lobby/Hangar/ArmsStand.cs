@@ -2,12 +2,12 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Carries arms that are shown without a plane: two posts rise until they touch what lies on them.</summary>
+/// <summary>Two posts below a weapon that is shown without a plane. They rise until they touch it.</summary>
 sealed class ArmsStand : Component
 {
     const string Post = "Post", Column = "Column", Pad = "Pad";
 
-    /// <summary>From the middle of a thing to each post, in its lengths.</summary>
+    /// <summary>Distance from the middle of the weapon to each post, as a share of its length.</summary>
     const float Apart = 0.24f;
 
     const float PadHeight = 0.22f;
@@ -19,7 +19,7 @@ sealed class ArmsStand : Component
         return stand;
     }
 
-    /// <param name="thing">as it lies already</param>
+    /// <param name="thing">the weapon in its final position</param>
     public void Carry(SceneObject thing)
     {
         var meshes = new List<MeshRenderer>();
@@ -37,7 +37,8 @@ sealed class ArmsStand : Component
         }
     }
 
-    /// <summary>Below the middle, or beside it: a barrel is thin, and a belt of rounds hangs on one side only.</summary>
+    /// <summary>Finds the point where a post touches the weapon. It may be beside the middle, as a barrel is thin
+    /// and a belt of ammunition hangs on one side only.</summary>
     static Vector3 Foot(Mesh mesh, Vector3 place)
     {
         const float Step = 0.02f;

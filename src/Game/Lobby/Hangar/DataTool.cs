@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>How something that can be had is shown, whatever table it stands in.</summary>
+/// <summary>Name, picture and text of an item, from whichever table has them.</summary>
 public class BaseGoodsData
 {
     public int ID;
@@ -13,7 +13,7 @@ public class BaseGoodsData
 
 public static class DataTool
 {
-    /// <summary>Nothing, and a line in the log, for an id without a name.</summary>
+    /// <summary>Data of an item of a known type. Logs an error and returns null if it has no name.</summary>
     public static BaseGoodsData? GetGoodsData(int id, GoodsType type)
     {
         var goods = new BaseGoodsData { ID = id, type = type };
@@ -21,7 +21,7 @@ public static class DataTool
         return Named(goods);
     }
 
-    /// <summary>The same for the shop, which knows only ids: their kind stands in the table of items.</summary>
+    /// <summary>Data of an item for the shop, which knows only its id. The type comes from the table of items.</summary>
     public static BaseGoodsData? GetShopData(int id)
     {
         var goods = new BaseGoodsData { ID = id, type = (GoodsType)(ItemMgr.Instance.GetById(id)?.type ?? 0) };
@@ -30,7 +30,7 @@ public static class DataTool
         return Named(goods);
     }
 
-    /// <summary>For a window to show; nothing for what is only a picture: money, paint, portraits.</summary>
+    /// <summary>Model of an item for a window, or null if it has only a picture, such as money, paint and portraits.</summary>
     public static SceneObject? GetGoodsModel(int id, GoodsType type) => type switch
     {
         GoodsType.PLANE_TYPE => PlaneConfigureMgr.Instance.tableData.Find(id) is { } plane ? TurningThing.Plane(plane.model) : null,
@@ -49,7 +49,7 @@ public static class DataTool
         }
     }
 
-    /// <summary>False for kinds without a table of their own.</summary>
+    /// <summary>Reads the data from the table of a type. False for types without a table of their own.</summary>
     static bool Fill(BaseGoodsData goods, GoodsType type)
     {
         switch (type)

@@ -1,11 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>The plane of a loadout on the turntable with all its arms, for the screens that have nothing else to show there.</summary>
+/// <summary>Shows the plane of a loadout with all its weapons on the turntable.</summary>
 static class EquippedPlane
 {
     public static void Show() => Show(BasicPlaneProxy.Instance.curEquipedPlaneData);
 
-    /// <param name="keepsView">the screen looks at it from a place of its own</param>
+    /// <param name="keepsView">true if the screen sets the camera itself</param>
     public static void Show(MSG_QX_PLANE_CFG_DATA_R loadout, bool keepsView = false)
     {
         if (!HangerPlaneMgr.Exist)

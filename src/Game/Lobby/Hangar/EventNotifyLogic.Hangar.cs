@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>The plane that the player flies.</summary>
+/// <summary>Reacts to a change of the player's plane.</summary>
 public sealed partial class EventNotifyLogic
 {
     [On(REFRESH_EQUIP_PLANE_INFO)]

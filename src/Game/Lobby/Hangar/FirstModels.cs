@@ -2,21 +2,21 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The plane is built and painted, and a beginner's first battle begun, while the player still reads the first window.</summary>
+/// <summary>Prepares the models of the player's plane, and a beginner's first battle, while the first window is open.</summary>
 public static class FirstModels
 {
-    /// <summary>Begins on other threads and waits for nothing.</summary>
+    /// <summary>Starts the work on other threads and returns at once.</summary>
     public static void WarmUp()
     {
         if (World.Current.Repeatable)
             return;
         _ = Build(Settings.LastPlaneModel.Value);
-        // others see the menu first, and it can wait until then
+        // other players see the menu first, which prepares their battle
         if (!Settings.TutorialDone.Value)
             BattleAhead.Prepare(PreFightInfo.Instance.TerrainName);
     }
 
-    /// <summary>The paint follows as soon as the window has it.</summary>
+    /// <summary>Builds the model on another thread. The window renders the paint as soon as it can.</summary>
     public static Task Build(string plane, int skin = 1)
     {
         View view = World.Current.View;
@@ -24,7 +24,7 @@ public static class FirstModels
         return Task.Run(() => view.Watched ? PlaneModels.Get(plane).Prepare() : Task.CompletedTask);
     }
 
-    /// <summary>The plane that stands in the hangar when the lobby opens.</summary>
+    /// <summary>Prepares the plane that is in the hangar when the lobby opens.</summary>
     public static Task PrepareEquipped()
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;

@@ -1,13 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>Frosted glass behind small things. The hangar is taken as one picture when the glass goes up; the frame
-/// after, the glass stands.</summary>
+/// <summary>Frosted glass behind small items. The hangar is captured as one picture, and the glass appears in the next frame.</summary>
 public sealed class GlassCtrl : Component
 {
     bool shownState;
     int pendingFrames;
 
-    /// <summary>Wanted by the view of the moment.</summary>
+    /// <summary>Whether the current view needs the glass.</summary>
     public bool showGlass { get; set; }
 
     public SceneObject glassObj { get; set; } = null!;
@@ -31,7 +30,7 @@ public sealed class GlassCtrl : Component
             }
             else
             {
-                // a shot that was never taken would show the hangar empty
+                // cancels a pending capture, for which the hangar would be drawn without its models
                 World.View.GlassShot = false;
                 glassObj.Active = false;
             }

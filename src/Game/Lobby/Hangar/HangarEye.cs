@@ -2,32 +2,32 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Where the eye is, and how wide it is open.</summary>
+/// <summary>Position, rotation and field of view of the hangar's camera.</summary>
 readonly record struct EyePose(Vector3 Position, Quaternion Rotation, float FieldOfView)
 {
     public static EyePose Between(in EyePose from, in EyePose to, float share) => new(Vector3.Lerp(from.Position, to.Position, share),
         Quaternion.Slerp(from.Rotation, to.Rotation, share), float.Lerp(from.FieldOfView, to.FieldOfView, share));
 }
 
-/// <summary>Stands so that a thing fills a place of the screen, and goes on doing so all the way round the thing: where a wall is near, the eye comes
-/// closer and opens.</summary>
+/// <summary>Calculates a camera position from which an item fills its place on the screen, also while the camera moves around it. Near a wall the
+/// camera comes closer and widens its field of view.</summary>
 sealed class HangarEye
 {
-    /// <summary>Degrees. From farther away it would need no more, but the hall ends.</summary>
+    /// <summary>Field of view in degrees. With more distance it could be smaller, but the hall is not large enough.</summary>
     const float FieldOfView = 38.5f;
 
-    /// <summary>Small things stay small. What would have to be seen from farther away is cut rather than bent; a high window has less room
-    /// at the sides.</summary>
+    /// <summary>Limits of the distance. Small items are not enlarged, and very large ones are cut off, because a wide angle would distort them. In a
+    /// high window the camera may go further back, as there is less room at the sides.</summary>
     const float Nearest = 13f, Farthest = 66f;
 
-    /// <summary>Each leaves less than half of what is still wrong.</summary>
+    /// <summary>Number of approximation steps. Each one removes more than half of the remaining error.</summary>
     const int Steps = 8;
 
-    /// <summary>Between the walls, above the crates and below the lamps.</summary>
+    /// <summary>Space for the camera between the walls, above the crates and below the lamps.</summary>
     static readonly Vector3 hallLow = new(-28f, 1.5f, -46f), hallHigh = new(28f, 17f, 46f);
 
-    /// <summary>Towards the walls the roof comes down: so much a step to the side, and so high it would be above the middle. The eye drifts,
-    /// and must not drift through it.</summary>
+    /// <summary>Slope of the roof towards the walls, and its height above the middle as far as this slope is extended. The camera
+    /// drifts a little and must not go through the roof.</summary>
     const float RoofSlope = 0.6f, RoofHeight = 32.5f;
 
     readonly Vector3 middle, side;
@@ -35,12 +35,12 @@ sealed class HangarEye
 
     float distance = 44f;
 
-    /// <summary>Where the screen shows the middle, from its own.</summary>
+    /// <summary>Position of the item on the screen, relative to the screen's middle.</summary>
     Vector2 shown;
 
-    /// <param name="corners">of the thing, in the hangar</param>
-    /// <param name="middle">what the eye goes round, at any height</param>
-    /// <param name="side">towards the eye</param>
+    /// <param name="corners">corners of the item, in the coordinates of the hangar</param>
+    /// <param name="middle">axis around which the camera moves; its height is replaced by that of the item</param>
+    /// <param name="side">direction from the item to the camera</param>
     public HangarEye(List<Vector3> corners, Vector3 middle, Vector3 side, Rect place, Vector2 screen)
     {
         (this.middle, this.side, this.screen) = (middle, Vector3.Normalize(side), screen);
@@ -56,10 +56,10 @@ sealed class HangarEye
         }
     }
 
-    /// <summary>Of what is one unit large, one unit away.</summary>
+    /// <summary>Size in pixels of one unit at a distance of one unit.</summary>
     float PixelsAtOne => screen.Y / 2f / MathF.Tan(FieldOfView / 2f * Space.ToRadians);
 
-    /// <param name="turned">degrees round the thing</param>
+    /// <param name="turned">rotation around the item in degrees</param>
     public EyePose At(float turned)
     {
         Vector3 back = Space.Rotate(Space.Euler(0f, turned, 0f), side), ahead = Space.ToEuler(Space.Look(-back));
@@ -70,7 +70,7 @@ sealed class HangarEye
         static float Degrees(float slope) => MathF.Atan(slope) * Space.ToDegrees;
     }
 
-    /// <summary>How far the eye can go that way.</summary>
+    /// <summary>The largest possible distance in a direction.</summary>
     float Room(Vector3 way)
     {
         float rise = way.Y + RoofSlope * MathF.Abs(way.X), roof = rise > 0f ? (RoofHeight - middle.Y) / rise : float.MaxValue;
@@ -79,7 +79,7 @@ sealed class HangarEye
         float Along(int axis) => way[axis] == 0f ? float.MaxValue : ((way[axis] > 0f ? hallHigh[axis] : hallLow[axis]) - middle[axis]) / way[axis];
     }
 
-    /// <summary>The frame around the thing, from the middle of the screen.</summary>
+    /// <summary>The item's bounds on the screen, relative to the middle.</summary>
     (Vector2 Low, Vector2 High) Seen(List<Vector3> corners)
     {
         EyePose eye = At(0f);

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Leads a pilot once from the menu to his first new paint: one step a screen. The settings remember how far he is.</summary>
+/// <summary>Guides a player once from the menu to the first new paint, one step per screen. The settings remember the step.</summary>
 static class HangarGuide
 {
     public const int Loadouts = 1, Plane = 2, Paint = 3, Wear = 4;

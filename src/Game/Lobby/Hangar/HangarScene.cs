@@ -5,10 +5,10 @@ namespace Saltwing.Game;
 /// <summary>The hangar behind the menus.</summary>
 sealed class HangarScene : IContent
 {
-    /// <summary>The hall is built for planes of its own size; here they are larger.</summary>
+    /// <summary>Scale of the hall, because planes are larger here than the ones it was built for.</summary>
     const float HallSize = 2.1f;
 
-    /// <summary>Seconds after which the plane may stand unpainted for a moment.</summary>
+    /// <summary>Seconds to wait for the plane's paint. After this the plane may be seen unpainted for a moment.</summary>
     const double LongestWait = 4;
 
     public void Register(Session session) => session.World.Scenes.Register(SceneNames.Hangar, Build);

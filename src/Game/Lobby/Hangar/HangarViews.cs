@@ -1,18 +1,18 @@
 namespace Saltwing.Game;
 
-/// <summary>From which side the hangar is seen, and whether frosted glass stands behind what is shown. How near the eye comes follows
-/// from the thing and from the room that the screen's layout leaves for it: its planeContainer.</summary>
+/// <summary>Direction from which a screen shows the hangar, and whether there is frosted glass behind the item. The distance follows from the item's
+/// size and from the room in the screen's layout, its planeContainer.</summary>
 readonly record struct HangarView(Vector3 Side, bool Glass = false)
 {
     static readonly HangarView Usual = new(new(-22f, 11f, 32f));
 
-    /// <summary>Small things in front of glass.</summary>
+    /// <summary>For small items in front of the glass.</summary>
     static readonly HangarView Small = Usual with { Glass = true };
 
-    /// <summary>The side that shows all parts of a plane.</summary>
+    /// <summary>For screens that point at the parts of a plane.</summary>
     static readonly HangarView FromAbove = new(new(0f, 13f, 38f));
 
-    /// <summary>From here planes are narrow enough for the room between two panels. Their tails reach to the right.</summary>
+    /// <summary>For the room between two panels: from here planes look narrow, with their tails to the right.</summary>
     static readonly HangarView FromFront = new(new(-8f, 10f, 37f));
 
     static readonly Dictionary<string, HangarView> windows = new()
@@ -37,7 +37,7 @@ readonly record struct HangarView(Vector3 Side, bool Glass = false)
 
     public static HangarView Of(string? window) => window is not null && windows.TryGetValue(window, out HangarView view) ? view : Usual;
 
-    /// <summary>Planes and arms are seen as their screen wants it, unless that looks at small things.</summary>
+    /// <summary>The view for a type of item. Planes and weapons use the view of their screen, unless that is made for small items.</summary>
     public static HangarView Of(GoodsType type, string? window) =>
         type is GoodsType.SPECIALSKILL_TYPE or (>= GoodsType.PLANE_EXP and <= GoodsType.BOX_TYPE) ? Small
         : Of(window) is { Glass: false } view ? view : Usual;

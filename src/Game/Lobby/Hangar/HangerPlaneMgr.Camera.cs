@@ -2,17 +2,17 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The eye of the hangar: each screen and each kind of thing has its view, and a finger turns it.</summary>
+/// <summary>The camera of the hangar. Each screen and type of item has its view, and the player can turn the camera.</summary>
 public sealed partial class HangerPlaneMgr
 {
-    /// <summary>Root object of the scene that holds the camera.</summary>
+    /// <summary>Name of the scene's root object that holds the camera.</summary>
     public const string CameraRoot = "HangarCamera";
 
     const string PlaceName = "planeContainer";
 
     const float DegreesPerPixel = 0.2f, OrbitStep = 0.005f, GlideSeconds = 0.6f;
 
-    /// <summary>What the eye follows: any other makes it glide there.</summary>
+    /// <summary>The camera's current target. When it changes, the camera moves there.</summary>
     readonly record struct Aim(HangarView View, SceneObject? Thing, Rect Place, Vector2 Screen);
 
     Camera? mainCamera;
@@ -26,16 +26,16 @@ public sealed partial class HangerPlaneMgr
     float glided;
     bool sawNothing;
 
-    /// <summary>Degrees round the thing: until the eye last took its measure, and since.</summary>
+    /// <summary>Rotation around the item in degrees: until the last change of the target, and since then.</summary>
     float heading, turned;
 
-    /// <summary>The eye circles by itself.</summary>
+    /// <summary>Whether the camera circles by itself.</summary>
     public bool isRotateCamera { get; set; }
 
-    /// <summary>Whether weapons may let the eye circle. Nothing in the game forbids it.</summary>
+    /// <summary>Whether the camera may circle around weapons. The game never turns this off.</summary>
     public bool isSetRotateCamera { get; set; } = true;
 
-    /// <summary>Whether the eye follows what is shown.</summary>
+    /// <summary>Whether the camera follows the shown item.</summary>
     public bool isSetCamera { get; set; } = true;
 
     public bool IsCameraReady() => mainCamera is not null;
@@ -49,7 +49,7 @@ public sealed partial class HangerPlaneMgr
         glassCtrl = mainCamera?.Object.GetBelow<GlassCtrl>();
     }
 
-    /// <summary>The view of a screen.</summary>
+    /// <summary>Changes to the view of a screen.</summary>
     public void SetCamera(string? windowName)
     {
         FindHangarCamera();
@@ -63,7 +63,7 @@ public sealed partial class HangerPlaneMgr
         SetCamera(window.GetType().Name);
     }
 
-    /// <summary>The view of a kind of thing, as soon as there is an eye.</summary>
+    /// <summary>Changes to the view of a type of item, as soon as the camera exists.</summary>
     public void SetShopCameraByType(GoodsType type) => Run(SetShopCamera(type));
 
     IEnumerator<Wait> SetShopCamera(GoodsType type)
@@ -75,15 +75,15 @@ public sealed partial class HangerPlaneMgr
             LookFrom(wanted);
     }
 
-    /// <summary>Dragging over this part of a screen turns what stands behind it.</summary>
-    /// <param name="turns">whether it does so now; without it, always</param>
+    /// <summary>Lets the player turn the camera by dragging over this part of a screen.</summary>
+    /// <param name="turns">whether dragging turns it now; null means always</param>
     public static void TurnBy(UiObject area, Func<bool>? turns = null)
     {
         Vector2 last = default;
         bool drags = false;
         area.OnTouchBegin.Add(OnRotateTouchBegin);
         area.OnTouchMove.Add(OnRotateTouchMove);
-        // a finger that only comes by turns nothing
+        // otherwise a pointer that only passes over the area would turn the camera
         area.OnTouchEnd.Add(() => drags = false);
 
         void OnRotateTouchBegin(UiEvent e)
@@ -102,7 +102,7 @@ public sealed partial class HangerPlaneMgr
         }
     }
 
-    /// <summary>A finger on the plane: only its way to the side turns the eye.</summary>
+    /// <summary>Turns the camera by the horizontal movement of the pointer.</summary>
     public void OnRotatePlane(Vector2 touch, ref Vector2 last)
     {
         if (touch.X == last.X)
@@ -117,7 +117,7 @@ public sealed partial class HangerPlaneMgr
 
     protected override void OnUpdate() => Circle();
 
-    /// <summary>After the routines, for one of them opens the lobby: already its first picture shows the plane.</summary>
+    /// <summary>Runs after the coroutines, because one of them opens the lobby, whose first frame already shows the plane.</summary>
     protected override void OnLateUpdate()
     {
         if (mainCamera is null)
@@ -130,7 +130,7 @@ public sealed partial class HangerPlaneMgr
         Look();
     }
 
-    /// <summary>Only once the eye has come to its place.</summary>
+    /// <summary>Circles slowly, but only after the camera has reached its target.</summary>
     void Circle()
     {
         if (isRotateCamera && glided == GlideSeconds)
@@ -143,8 +143,8 @@ public sealed partial class HangerPlaneMgr
         glassCtrl?.showGlass = from.Glass;
     }
 
-    /// <summary>The first view of a thing is there at once; from then on the eye glides. From a weapon, or an empty turntable, it would come past
-    /// the wheels of a plane.</summary>
+    /// <summary>Starts a movement to a new target. A new item is shown at once: coming from a weapon or an empty
+    /// turntable, the camera would pass the plane's wheels.</summary>
     void Follow(in Aim now)
     {
         SceneObject at = mainCamera!.Object;
@@ -164,10 +164,10 @@ public sealed partial class HangerPlaneMgr
         mainCamera.FieldOfView = pose.FieldOfView;
     }
 
-    /// <summary>For screens that say nothing of it. The higher the plane stands, the fewer lamps shine behind the texts above.</summary>
+    /// <summary>Room for the item on screens whose layout names none. The higher the plane is, the fewer lamps shine behind the texts above.</summary>
     static Rect BesideTheMenu(Vector2 screen) => new(264f, 104f, screen.X - 616f, screen.Y - 320f);
 
-    /// <summary>Of all its parts that are seen.</summary>
+    /// <summary>Corners of all visible parts.</summary>
     static List<Vector3> Corners(SceneObject? thing)
     {
         List<Vector3> corners = [];

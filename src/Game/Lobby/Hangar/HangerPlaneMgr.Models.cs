@@ -2,19 +2,19 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>What hangs on the special positions of a shown plane; 0 for nothing.</summary>
+/// <summary>Special weapons on a plane in the hangar, or 0 for an empty pylon.</summary>
 public sealed class HangarSpecialWeapon
 {
     public int pos1ID, pos2ID;
 
-    /// <summary>The ordinary missile beside them: some carry more of it.</summary>
+    /// <summary>The ordinary missile of the loadout. Some special weapons show more of these.</summary>
     public int missileID;
 }
 
-/// <summary>The models, each made when it is first wanted.</summary>
+/// <summary>Models of the hangar, created when they are first needed.</summary>
 public sealed partial class HangerPlaneMgr
 {
-    /// <summary>Planes are shown a little smaller than the tables say.</summary>
+    /// <summary>Scale of planes in the hangar, relative to the table.</summary>
     const float PlaneShare = 0.72f;
 
     readonly Dictionary<string, SceneObject> hangerPlanes = [], hangerMissile = [], hangerWeapon = [];
@@ -51,7 +51,7 @@ public sealed partial class HangerPlaneMgr
     public SceneObject? CreateSpecialWeapon(string id, SceneObject? parent, in ModelPose pose) =>
         Cached(hangerWeapon, id, parent, pose, static id => SpecialWeaponMgr.Instance.tableData.Find(id) is { } row ? DisplayModels.Special(row) : null);
 
-    /// <summary>Paints a plane that was shown before.</summary>
+    /// <summary>Changes the paint of a plane that was shown before.</summary>
     public void ChgPlaneSkin(string planeId, string skin)
     {
         if (skin.Length > 0)
@@ -66,7 +66,7 @@ public sealed partial class HangerPlaneMgr
 
     public void UnEquipMissile(SceneObject model) => PlaneOutSideCtrl.UnmountMissiles(model);
 
-    /// <summary>What hangs there already stays.</summary>
+    /// <summary>Mounts a special weapon, unless it is already there.</summary>
     public void EquipSpecial(string planeId, SceneObject model, int specialId, int position, int missileId)
     {
         HangarSpecialWeapon mounted = hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? known) ? known : hangerSpeWeapons[planeId] = new();
@@ -78,7 +78,7 @@ public sealed partial class HangerPlaneMgr
             missileId.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The thing itself comes last, so that nothing below it is missed.</summary>
+    /// <summary>Sets the layer of an object and everything below it.</summary>
     public static void ChangeLayer(SceneObject thing, int layer)
     {
         foreach (SceneObject child in thing.Children)
@@ -86,21 +86,21 @@ public sealed partial class HangerPlaneMgr
         thing.Layer = layer;
     }
 
-    /// <summary>Lets a thing turn that a window shows inside itself. Chips are flat and have nothing on their back.</summary>
+    /// <summary>Lets a model turn inside a window. Chips only swing, because they are flat and have no back.</summary>
     public static void ShowModel(SceneObject thing, GoodsType type)
     {
         const float DegreesASecond = 40f, FlatDegrees = 38f, FlatSeconds = 7f;
         thing.Add(type == GoodsType.CHIP_TYPE ? new SlowDrift(FlatDegrees, FlatSeconds) : (Component)new Turning(Vector3.UnitY * DegreesASecond));
     }
 
-    /// <summary>The plane of a loadout with the arms that hang on it there.</summary>
+    /// <summary>Shows the plane of a loadout with its weapons.</summary>
     public void ShowArmed(MSG_QX_PLANE_CFG_DATA_R loadout)
     {
         if (CreateModelByPos(GoodsType.PLANE_TYPE, loadout.nPlaneId, loadout.nSkin) is { } model)
             Arm(model, loadout);
     }
 
-    /// <summary>Whatever hung there before goes, if the loadout does not have it.</summary>
+    /// <summary>Mounts the weapons of a loadout and removes all others.</summary>
     void Arm(SceneObject model, MSG_QX_PLANE_CFG_DATA_R loadout)
     {
         string plane = loadout.nPlaneId.ToString(CultureInfo.InvariantCulture);
@@ -137,7 +137,7 @@ public sealed partial class HangerPlaneMgr
     }
 }
 
-/// <summary>The showroom remembers what hangs below its planes.</summary>
+/// <summary>Keeps the hangar's records of mounted weapons up to date.</summary>
 public static partial class PlaneOutSideCtrl
 {
     public static void UnmountSpecialWeapon(string planeId, SceneObject model, int position)

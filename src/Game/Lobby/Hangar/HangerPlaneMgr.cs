@@ -1,22 +1,22 @@
 namespace Saltwing.Game;
 
-/// <summary>The turntable of the hangar. One thing stands on it at a time: a plane with its arms, or a weapon by itself. Each model
-/// is made once and shown again. Small things turn inside the window that speaks of them.</summary>
+/// <summary>The turntable of the hangar. It shows one item at a time: a plane with its weapons, or a weapon alone. Models are created once and kept.
+/// Small items turn inside the window that describes them.</summary>
 public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
 {
     /// <summary>The pedestal; its first child is the mount that carries the model.</summary>
     public SceneObject planePos = null!;
 
-    /// <summary>Stands below arms that no plane carries, see <see cref="ArmsStand"/>.</summary>
+    /// <summary>Supports weapons without a plane, see <see cref="ArmsStand"/>.</summary>
     public SceneObject missileframeObj = null!;
 
-    /// <summary>What is shown now.</summary>
+    /// <summary>The model that is shown now.</summary>
     public SceneObject? planeObj { get; private set; }
 
     SceneObject Mount => planePos.Children[0];
 
-    /// <summary>Shows one thing. A kind that is never shown leaves the one before.</summary>
-    /// <param name="skinId">of a plane; 0: the one that it always has</param>
+    /// <summary>Shows an item. Returns null if its type is not shown here.</summary>
+    /// <param name="skinId">paint of a plane, or 0 for its default one</param>
     public SceneObject? CreateOnScene(GoodsType goodsType, int id, int skinId, Vector3 position, Vector3 rotation, float scale)
     {
         FindHangarCamera();
@@ -38,7 +38,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         return planeObj;
     }
 
-    /// <summary>Shows a thing where its kind is always shown; nothing for kinds that are not.</summary>
+    /// <summary>Shows an item at the usual place of its type. Returns null if the type is not shown here.</summary>
     public SceneObject? CreateModelByPos(GoodsType goodsType, int id, int skinId = 0)
     {
         if (ShowPlaces.Of(goodsType) is not { } place)
@@ -58,7 +58,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         this.Listen(FightConst.HANGAR_PLANE_SELECTED, OnHangarPlaneSelected);
     }
 
-    /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>
+    /// <summary>Previews a special weapon that hides the plane, even if the plane does not carry it.</summary>
     void OnHangarPlaneSelected(string planeId, string special, bool shown)
     {
         if (hangerPlanes.GetValueOrDefault(planeId) is { } plane && plane.Exists())
@@ -76,7 +76,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
                     PlaneConfigureMgr.Instance.GetPlaneCode(key) is null ? null : PlaneConfigureMgr.Instance.GetDisplayName(id));
             case GoodsType.SKIN_TYPE when PlaneSkinMgr.Instance.GetSkin(key) is { } skin:
                 SceneObject? painted = Named(ShowPlane(int.Parse(skin.planeId, CultureInfo.InvariantCulture), id), skin.name);
-                // a cloak that still fades would colour the paint
+                // a cloak that is still fading would change the colours of the paint
                 painted?.Get<CloakShow>()?.Drop();
                 return painted;
             case GoodsType.MISSILE_TYPE:

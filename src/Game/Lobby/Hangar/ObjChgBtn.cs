@@ -1,16 +1,16 @@
 namespace Saltwing.Game.Hangar;
 
-/// <summary>Shows a plane, a paint, a missile or a cannon by its number.</summary>
+/// <summary>A button that shows a plane, paint, missile or cannon by its id.</summary>
 partial class ObjChgBtn
 {
     public string objId { get; private set; } = "";
 
     public GoodsType goodsType { get; private set; }
 
-    /// <summary>Whatever its screen wants to find again.</summary>
+    /// <summary>Any value that the screen attaches to the button.</summary>
     public object? param { get; private set; }
 
-    /// <summary>Of any other kind it goes on showing what it showed.</summary>
+    /// <summary>Sets the item. For other types the button keeps its old picture.</summary>
     public void Init(string id, GoodsType type, object? parameter)
     {
         (objId, goodsType, param) = (id, type, parameter);

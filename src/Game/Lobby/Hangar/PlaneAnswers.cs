@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Parts and refits of planes.</summary>
+/// <summary>Handles answers about parts and refits of planes.</summary>
 public static class PlaneAnswers
 {
     public static void NetReceivePlaneUpGrade(MSG_QX_GAME_PLANE_GRADE_UP_R answer)

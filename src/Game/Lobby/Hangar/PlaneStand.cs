@@ -2,10 +2,10 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Planes to look at.</summary>
+/// <summary>Creates planes for display.</summary>
 public static class PlaneStand
 {
-    /// <summary>On its wheels.</summary>
+    /// <summary>Creates a plane that stands on its wheels.</summary>
     public static SceneObject? CreatePlaneModel(string planeId, Vector3 localPosition, Vector3 localEulerAngles, Vector3 localScale,
         string skinId, SceneObject? parent = null)
     {

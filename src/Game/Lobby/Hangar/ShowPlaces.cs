@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>How a model stands on its mount.</summary>
+/// <summary>Position, rotation and scale of a model on its mount.</summary>
 public readonly record struct ModelPose(Vector3 Position, Vector3 Rotation, float Scale);
 
-/// <summary>Where each kind of thing is shown in the hangar. One metre of a plane is 1.8 units there.</summary>
+/// <summary>Places of all types of items in the hangar. One metre of a plane is 1.8 units there.</summary>
 static class ShowPlaces
 {
     static readonly ModelPose plane = new(Vector3.Zero, Vector3.Zero, 2.5f);

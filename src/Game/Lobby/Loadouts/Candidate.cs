@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Something that could go into a loadout.</summary>
-/// <param name="NeedLevel">the plane's level from which it may; 0 for any</param>
+/// <summary>An item that could be added to a loadout.</summary>
+/// <param name="NeedLevel">the plane level that unlocks it, or 0</param>
 sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
 {
-    /// <summary>All that the player has for one tab, what is fitted first; and what the plane has, or learns later.</summary>
+    /// <summary>All items for one tab: the player's goods with the fitted one first, or the abilities that the plane has or will learn.</summary>
     public static List<Candidate> For(PlaneEquipmentType tab, MSG_QX_PLANE_CFG_DATA_R slot) => tab switch
     {
         PlaneEquipmentType.Plane => Goods(GoodsType.PLANE_TYPE, GameDataManager.planeInfoDic.Keys, slot.nPlaneId),
@@ -29,7 +29,7 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
         _ => Stock,
     };
 
-    /// <summary>How many shots there are.</summary>
+    /// <summary>Text with the amount of ammunition.</summary>
     public string Stock => GameDataManager.itemInfoDic.GetValueOrDefault(Id)?.nNum is { } count and >= 0
         ? I18n.Translate("loadout/store", count)
         : I18n.Translate("loadout/unlimited");

@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Two pylons and four manoeuvres. They are always in sight, and a press on one leads to what could go there.</summary>
+/// <summary>Two pylons and four slots for manoeuvres. They are always visible, and a click on one shows the items that fit it.</summary>
 public sealed partial class HangarBattleView
 {
     const int Empty = 1, Filled = 0;
 
     int slotIndex;
 
-    /// <summary>The plane that shows now what a special weapon would make of it; zeros for none.</summary>
+    /// <summary>The plane that previews a special weapon, and that weapon. Zeros without a preview.</summary>
     (int Plane, int Special) previewed;
 
     int[] Specials => [Slot.nSpecId0, Slot.nSpecId1];
@@ -62,7 +62,7 @@ public sealed partial class HangarBattleView
 
     void OnManoeuvreSlotClick() => OnPlaceClick(PlaneEquipmentType.maneuverAct, Pane.beforeBattleMoveList.SelectedIndex);
 
-    /// <summary>From another tab a place leads to what it holds.</summary>
+    /// <summary>Selects a place. A click from another tab also changes to the place's tab and selects its current item.</summary>
     void OnPlaceClick(PlaneEquipmentType tab, int place)
     {
         if (Tab != tab)
@@ -95,7 +95,7 @@ public sealed partial class HangarBattleView
         Pane.beforeBattleMoveList.ClearSelection();
     }
 
-    /// <summary>A card goes into the first free place; where none is free, it takes the last chosen one. The player may choose another then.</summary>
+    /// <summary>Selects the first free place for the item, or keeps the last selected one if none is free. The player can still choose another.</summary>
     void SelectFirstEmptySlot() => ChoosePlace(Array.IndexOf(Places, 0) is >= 0 and var free ? free : slotIndex);
 
     void ChoosePlace(int place)
@@ -103,7 +103,7 @@ public sealed partial class HangarBattleView
         slotIndex = Math.Clamp(place, 0, Places.Length - 1);
         Strip.SelectedIndex = slotIndex;
         Pane.btnUnEquip.Visible = Places[slotIndex] != 0;
-        // beside it may stand a card that is to take this place
+        // the button names the item that it removes, because another one may be selected beside it
         Pane.btnUnEquip.remove.Title = I18n.Translate("loadout/remove", candidates.Find(card => card.Id == Places[slotIndex])?.Name ?? "");
     }
 
@@ -166,7 +166,7 @@ public sealed partial class HangarBattleView
         }
     }
 
-    /// <summary>Some special weapons are the plane itself: it shows in the hangar what it would do.</summary>
+    /// <summary>Whether a special weapon changes the plane itself, which then previews the effect in the hangar.</summary>
     static bool IsGhost(Candidate chosen) => chosen.Kind == GoodsType.FLAMEMISSILE_TYPE
         && SpecialWeaponMgr.Instance.GetById(chosen.Id) is { } row && SpecialWeapons.KindOf(row) is { Hides: true };
 

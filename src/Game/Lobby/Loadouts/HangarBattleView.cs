@@ -2,22 +2,22 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The editor of one loadout: candidates at the foot, and what each would change at the side. Parameters: the tab,
-/// and the position of the loadout's slot.</summary>
+/// <summary>The editor of one loadout, with items to choose from and the values that each would change.
+/// Parameters: the tab, and the slot of the loadout.</summary>
 public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 {
     List<Candidate> candidates = [];
     int slotPos, lastShownId, candidatesPlane;
     UiComponent? skinTabGuide;
 
-    /// <summary>What the server last told of it. It is never changed here.</summary>
+    /// <summary>The loadout as the server has sent it last. It is never changed here.</summary>
     MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slotPos) ?? BasicPlaneProxy.Instance.curEquipedPlaneData;
 
     PlaneEquipmentType Tab => (PlaneEquipmentType)Pane.upCom.ctor_equipment.SelectedIndex;
 
     Candidate? Chosen => candidates.ElementAtOrDefault(Pane.lstPlane.SelectedIndex);
 
-    /// <summary>What is watched lies above the page and goes first.</summary>
+    /// <summary>An open preview covers the page and is closed first.</summary>
     public override UiButton? BackButton => ContentPane switch
     {
         Hangar.HangarBattleFrame { specialWeaponShowInfo: { Visible: true } special } => special.closeBtn,
@@ -73,7 +73,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         });
     }
 
-    /// <summary>Chips are seen with the plane from above, where all parts are.</summary>
+    /// <summary>Moves the camera to the view from above, because it shows all parts of the plane.</summary>
     static void LookAtParts()
     {
         if (HangerPlaneMgr.Exist)
@@ -104,7 +104,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     protected override void Redraw()
     {
-        // each plane has its own, but for missiles and cannons
+        // the items of these tabs depend on the plane
         if (Tab > PlaneEquipmentType.Gun && candidatesPlane != Slot.nPlaneId)
             FillCandidateList();
         Pane.lstPlane.Refresh();
@@ -118,7 +118,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         ((Basics.HangarMainListItemRenderer)row).SetData(candidate.Id, candidate.Name, candidate.Fact(Slot.nPlaneId), candidate.State(Slot));
     }
 
-    /// <summary>Another press on what is shown changes nothing: the place that was chosen for it stays.</summary>
+    /// <summary>Shows another item. A click on the current one changes nothing, so that the place selected for it stays.</summary>
     void OnCandidateClick()
     {
         if (Chosen is { } chosen && chosen.Id != lastShownId)
@@ -148,7 +148,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     void ShowPlaneDetail(Candidate plane, CardState state)
     {
         ShowGoodsDetail(plane, state, ValueRows.Plane(plane.Id, Slot.nPlaneId));
-        // both lead on to the plane that the loadout flies
+        // both buttons are about the plane of this loadout
         Pane.btnSkin.Visible = Pane.btnSupply.Visible = state == CardState.Fitted;
     }
 
@@ -163,7 +163,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.btnEquip.Show(state);
     }
 
-    /// <summary>Planes stand on the turntable with the arms of their loadout, weapons by themselves.</summary>
+    /// <summary>Shows the selected item on the turntable: a plane with its loadout's weapons, or a weapon alone.</summary>
     void ShowModel(Candidate chosen, CardState state)
     {
         if (!HangerPlaneMgr.Exist)
@@ -188,7 +188,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
             Pane.btnEquip.Ask(() => Send(chosen));
     }
 
-    /// <summary>What the plane's own voice says when the button is pressed.</summary>
+    /// <summary>The voice message for a press on the button.</summary>
     static string? Announcement(GoodsType kind, CardState state) => (kind, state) switch
     {
         (GoodsType.PLANE_TYPE, CardState.Fitted) => "voice-plane-mounted",
@@ -233,7 +233,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         }
         if (HangarGuide.IsAt(HangarGuide.Wear))
             Pane.planeSkinCom.ScrollToSkin(Rows.FirstPaint);
-        // each visit would bring one more hand, and only the last would go
+        // keeps the hand of an earlier visit, because only the last one would be hidden again
         Pane.planeSkinCom.skinGuideCom ??= HangarGuide.Show(HangarGuide.Wear, Pane.planeSkinCom.useBtn);
     }
 }

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>All loadouts: which one flies, what is in it, and the way to change it.</summary>
+/// <summary>All loadouts. The player chooses the one for battles and opens their editor here.</summary>
 public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFrame>
 {
     const int CanBeBought = 1;
@@ -55,7 +55,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Pane.lstLeft.SelectedIndex = slotRows.FindIndex(row => row.id == selectedPos);
     }
 
-    /// <summary>What its pilot calls a loadout, else its number.</summary>
+    /// <summary>The player's name for a loadout, or its number.</summary>
     internal static string ShowSlotName(int position) =>
         Slots.GetValueOrDefault(position) is { strNick.Length: > 0 } slot ? slot.strNick : I18n.Translate("loadout/name", position + 1);
 
@@ -84,7 +84,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 
         void OnEquipClicked(UiEvent e)
         {
-            // the row itself only shows the loadout
+            // a click on the row would also select the loadout
             e.StopPropagation();
             item.btnEquip.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetEqup(position));
         }

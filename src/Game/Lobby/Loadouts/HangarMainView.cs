@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>All planes: what each can do, and the way to everything that makes it better. Parameter: the plane to begin
-/// with; else the one that is flown.</summary>
+/// <summary>All planes with their values, and buttons for their upgrades. Parameter: the plane to select first; the default is the one in use.</summary>
 public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
 {
     const int CardGap = 12, CardsAcross = 5;
@@ -37,11 +36,11 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         planes.Sort(ComparePlanes);
     }
 
-    /// <summary>The player's own come first.</summary>
+    /// <summary>Sorts the player's own planes first.</summary>
     static int ComparePlanes(Configs.PlaneCodeData a, Configs.PlaneCodeData b) =>
         IsOwned(a) != IsOwned(b) ? (IsOwned(a) ? -1 : 1) : string.CompareOrdinal(a.id, b.id);
 
-    /// <summary>From any plane to what can be done with it; else only the last one leads there.</summary>
+    /// <summary>Moves the focus from any plane up to the buttons. Otherwise only the last plane would lead there.</summary>
     void LeaveListUpwards(UiEvent e)
     {
         if (e.Key != UiKey.Up)
@@ -66,7 +65,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             ShareWidth();
     }
 
-    /// <summary>As long as all planes fit, they take the whole width.</summary>
+    /// <summary>Makes the cards fill the whole width as long as all planes fit.</summary>
     void ShareWidth()
     {
         if (planes.Count > CardsAcross)
@@ -125,7 +124,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Hangar.HangarMainEntryCom.ShowPlane(curPlaneId, left.hpCom, left.speedCom, left.flexibleCom, left.energyCom, left.missileDamageCom, left.gunDamageCom);
     }
 
-    /// <summary>Each way says what waits at its end.</summary>
+    /// <summary>Shows on each button what it offers for the current plane.</summary>
     void ShowWays()
     {
         Pane.btnGet.Visible = Own is null;
@@ -151,7 +150,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.txtPart.Text = open == 0 ? I18n.Translate("hangar/noChips") : I18n.Translate("hangar/chips", filled, open);
     }
 
-    /// <summary>Only planes that the player has can be worked on.</summary>
+    /// <summary>Opens a screen for one of the player's own planes. For any other, a message tells why not.</summary>
     void Leave(string otherwise, Action open)
     {
         if (Own is null)
@@ -160,7 +159,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             open();
     }
 
-    /// <summary>To the mission that gives it; the shop has the others.</summary>
+    /// <summary>Opens the mission that gives the plane, or the shop.</summary>
     void OnGetClick()
     {
         if (Origin.Mission(curPlaneId) is { } mission)
@@ -175,7 +174,8 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
 
     static void ShowHelp() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help"));
 
-    /// <summary>Chips belong to loadouts: a plane that is in none has to be put into one first.</summary>
+    /// <summary>Opens the chips of the loadout with this plane. A plane without a loadout has no chips,
+    /// so the player is asked to add it to one first.</summary>
     void OpenChips()
     {
         HangarGuide.Pass(HangarGuide.Plane);

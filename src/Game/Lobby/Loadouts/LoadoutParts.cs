@@ -2,7 +2,7 @@ namespace Saltwing.Game.Hangar;
 
 partial class HangarReformEquipBtn
 {
-    /// <summary>Its word and its sound say what a press would do.</summary>
+    /// <summary>Sets text and sound of the button to the action that a press would have.</summary>
     internal void Show(CardState state)
     {
         (ctor_isEquip.SelectedPage, Sound) = state switch
@@ -16,7 +16,7 @@ partial class HangarReformEquipBtn
 
 partial class HangarBeforeBattleMoveBtn
 {
-    /// <param name="id">0 for an empty place</param>
+    /// <param name="id">the manoeuvre, or 0 for an empty place</param>
     public void ShowManoeuvre(int id)
     {
         Configs.ManeuverActionData? move = ManeuverActionMgr.Instance.GetById(id);

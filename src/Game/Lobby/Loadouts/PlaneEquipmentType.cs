@@ -1,4 +1,4 @@
 namespace Saltwing.Game;
 
-/// <summary>What a loadout is made of; each has a tab of the editor.</summary>
+/// <summary>The parts of a loadout. Each has a tab in the editor.</summary>
 public enum PlaneEquipmentType { Plane, Missile, Gun, specWeapon, maneuverAct, clips, skin }

@@ -2,20 +2,20 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Hangar;
 
-/// <summary>The paints of a loadout's plane, in a ring. The one in the middle is on the plane at once; wearing it is another step.</summary>
+/// <summary>The paints of a loadout's plane, in an endless list. The plane previews the one in the middle; a button applies it.</summary>
 partial class PlaneSkinFrame
 {
     readonly List<Configs.PlaneSkinData> skinList = [];
     int slotPos, centredIndex;
 
-    /// <summary>Points at the use button while a beginner is led here.</summary>
+    /// <summary>The hand that points at the use button during the guide.</summary>
     public UiComponent? skinGuideCom;
 
     MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic[slotPos];
 
     Configs.PlaneSkinData? Chosen => skinList.ElementAtOrDefault(centredIndex);
 
-    /// <summary>Of what is in view.</summary>
+    /// <summary>Middle of the visible part of the list.</summary>
     float Middle => planeList.Scroll!.Position.X + planeList.Width / 2;
 
     public void SetData(int slot)
@@ -24,7 +24,7 @@ partial class PlaneSkinFrame
         BuildSkinList();
     }
 
-    /// <summary>Begins with the one that the plane wears.</summary>
+    /// <summary>Fills the list, starting with the paint in use.</summary>
     void BuildSkinList()
     {
         List<Configs.PlaneSkinData> all = [];
@@ -78,7 +78,7 @@ partial class PlaneSkinFrame
     bool IsCurrentSkin(Configs.PlaneSkinData skin) =>
         IdOf(skin) == (Slot.nSkin == 0 ? PlaneConfigureMgr.Instance.GetPlaneCode(skin.planeId)?.defaultSkinId : Slot.nSkin);
 
-    /// <summary>Each grows on its way to the middle.</summary>
+    /// <summary>Enlarges the items near the middle.</summary>
     void UpdateScales()
     {
         const float Growth = 0.2f, Most = 1.15f;
@@ -89,7 +89,7 @@ partial class PlaneSkinFrame
         }
     }
 
-    /// <summary>From the middle, to the right.</summary>
+    /// <summary>Distance from the middle of the view to an item, positive to the right.</summary>
     float WayTo(UiObject item) => item.X + item.Width / 2 - Middle;
 
     void OnItemClicked(UiEvent press)

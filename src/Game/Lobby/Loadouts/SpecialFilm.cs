@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Plays the script of a special weapon again and again, on a stage that is one unit high from its middle.</summary>
+/// <summary>Plays the script of a special weapon in a loop. Its stage is two units high.</summary>
 public sealed class SpecialFilm(SpecialScript script, string plane) : Component
 {
     const float Seconds = 6f, PlaneSize = 0.042f, ShipSize = 0.014f, BlastSize = 11f, FlareSize = 1.5f, TraceSeconds = 0.5f;
@@ -40,7 +40,7 @@ public sealed class SpecialFilm(SpecialScript script, string plane) : Component
             var thing = new SceneObject("Shot", Object);
             Model(shot.What)?.Place(thing);
             thing.LocalScale = new Vector3(PlaneSize);
-            // its trace would end in a straight cut
+            // the trace of a flare would end in a straight cut, so a glow covers it
             if (shot.What == SpecialScript.Flyer.Flare)
                 thing.Add(new Billboard { Shape = SpeckShape.Glow, Size = FlareSize, Colour = flare });
             bool glows = shot.What is SpecialScript.Flyer.Flare or SpecialScript.Flyer.Round;
@@ -107,7 +107,7 @@ public sealed class SpecialFilm(SpecialScript script, string plane) : Component
             enemies[shot.Hits].Active = false;
     }
 
-    /// <summary>Its smoke would hang there until the next round.</summary>
+    /// <summary>An explosion without smoke, which would stay in the air until the next loop.</summary>
     static SceneObject Blast(float radius) =>
         Explosions.Mix("Blast", Fumes.Tongues(radius), Fumes.Core(radius), Fumes.Sparks(radius), Fumes.Shine(radius), Fumes.Flash(radius));
 
@@ -118,7 +118,7 @@ public sealed class SpecialFilm(SpecialScript script, string plane) : Component
         blast.Destroy(Seconds / 2f);
     }
 
-    /// <summary>A bend from the first place to the last that leans towards the second.</summary>
+    /// <summary>Position of a shot on its curve, a Bézier curve of second degree.</summary>
     static Vector3 At(in SpecialScript.Shot shot, float flown)
     {
         float t = Smooth.Clamp01(flown / shot.Seconds);

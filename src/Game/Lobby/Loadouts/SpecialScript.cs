@@ -1,14 +1,14 @@
 namespace Saltwing.Game;
 
-/// <summary>What is to be seen of each special weapon. The plane flies along z, and its enemies fly along with it, in a room that is about four wide
-/// and two high.</summary>
+/// <summary>A short scene for each special weapon. The plane flies along z, and its enemies fly with it.
+/// The scene is about four units wide and two high.</summary>
 public sealed record SpecialScript
 {
     public enum Flyer { Missile, Rocket, Round, Drone, Flare, Tank, Pulse }
 
-    /// <summary>Something flies from one place past another to a third.</summary>
+    /// <summary>A projectile that flies along a curve.</summary>
     /// <param name="Start">seconds</param>
-    /// <param name="Hits">the enemy that it ends for, by number; or one of the following</param>
+    /// <param name="Hits">index of the enemy that it destroys, or one of the constants below</param>
     public readonly record struct Shot(float Start, Vector3 From, Vector3 Past, Vector3 To, int Hits = Nobody, Flyer What = Flyer.Missile,
         float Seconds = 1.2f);
 
@@ -108,10 +108,10 @@ public sealed record SpecialScript
 
     public Shot[] Shots { get; init; } = [];
 
-    /// <summary>Where the plane is after so many seconds, and how far it has turned round.</summary>
+    /// <summary>Position and rotation of the plane after a time in seconds.</summary>
     public Func<float, (Vector3 Place, float Turn)> Own { get; init; } = static _ => (home, 0f);
 
-    /// <summary>The plane itself disappears.</summary>
+    /// <summary>Whether the plane itself becomes invisible.</summary>
     public bool Hides { get; init; }
 
     /// <summary>Seconds until the enemies can be seen.</summary>

@@ -1,26 +1,26 @@
 namespace Saltwing.Game;
 
-/// <summary>The mailbox, and what is left of the monthly cards.</summary>
+/// <summary>The mailbox, and the state of the monthly cards.</summary>
 public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
 {
-    // What it tells on BroadcastMsg.
+    // Events posted on BroadcastMsg.
     public const string MSG_QX_EMAIL_TKA_R_CALL = nameof(MSG_QX_EMAIL_TKA_R_CALL);
 
     Dictionary<int, MSG_QX_EMAIL_UPDATE_R> emailDic = [];
 
     public IReadOnlyDictionary<int, MSG_QX_EMAIL_UPDATE_R> Emails => emailDic;
 
-    /// <summary>Nothing until the server has spoken of cards.</summary>
+    /// <summary>Null until the server has sent it.</summary>
     public MSG_QX_EMAIL_TKA_R? moonCardData;
 
-    /// <summary>Takes what is attached to a mail, which is gone then.</summary>
+    /// <summary>Takes the attachments of a mail and deletes it.</summary>
     public void SendEmailDel(int mail) => TcpManager.SendMsg(new MSG_QX_EMAIL_DEL { nId = mail });
 
     public void SendEmailRead(int mail) => TcpManager.SendMsg(new MSG_QX_EMAIL_READ { nId = mail });
 
     public void SendEmailDelAll() => TcpManager.SendMsg(new MSG_QX_EMAIL_DEL_ALL());
 
-    /// <summary>Deletes what was read; mails with something to take stay. There is no answer to this.</summary>
+    /// <summary>Deletes all read mails without attachments. The server sends no answer to this, so the client deletes its copies itself.</summary>
     public void SendEmailDelReaded()
     {
         TcpManager.SendMsg(new MSG_QX_EMAIL_DEL_READED());
@@ -53,7 +53,7 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
     {
         if (!Answering.Tell(answer))
             return;
-        // nothing in the game listens to this
+        // the game has no listener for this event
         Answering.Post(ReceiveMsg.RECEIVE_ACCEPT_ADD_FRIEND, true);
         if (emailDic.Remove(answer.nId))
             Refresh();

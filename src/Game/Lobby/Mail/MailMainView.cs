@@ -2,7 +2,7 @@ using Saltwing.Game.MailView;
 
 namespace Saltwing.Game;
 
-/// <summary>Letters, and what lies on them. The oldest comes first.</summary>
+/// <summary>Mails and their attachments, the oldest first.</summary>
 public sealed class MailMainView : Screen<MailViewFrame>
 {
     const int SecondsADay = 86400;

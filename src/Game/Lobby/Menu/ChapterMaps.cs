@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.SingleModesView;
 
-/// <summary>A stage on the map of its chapter, and the stage that must be cleared before it; 0 for none.</summary>
+/// <summary>A stage on the map of its chapter. Gate is the stage that must be cleared before it, or 0.</summary>
 readonly record struct MapStage(UiButton Button, UiController State, int Stage, int Gate);
 
-/// <summary>What all maps do: show which stages are open, and pick one.</summary>
+/// <summary>The stages on a chapter's map: shows which are open, and lets the player select one.</summary>
 sealed class ChapterMap
 {
     const int Locked = 0, Open = 1, Picked = 2;
@@ -20,14 +20,14 @@ sealed class ChapterMap
             stage.Button.OnClick.Add(() => Pick(stage.Stage));
         for (int i = 1; i < stages.Length; i++)
         {
-            // no line leads back to a stage that has stood on the way before
+            // a stage may have two pins, and only the first is part of the route
             if (!stages[..i].Any(earlier => earlier.Stage == stages[i].Stage))
                 AddWay(map, stages[i - 1], stages[i]);
         }
         RefreshStates();
     }
 
-    /// <summary>The way from one pin to the next, as a post round is drawn on a chart: short strokes along a bow.</summary>
+    /// <summary>Draws the route between two stages as a dashed curve.</summary>
     static void AddWay(UiComponent map, in MapStage from, in MapStage to)
     {
         const float Stroke = 9f, Gap = 7f, Thickness = 2f, Bow = 0.12f, Clear = 30f;
@@ -79,7 +79,7 @@ sealed class ChapterMap
         }
     }
 
-    /// <summary>A locked stage can be looked at, too.</summary>
+    /// <summary>Selects a stage. Locked ones can be selected as well, to read about them.</summary>
     void Pick(int stage)
     {
         GameDataManager.curSelectSingleModeId = stage;
@@ -98,7 +98,8 @@ partial class SingleModesLevelItem_1
 
 partial class SingleModesLevelItem_2
 {
-    /// <summary>The great ship is the fourth stage and the strongest enemy here: its two pins lie on each other, and the second is seen.</summary>
+    /// <summary>The large ship is the fourth stage and also the chapter's boss. Its two pins are in
+    /// the same place, and only the second is visible.</summary>
     partial void OnConstructed() => _ = new ChapterMap(this,
         ChapterMap.Place(btnSingleLevel_1, 20001, 10005), ChapterMap.Place(btnSingleLevel_2, 20002, 20001),
         ChapterMap.Place(btnSingleLevel_3, 20003, 20002), ChapterMap.Place(btnSingleLevel_4, 20004, 20003),

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.MainMenu;
 
-/// <summary>A small group of buttons that any screen can hold. They do nothing before they are bound.</summary>
+/// <summary>A group of buttons that any screen can contain. They have no function before <see cref="Bind"/>.</summary>
 public abstract class BaseView : UiComponent
 {
     const int OpensAtLevel = 30;

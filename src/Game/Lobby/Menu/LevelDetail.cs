@@ -1,9 +1,9 @@
 namespace Saltwing.Game.SingleModesView;
 
-/// <summary>What the player flies beside what a stage advises.</summary>
+/// <summary>Compares the player's loadout with the recommended one.</summary>
 partial class SingleModesLevelDetailCom
 {
-    /// <param name="advised">plane, missile and cannon, with bars between them</param>
+    /// <param name="advised">ids of plane, missile and cannon, separated by bars</param>
     public void ShowArms(string advised)
     {
         if (StageRules.LendsPlane(advised))

@@ -3,7 +3,7 @@ using Activity = qxmsg.MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA;
 
 namespace Saltwing.Game;
 
-/// <summary>What is new, one picture after the other. It opens by itself once in a run of the game.</summary>
+/// <summary>Pictures about current activities, one after the other. It opens by itself once per run of the game.</summary>
 public sealed class MainMenuActWindowView : SimpleWindow<MainMenuActWindow.ActWindow>
 {
     const int Order = 997;

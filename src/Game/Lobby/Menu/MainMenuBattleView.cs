@@ -3,7 +3,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Game;
 
-/// <summary>The ways into a battle.</summary>
+/// <summary>Choice of the battle modes.</summary>
 public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFrame>
 {
     const int Locked = 0, Unlocked = 1;
@@ -61,7 +61,7 @@ public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFra
             place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, terrain.ToString());
     }
 
-    /// <summary>A locked way says when it opens.</summary>
+    /// <summary>Shows a mode as locked, with the level that unlocks it.</summary>
     static void ShowLock(UiController page, UiText note, FunctionOpenType function)
     {
         bool open = !FunctionMgr.Instance.IsLocked((int)function);
@@ -90,7 +90,7 @@ public sealed class MainMenuBattleView : SimpleWindow<MainMenu.MainMenuBattleFra
 
     void OpenSurvival() => GameDataManager.OpenFunction(FunctionOpenType.SURVIVAL, Close);
 
-    /// <summary>Dunn teaches as often as the player likes.</summary>
+    /// <summary>Starts the tutorial. It can be repeated as often as the player likes.</summary>
     static void GoToSchool()
     {
         if (PreFightInfo.Instance.SetGameData(Digits.Of(Rows.FlightSchool)))

@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Where the buttons lead.</summary>
+/// <summary>Buttons of the main menu.</summary>
 public sealed partial class MainMenuView
 {
-    /// <summary>What the news stand on, in turn: somebody flies over one of the lands.</summary>
+    /// <summary>Backgrounds of the news: a landscape and the plane above it, used in turn.</summary>
     static readonly (TerrainNames Land, string Plane)[] views =
         [(TerrainNames.Map_Islandday, "kestrel"), (TerrainNames.Map_Coast, "osprey"), (TerrainNames.Map_Islanddusk, "swift")];
 
-    /// <summary>The player has found something to press.</summary>
+    /// <summary>Whether the player has opened another screen.</summary>
     bool navigated;
 
     void BindMainMenuButtons()
@@ -70,7 +70,7 @@ public sealed partial class MainMenuView
         ((UiText)banner.GetChild("txtHead")!).Text = head;
     }
 
-    /// <summary>To what it speaks of: an activity, or the next mission.</summary>
+    /// <summary>Opens the activity of the news, or the campaign for a letter.</summary>
     void OnBannerClick(UiEvent press)
     {
         UiList banner = Pane.MainActivityList;
@@ -89,7 +89,7 @@ public sealed partial class MainMenuView
         GameDataManager.OpenFunction(function, Close, null, parameters);
     }
 
-    /// <summary>A screen without conditions.</summary>
+    /// <summary>Opens a screen that is never locked.</summary>
     void Open<T>() where T : SimpleWindow, new()
     {
         navigated = true;

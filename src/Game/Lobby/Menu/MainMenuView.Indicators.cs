@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What the menu shows of the player and of what waits for him.</summary>
+/// <summary>The player's data and the red dots of the main menu.</summary>
 public sealed partial class MainMenuView
 {
     /// <summary>Page of a button's lock.</summary>
@@ -50,11 +50,11 @@ public sealed partial class MainMenuView
         RefreshFunctionLocks();
     }
 
-    /// <summary>Said to all; none yet when the player has only just come.</summary>
+    /// <summary>Shows the last message of the public chat, or a hint if there is none yet.</summary>
     void ShowLastChat(MSG_QX_FRIEND_DATA_CHAT_R? line) => Pane.chatCom.txt_message.Text =
         line is null ? I18n.Translate("menu/noChat") : I18n.Translate("menu/chatLine", line.strNick, line.strChat);
 
-    /// <summary>Another player wants to be a friend, or a friend has written. What a stranger writes is found in the chat alone.</summary>
+    /// <summary>Marks a friend request or a message from a friend. Messages from other players only mark the chat.</summary>
     void RefreshFriendRedDot()
     {
         BasicChatDataInfo chats = GameDataManager.basicChatDataInfo;
@@ -66,7 +66,7 @@ public sealed partial class MainMenuView
 
     void RefreshSignRedDot() => Pane.btnSetting2.reddot.Visible = GameDataManager.basicSignDataInfo.CanSignToday();
 
-    /// <summary>Something can be taken: of a monthly card only while it runs.</summary>
+    /// <summary>Marks rewards that can be claimed. Those of a monthly card count only while the card is valid.</summary>
     void RefreshActivityRedDots()
     {
         Pane.actReddot.Visible = Pane.moonCardBtn.redDot.Visible = false;
@@ -83,7 +83,7 @@ public sealed partial class MainMenuView
         Pane.btnXinshou.reddot.Visible = Pane.actReddot.Visible && IsOpen(FunctionOpenType.ACTIVITY);
     }
 
-    /// <summary>On the plane that is flown a part can be raised; a task's reward, a box or a free draw waits.</summary>
+    /// <summary>Marks an affordable upgrade for the current plane, rewards of tasks, a free draw and unopened boxes.</summary>
     void RefreshWorkRedDots()
     {
         BasicActProxy acts = BasicActProxy.Instance;
@@ -97,7 +97,7 @@ public sealed partial class MainMenuView
             && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
     }
 
-    /// <summary>Some functions are not seen before they open. One that this build lacks is seen, with a lock.</summary>
+    /// <summary>Locks or hides buttons until their function is unlocked.</summary>
     void RefreshFunctionLocks()
     {
         MainMenu.MainMenuFrame f = Pane;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the menu has to say by itself.</summary>
+/// <summary>Messages that the main menu shows by itself.</summary>
 public sealed partial class MainMenuView
 {
     const int IdleSeconds = 5;
@@ -10,7 +10,7 @@ public sealed partial class MainMenuView
 
     static Setting<bool> JobsShown => Settings.JobsGuideShown.Of(Player.UserIdText);
 
-    /// <summary>A beginner who finds nothing to press is counted.</summary>
+    /// <summary>Reports a beginner who has not found a button to press yet.</summary>
     void CountIdleGuide()
     {
         if (!PreFightInfo.Instance.jumpToMainBattle || navigated || --idleTicks > 0)
@@ -20,12 +20,12 @@ public sealed partial class MainMenuView
         StatisticsTools.SendEvent("IdleInMenu");
     }
 
-    /// <summary>Once, as soon as there are any.</summary>
+    /// <summary>Shows the guide to the tasks once, as soon as there are any.</summary>
     void ShowFirstJobs()
     {
         if (!IsOpen(FunctionOpenType.TASK) || GameDataManager.gameDataStageDic.Count == 0 || JobsShown.Value)
             return;
-        // one thing at a time: the loadouts are pointed at again after the next battle
+        // only one hint at a time; the one for the loadouts returns after the next battle
         bottomGuide?.Visible = false;
         Root.Timers.Once(ArrivalSeconds, PointAtJobs);
     }
@@ -37,7 +37,7 @@ public sealed partial class MainMenuView
         UIWindowManager.Instance.OpenWindow<GuideSys>().ShowGuide(FirstJobs, Pane);
     }
 
-    /// <summary>A player who left a ranked battle reads once what it cost.</summary>
+    /// <summary>Tells a player who has left a ranked battle about the penalty, once.</summary>
     static void ShowEscapePenalty()
     {
         BasicRankProxy ranked = BasicRankProxy.Instance;
@@ -51,7 +51,7 @@ public sealed partial class MainMenuView
         ranked._msg_qx_rank_taopao_r = new();
     }
 
-    /// <summary>The game is over for now; there is nothing to close.</summary>
+    /// <summary>Shows that the server has ended the game for now. The message cannot be closed.</summary>
     static void ShowForcedNotice()
     {
         if (BasicGameProxy.Instance.forceData is null)

@@ -2,12 +2,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The home screen of the lobby: the player's plane, and the way to everything else.</summary>
+/// <summary>The home screen of the lobby, with the player's plane and buttons for all other screens.</summary>
 public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
 {
     const float BannerSeconds = 3f;
 
-    /// <summary>Until the menu has slid in and the eye stands still: before, a hint would point at nothing.</summary>
+    /// <summary>Seconds until the menu has slid in and the camera has stopped. An earlier hint would point at the wrong place.</summary>
     const float ArrivalSeconds = 0.8f;
 
     UiComponent? bottomGuide;
@@ -16,7 +16,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
 
     public override bool DestroyOnClose => false;
 
-    /// <summary>Behind it there is only the desktop.</summary>
+    /// <summary>There is no previous screen, so back asks whether to quit.</summary>
     public override UiButton? BackButton => Pane.btnQuit;
 
     public override void Dispose()
@@ -75,7 +75,7 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
         EquippedPlane.HideHangarModel();
     }
 
-    /// <summary>A player who has cleared a second stage is shown where the loadout is.</summary>
+    /// <summary>Shows the way to the loadouts after the second cleared stage.</summary>
     void PrepareGuide()
     {
         if (GameDataManager.gameDataStageDic.Count > 1)
@@ -109,10 +109,10 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
         Pane.planeCard.SetData(BasicPlaneProxy.Instance.curEquipedPlaneData);
     }
 
-    /// <summary>What lies on the desk: a heading and some words each, and the activity that they are about, if any.</summary>
+    /// <summary>News in the banner: heading, text, and the activity that they are about, or 0.</summary>
     List<(string Head, string Text, int Activity)> news = [];
 
-    /// <summary>The letter that came before the next mission: its first sentence is its heading.</summary>
+    /// <summary>The letter before the next mission, with its first sentence as the heading.</summary>
     static IEnumerable<(string, string, int)> Letter()
     {
         string letter = StageRules.Letter(StageRules.Next(GameDataManager.curSingleModeId));

@@ -4,7 +4,7 @@ namespace Saltwing.Game.MainMenu;
 
 partial class PlaneCard
 {
-    /// <summary>The plane of a loadout; hidden before there is one.</summary>
+    /// <summary>Shows the plane of a loadout, or hides the card without one.</summary>
     public void SetData(MSG_QX_PLANE_CFG_DATA_R loadout)
     {
         Configs.PlaneCodeData? plane = PlaneConfigureMgr.Instance.tableData.Find(loadout.nPlaneId);
@@ -20,6 +20,6 @@ partial class PlaneCard
 
 partial class MainHeadCom
 {
-    /// <summary>It leads to the player's own page, with keys as well.</summary>
+    /// <summary>Focusable, because a click on it opens the player's profile.</summary>
     public override bool Focusable => true;
 }

@@ -2,13 +2,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The running text at the foot of the lobby: one notice after the other, never in battle.</summary>
+/// <summary>The running text at the foot of the lobby. It shows one notice after the other, but never in battle.</summary>
 public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
 {
     const int Order = 996;
     const float Pause = 0.5f;
 
-    /// <summary>A text runs through in the time in which its own length goes by at this pace.</summary>
+    /// <summary>Pixels per second. The time for a text is its own width divided by this speed, however wide the pane is.</summary>
     const float PixelsPerSecond = 50f;
 
     float delay = Pause;
@@ -20,7 +20,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
         Touchable = false;
     }
 
-    /// <summary>A battle is about to begin: nothing scrolls any more.</summary>
+    /// <summary>Whether a battle is about to begin. The text stops then.</summary>
     static bool isFightBegin => UIWindowManager.Instance.IsWindowOpen(nameof(MatchMainView));
 
     public override bool IsPopup => true;
@@ -44,7 +44,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
 
     void Advance()
     {
-        // new levels and rewards have the screen to themselves; the text goes on after them
+        // the text pauses while new levels and rewards are shown
         Pane.Visible = !isFightBegin && !Celebrations.AreShown;
         if (!Pane.Visible)
             return;
@@ -57,7 +57,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             Reset();
         if (Next() is not { } next)
             return;
-        // a search for pilots would be over before news of the shop have run through
+        // a player's search for others may end before a long notice about goods has run through, so it goes first
         if (Pane.info.Visible && next.type > running.type)
             Reset();
         if (!Pane.info.Visible && delay < 0f)
@@ -72,7 +72,7 @@ public sealed class NoticeMainView : SimpleWindow<NoticeView.NoticeFrame>
             Reset();
     }
 
-    /// <summary>None while the first of them waits for its time.</summary>
+    /// <summary>The next notice, or null while it waits for its start time. Removes expired ones.</summary>
     static NoticData? Next()
     {
         List<NoticData> waiting = BasicGameProxy.Instance.noticDatas;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>One press from the menu into a battle between players.</summary>
+/// <summary>Starts a battle between players directly from the menu.</summary>
 public static class QuickMatch
 {
     public static void StartQuickMatch(int mode)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.MainMenu;
 
-/// <summary>Tells that the player looks for others, and lets him stop. It shows itself wherever a quick match can be pressed.</summary>
+/// <summary>Shows that a search for opponents is running, with a button to cancel it. Used on every screen that can start a quick match.</summary>
 partial class RoomMatchPart
 {
     partial void OnConstructed()
@@ -15,7 +15,7 @@ partial class RoomMatchPart
         Requests.NetSendLeaveTeamByOwner();
     }
 
-    /// <summary>For a screen that opens while the search runs.</summary>
+    /// <summary>Updates a screen that was opened during the search.</summary>
     public void Refresh() => OnTeamInfo(GameDataManager.basicTeamDataInfo.Users.Count > 0);
 
     void OnTeamInfo(bool hasTeam)

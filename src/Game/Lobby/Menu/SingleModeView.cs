@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The campaign: a map for each chapter, and what awaits the player in the chosen stage. Parameters: the chapter
-/// to begin with, counted from 0, and one of its stages; else the first.</summary>
+/// <summary>The campaign, with a map for each chapter and details of the selected stage. Parameters: the chapter to show first, counted from 0, and one
+/// of its stages. Without parameters the next stage is selected.</summary>
 public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFrame>
 {
     const string MapAddress = "ui://SingleModesView/SingleModesLevelItem_";
@@ -106,7 +106,7 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
         Pane.btnRight.Visible = chapterIndex < Chapters.Count - 1;
     }
 
-    /// <summary>Beginners are shown where to press, as long as that begins something.</summary>
+    /// <summary>Shows beginners where to press, if the stage can be started.</summary>
     void PointAtStart() => Pane.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle && StageRules.IsOpen(selectedStage);
 
     void ShowStageDetail()
@@ -136,7 +136,7 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
         ShowStart(StageRules.IsOpen(selectedStage));
     }
 
-    /// <summary>A stage that cannot be played says why on the button itself.</summary>
+    /// <summary>Updates the start button. For a locked stage it shows the reason.</summary>
     void ShowStart(bool open)
     {
         UiButton start = Pane.btnSingleModesStart;
@@ -163,7 +163,7 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
 
     void StartStage()
     {
-        // what was chosen before must not begin in its place
+        // if this stage cannot be prepared, the one selected before must not start instead
         if (!PreFightInfo.Instance.SetGameData(Digits.Of(selectedStage)))
             return;
         GameDataManager.curSelectSingleModeId = selectedStage;

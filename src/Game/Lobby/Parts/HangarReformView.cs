@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A plane taken apart: its values, and each of the seven parts with its level and refit. Parameter: the plane.</summary>
+/// <summary>The values of a plane, and its seven parts with level and refit. Parameter: the plane.</summary>
 public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
 {
     int planeId;

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>The seven parts of the player's planes, as the server last told.</summary>
+/// <summary>The seven parts of the player's planes, from the server's last data.</summary>
 public static class PartDataMgr
 {
-    /// <summary>What each part is for: the value that it raises most.</summary>
+    /// <summary>The value that each part raises most.</summary>
     static readonly string[] mainAttributes =
     [
         PAttrType.Damage, PAttrType.MissileTurnRate, PAttrType.Hp, PAttrType.RotateSpeed, PAttrType.Speed, PAttrType.Interference, PAttrType.MissileFireRate,
@@ -16,7 +16,7 @@ public static class PartDataMgr
 
     public static int GetPartLevel(int planeId, int part) => GetPartRecord(planeId, part)?.nLevel ?? 0;
 
-    /// <summary>In the order of the parts, without empty ones.</summary>
+    /// <summary>Fitted refits in the order of the parts.</summary>
     public static List<int> GetMountedRefitIds(int planeId) =>
         [.. GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.ltData.Select(part => part.nTZId).Where(id => id != 0) ?? []];
 

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Asks before a part is raised: what it will be, and what it takes. Parameters: the plane and its part.</summary>
+/// <summary>Asks before a part is upgraded, and shows the gain and the price. Parameters: the plane and the part.</summary>
 public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
 {
     int planeId, part;
@@ -50,7 +50,7 @@ public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
             (Pane.levelUp.Greyed, Pane.levelUp.Title) = (true, obstacle);
     }
 
-    /// <summary>Why the part cannot be raised now.</summary>
+    /// <summary>The reason why the part cannot be upgraded now, or null.</summary>
     string? Obstacle =>
         !PartPrice.IsOpen(planeId, part) ? I18n.Translate("part/planeTooYoung", PartPrice.PlaneLevelFor(planeId, PartDataMgr.GetPartLevel(planeId, part) + 1))
         : !PartPrice.CanPay(planeId, part) ? I18n.Translate("part/missing")

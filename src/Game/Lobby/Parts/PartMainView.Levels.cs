@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The next level of a part, before and after it is bought.</summary>
+/// <summary>The next level of a part, and the result of an upgrade.</summary>
 public sealed partial class PartMainView
 {
     void ShowNextLevel()
@@ -28,7 +28,7 @@ public sealed partial class PartMainView
             UIWindowManager.Instance.OpenWindow<PartLevelUpWindow>(null, planeId, (PlaneUpGradeType)part);
     }
 
-    /// <summary>What was won rises beside the plane. The server has told the new level before its answer.</summary>
+    /// <summary>Shows the gain beside the plane. The server has sent the new level before this answer.</summary>
     void OnPartUpgraded(MSG_QX_GAME_PLANE_GRADE_UP_R answer)
     {
         int level = PartDataMgr.GetPartLevel(answer.nPlaneId, answer.nEqupPos);

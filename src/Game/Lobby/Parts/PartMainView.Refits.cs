@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Refits for the chosen part, each against the one that is fitted.</summary>
+/// <summary>Refits for the selected part, compared with the fitted one.</summary>
 public sealed partial class PartMainView
 {
     List<MSG_QX_GAME_UPDATE_ITEM_R> refits = [];
@@ -34,7 +34,7 @@ public sealed partial class PartMainView
         item.equipText.Text = id == Fitted ? I18n.Translate("part/fitted") : Elsewhere(id) is { } other ? I18n.Translate("part/onPlane", other) : "";
     }
 
-    /// <summary>There is one of each refit: fitting it here takes it from there.</summary>
+    /// <summary>Name of the other plane that has this refit, or null. The player owns each refit only once, so fitting it here removes it there.</summary>
     string? Elsewhere(int refit) =>
         GameDataManager.planeInfoDic.Values.FirstOrDefault(plane => plane.nItemId != planeId && plane.ltData.Exists(part => part.nTZId == refit)) is { } plane
         ? PlaneConfigureMgr.Instance.tableData.Find(plane.nItemId)?.name

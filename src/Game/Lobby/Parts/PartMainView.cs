@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The seven parts of a plane: their levels, what they hold, and what would be better. Parameters: the plane, and the
-/// part to begin with; without one the overview.</summary>
+/// <summary>The seven parts of a plane with their levels and refits. Parameters: the plane, and the part
+/// to select first; the default is the overview.</summary>
 public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
 {
     const int None = -1, OnePart = 0, AllParts = 1, Swipe = 50;
@@ -79,7 +79,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Redraw();
     }
 
-    /// <summary>A dot leads to what can be raised now.</summary>
+    /// <summary>Renders the tab of a part. A dot marks a part that can be upgraded now.</summary>
     void RenderPart(int index, UiObject row)
     {
         var tab = (PartView.PartTab)row;
@@ -103,7 +103,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Pane.partDataList.ItemCount = Plane?.ltData.Count ?? 0;
     }
 
-    /// <summary>The plane's values, what all refits add, or what they do when it matters.</summary>
+    /// <summary>Shows the values of the plane, of all refits, or the skills of the refits.</summary>
     void OnInfoTabClick()
     {
         int tab = Pane.slectButtonList.SelectedIndex;

@@ -3,12 +3,12 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>A line from a part's row to its place in the plane behind the screen. It follows while the eye moves.</summary>
+/// <summary>A line from a part's row to its place on the plane behind the screen. It follows the camera.</summary>
 sealed class PartPointer : Component
 {
     const float Thick = 2f, Halo = 26f, Dot = 10f, Bend = 76f;
 
-    /// <summary>Where each part sits: shares of the plane's half width, height and length.</summary>
+    /// <summary>Positions of the parts, relative to the plane's half width, height and length.</summary>
     static readonly Vector3[] places =
         [new(0f, 0.5f, 0.45f), new(0f, 0f, 0.92f), new(0f, 0.5f, 0.05f), new(0.55f, 0.1f, -0.2f), new(0.12f, 0.1f, -0.8f), new(-0.5f, 0.1f, -0.15f),
             new(-0.12f, 0.45f, -0.45f)];
@@ -18,14 +18,14 @@ sealed class PartPointer : Component
     UiObject? row;
     int part, plane;
 
-    /// <param name="part">−1 for none</param>
+    /// <param name="part">the part, or −1 to hide the line</param>
     public static void Point(UiComponent page, UiObject? from, int plane, int part)
     {
         PartPointer pointer = page.GetOrAdd<PartPointer>();
         (pointer.page, pointer.row, pointer.plane, pointer.part) = (page, from, plane, part);
         for (int i = 0; i < pointer.marks.Length; i++)
         {
-            // below every text
+            // drawn below all texts
             if (pointer.marks[i].Parent is null)
                 page.AddChild(pointer.marks[i], i);
             pointer.marks[i].Visible = false;

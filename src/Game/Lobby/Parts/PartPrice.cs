@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The next level of a part: what it takes and what it brings.</summary>
+/// <summary>Price and gain of a part's next level.</summary>
 public static class PartPrice
 {
     public static bool IsHighest(int plane, int part) => PlaneUpGradeMgr.Instance.GetById(plane, PartDataMgr.GetPartLevel(plane, part) + 1) is null;
@@ -15,15 +15,15 @@ public static class PartPrice
 
     public static bool CanRaise(int plane, int part) => !IsHighest(plane, part) && IsOpen(plane, part) && CanPay(plane, part);
 
-    /// <summary>How many parts of the player's plane can be raised now.</summary>
+    /// <summary>Number of parts of the player's plane that can be upgraded now.</summary>
     public static int CountReady(int plane) => FunctionMgr.Instance.IsLocked((int)FunctionOpenType.PART) ? 0
         : Enumerable.Range(0, GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.ltData.Count ?? 0).Count(part => CanRaise(plane, part));
 
-    /// <summary>The plane level that opens a part level; 0 when none holds it back.</summary>
+    /// <summary>The plane level that is needed for a part level, or 0.</summary>
     public static int PlaneLevelFor(int plane, int partLevel) =>
         PlaneMasterMgr.Instance.GetUnlocksOfType(plane, PlaneGifts.PartLevel).Find(gift => gift.giveValue == partLevel)?.needLevel ?? 0;
 
-    /// <summary>Each value that a part has at a level, with what the level before it did not have.</summary>
+    /// <summary>Values that change at a part level, with the old value and the gain.</summary>
     public static IEnumerable<(string Key, float Before, float Gain)> Gains(int plane, int part, int level)
     {
         IReadOnlyDictionary<string, float> before = Values(plane, part, level - 1);

@@ -2,8 +2,8 @@ namespace Saltwing.Game.PartView;
 
 partial class PartAttrCom
 {
-    /// <summary>A percentage of a refit.</summary>
-    /// <param name="change">against what is fitted now</param>
+    /// <summary>Shows a value of a refit in percent.</summary>
+    /// <param name="change">difference from the fitted refit</param>
     public void SetData(string attribute, float percent, float change)
     {
         const int More = 0, Less = 1, Same = 2;
@@ -27,7 +27,7 @@ partial class LevelUpAttrCom
 
 partial class SkillCom
 {
-    /// <param name="part">−1 where it is plain whose skill it is</param>
+    /// <param name="part">the part, or −1 if it is clear from the screen</param>
     public void SetData(int part, EquipmentSkillData skill)
     {
         txtPlaneName.Text = part < 0 ? skill.skillName : I18n.Translate("part/skillOf", PartDataMgr.GetPartName(part), skill.skillName);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Which of his flight notes a pilot lets a plane learn, and how far they take it. The most valuable stand last.</summary>
+/// <summary>The player's choice of flight notes that give experience to a plane, with the resulting level. The most valuable notes are last.</summary>
 public sealed class ExpChoice(int plane)
 {
     public sealed class Book(int id)
@@ -13,7 +13,7 @@ public sealed class ExpChoice(int plane)
 
         public long Owned => GameDataManager.GetItemCount(id);
 
-        /// <summary>More are wanted than there are.</summary>
+        /// <summary>Whether more are chosen than the player owns.</summary>
         public bool IsShort => Owned < Chosen;
     }
 
@@ -25,15 +25,15 @@ public sealed class ExpChoice(int plane)
 
     int Sum => Books.Sum(book => book.Value * book.Chosen);
 
-    /// <summary>Where the chosen ones end, if there are enough of them.</summary>
+    /// <summary>The plane's level after using the chosen notes, as if the player owned enough of them.</summary>
     public int Reached => PlaneLvMgr.Instance.Grow(plane.ToString(CultureInfo.InvariantCulture), Level, Exp + Sum).Level;
 
     public int Need(int level) => PlaneLvMgr.Instance.GetLevelExp(plane.ToString(CultureInfo.InvariantCulture), level);
 
-    /// <summary>What is missing to a level.</summary>
+    /// <summary>Missing experience for a level.</summary>
     public int ExpTo(int target) => Enumerable.Range(Level, Math.Max(0, target - Level)).Sum(Need) - Exp;
 
-    /// <summary>As many as a level takes, the most valuable first.</summary>
+    /// <summary>Chooses the notes for a level, the most valuable first.</summary>
     public void Take(int target)
     {
         int goal = ExpTo(target), missing = goal;
@@ -54,7 +54,7 @@ public sealed class ExpChoice(int plane)
             Trim(goal);
     }
 
-    /// <summary>Everything, but no more than the highest level can use.</summary>
+    /// <summary>Chooses all notes that the plane can use up to the highest level.</summary>
     public void TakeAll()
     {
         foreach (Book book in Books)
@@ -76,7 +76,7 @@ public sealed class ExpChoice(int plane)
 
     public void Remove(Book book) => book.Chosen = Math.Max(0, book.Chosen - 1);
 
-    /// <summary>What can really be given.</summary>
+    /// <summary>The request, limited to notes that the player owns.</summary>
     public MSG_QX_PLANE_USE_ITEM_LEVEL Request() => new()
     {
         nPlaneId = plane,
@@ -86,7 +86,7 @@ public sealed class ExpChoice(int plane)
                      select new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = book.Id, nNum = count }],
     };
 
-    /// <summary>What the player lacks is chosen too, so that he sees what is missing.</summary>
+    /// <summary>Also chooses notes that the player does not own, to show how many are missing.</summary>
     void AskForMore(int missing)
     {
         foreach (Book book in Books.Reverse())
@@ -98,7 +98,7 @@ public sealed class ExpChoice(int plane)
             Books[0].Chosen++;
     }
 
-    /// <summary>Puts back what the goal does not need.</summary>
+    /// <summary>Removes notes that the goal does not need.</summary>
     void Trim(int goal)
     {
         foreach (Book book in Books.Reverse())

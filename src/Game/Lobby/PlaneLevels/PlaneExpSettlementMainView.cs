@@ -3,8 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>What a battle between players taught the plane: its experience counts up, level by level. Parameter: the player's
-/// row of the result.</summary>
+/// <summary>Counts up the experience that the plane got from a battle between players. Parameter: the player's row of the result.</summary>
 public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.SettlementView>
 {
     const float Seconds = 1f;
@@ -31,7 +30,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Root.Timers.EachFrame(Count);
     }
 
-    /// <summary>As it flew: in its paint, with its arms.</summary>
+    /// <summary>Shows the plane as in the battle, with its paint and weapons.</summary>
     void ShowPlane()
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
@@ -51,13 +50,13 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         base.Dispose();
     }
 
-    /// <summary>The plane as it was before the battle; the server tells its new level afterwards.</summary>
+    /// <summary>Starts from the plane's state before the battle, because the server sends the new level afterwards.</summary>
     protected override void Redraw()
     {
         gained = Answer?.nPlaneGetExp ?? 0;
         (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : CountBack();
         Pane.scrText.Text = planeXpScoreMgr.Instance.GetById(Answer?.nPlaneScr ?? 0)?.scoreText ?? "";
-        // a pilot who was there for a small part of the battle has a grade, and nothing besides
+        // a player who took part in only a small part of the battle gets a grade, but no items
         List<_ITEM> things = Answer?.ltData ?? [];
         Pane.expItemList.ItemRenderer = (index, row) => ((PlaneExpSettlementView.expItem)row).icon.Url = ItemURLUtil.GetItemUrl(things[index].nItemId);
         Pane.expItemList.ItemCount = things.Count;
@@ -66,7 +65,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Show(0f);
     }
 
-    /// <summary>From what the plane is now.</summary>
+    /// <summary>The old level and experience, calculated from the current ones.</summary>
     (int Level, int Exp) CountBack()
     {
         (int level, int exp) = (Now?.nLevel ?? 1, (Now?.nExp ?? 0) - gained);
@@ -75,7 +74,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         return (level, Math.Max(0, exp));
     }
 
-    /// <summary>Only once all of it was seen.</summary>
+    /// <summary>Closes the window, but only after all experience was counted up.</summary>
     protected override void OnBackClick()
     {
         if (gained > 0 && World.Current.Clock.RealTime < begun + Seconds)

@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>What planes win by their levels.</summary>
+/// <summary>Rewards for the levels of planes.</summary>
 static class PlaneGifts
 {
     public const int Special = 1, Manoeuvre = 2, Skin = 3, PartLevel = 4, Item = 5;
 
     static string PartLevelIcon => ResPaths.IconBadge + parameterMagr.Instance.GetById(parameterMagr.PartLevelIcon).text;
 
-    /// <summary>The one that is announced.</summary>
+    /// <summary>The reward of a level that is announced.</summary>
     public static Configs.planeMasterData? Of(int plane, int level) => PlaneMasterMgr.Instance.GetById(plane, level, 1);
 
     public static string Name(Configs.planeMasterData gift) => gift.giveType switch

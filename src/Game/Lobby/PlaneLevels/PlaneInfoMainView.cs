@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What a plane can learn by level: its manoeuvres and special weapons. Parameter: the plane, owned or not.</summary>
+/// <summary>Manoeuvres and special weapons that a plane learns by level. Parameter: the plane, owned or not.</summary>
 public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
 {
     const int Manoeuvres = 0;

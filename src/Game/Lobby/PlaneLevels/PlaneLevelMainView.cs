@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A plane's levels as a runway: each gift stands where it is won, and flight notes lead there. Parameter: the plane.</summary>
+/// <summary>The levels of a plane as a runway with their rewards, and the flight notes to reach them. Parameter: the plane.</summary>
 public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
 {
     const int Model = 0, Picture = 1;
@@ -11,7 +11,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     Configs.planeMasterData? shownGift;
     int planeId, previewLevel;
 
-    /// <summary>What is watched lies above the page and goes first.</summary>
+    /// <summary>An open film covers the page and is closed first.</summary>
     public override UiButton? BackButton =>
         ContentPane is PlaneLevelView.LevelMainView { showInfoCom: { Visible: true, Touchable: true } watched } ? watched.closeBtn : base.BackButton;
 
@@ -53,7 +53,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     protected override void OnShown()
     {
         base.OnShown();
-        // what spends notes waits until some are chosen
+        // the use button is disabled until notes are chosen
         Root.Focus(Pane.addLvCom.addBtn);
     }
 
@@ -67,7 +67,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         RenderLevel(highest - 1, Pane.maxLevelItem);
         Pane.maxLevelItem.Selected = false;
         Pane.planeLvList.Select(0);
-        // the next gift is in sight
+        // keeps the next reward in view
         Pane.planeLvList.ScrollToItem(Math.Min(level, highest - 2));
         SelectLevel(1);
     }
@@ -95,7 +95,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         ShowChoice(choice.Reached);
     }
 
-    /// <summary>Chooses what a level takes. A look at one that the plane has behind it leaves the choice as it is.</summary>
+    /// <summary>Chooses the notes for a level. The choice stays if the plane has already passed that level.</summary>
     void Aim(int level)
     {
         if (level == choice.Level)
@@ -114,7 +114,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         Pane.useBtn.Greyed = level == choice.Level && choice.Request().ltData.Count == 0;
     }
 
-    /// <param name="index">from 0, the plane itself</param>
+    /// <param name="index">counted from 0, which stands for the plane itself</param>
     void RenderLevel(int index, PlaneLevelView.PlaneLevelItem item)
     {
         int level = index + 1;
@@ -127,7 +127,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         item.Title = level.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Shows what a level brings, and what it would take.</summary>
+    /// <summary>Shows the reward of a level, and the notes that the plane needs for it.</summary>
     void SelectLevel(int level)
     {
         Configs.planeMasterData? gift = level == 1 ? null : PlaneGifts.Of(planeId, level);
@@ -139,14 +139,14 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         Pane.attrList.Show(gift is null ? ValueRows.Plane(planeId, planeId) : []);
         Pane.ctor_itemType.SelectedIndex = gift is null ? Model : Picture;
         Pane.loader_ItemIcon.Url = gift is null ? "" : PlaneGifts.Picture(gift);
-        // only signs are drawn in one colour
+        // these pictures are symbols in one colour
         Pane.loader_ItemIcon.Colour = gift?.giveType is PlaneGifts.Manoeuvre or PlaneGifts.PartLevel ? Palette.Accent : Colour.White;
         if (HangerPlaneMgr.Exist)
             ShowModel(gift);
         Aim(level);
     }
 
-    /// <summary>A manoeuvre is flown beside the page; a special weapon is shown above it, when the player asks for it.</summary>
+    /// <summary>Plays a manoeuvre beside the page, or a special weapon above it. Null closes the film.</summary>
     void ShowFilm(Configs.planeMasterData? gift)
     {
         const int Above = 0, Beside = 1;

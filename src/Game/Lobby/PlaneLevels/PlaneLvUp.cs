@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Celebrates a plane that has grown, with what each level brought. Parameters: the plane, its level before, and now.</summary>
+/// <summary>Celebrates new levels of a plane and lists their rewards. Parameters: the plane, its old level and its new one.</summary>
 public sealed class PlaneLvUp : Screen<PlaneLevelUpView.PlaneLvUpView>
 {
     public override bool IsPopup => true;
@@ -27,7 +27,7 @@ public sealed class PlaneLvUp : Screen<PlaneLevelUpView.PlaneLvUpView>
         Pane.levelRwdTipList.ItemCount = Math.Max(0, now - before);
     }
 
-    /// <summary>Arms and manoeuvres do nothing until the player fits them.</summary>
+    /// <summary>Text for a reward. Weapons and manoeuvres have to be fitted first, so their text says so.</summary>
     static string Line(Configs.planeMasterData? gift) => gift switch
     {
         null => "",

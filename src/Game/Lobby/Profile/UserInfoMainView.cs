@@ -2,7 +2,7 @@ using Saltwing.Game.UserInfoView;
 
 namespace Saltwing.Game;
 
-/// <summary>The pilot's record, beside his plane.</summary>
+/// <summary>The player's profile and statistics, beside the plane.</summary>
 public sealed class UserInfoMainView : Screen<UserInfoFrame>
 {
     static int RenamePrice => parameterMagr.Instance.GetById(parameterMagr.NewName).value;
@@ -52,7 +52,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
                 BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
     }
 
-    /// <summary>The pen stands behind it, already while the record is on its way.</summary>
+    /// <summary>Shows the name with the rename button behind it. Also used before the profile has been received.</summary>
     void ShowName(string name)
     {
         Pane.txt_Nick.Text = name;

@@ -2,7 +2,7 @@ using Room = qxmsg.MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R;
 
 namespace Saltwing.Game;
 
-/// <summary>A ranked battle is prepared like any other between players: only its messages have names of their own.</summary>
+/// <summary>Messages about the rooms of ranked battles. They are converted to those of ordinary rooms, which the screens use.</summary>
 public sealed partial class BasicRankProxy
 {
     public MSG_QX_RANK_ROOM_DATA_INFO_R _msg_qx_rank_room_data_info_r = new();
@@ -52,7 +52,7 @@ public sealed partial class BasicRankProxy
 
     public MSG_QX_RANK_ROOM_DATA_RELOGIN_R _msg_qx_rank_room_data_relogin_r = new();
 
-    /// <summary>It follows the call into a battle that runs already, ranked or not.</summary>
+    /// <summary>Comes after the call into a battle that has already begun, ranked or not.</summary>
     public void ReceiveRankRoomDataRelogin(MSG_QX_RANK_ROOM_DATA_RELOGIN_R answer)
     {
         _msg_qx_rank_room_data_relogin_r = answer;

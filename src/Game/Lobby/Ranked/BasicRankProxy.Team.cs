@@ -18,13 +18,13 @@ public sealed partial class BasicRankProxy
         Post(DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
         if (!IsTakenOut)
             return;
-        // he may be at his loadouts, from where the way back would lead to the team as it was
+        // the player may be at the loadouts, from where the way back would open the old team
         _msg_qx_rank_team_data_info_r = new();
         UIWindowManager.Instance.Forget<QualifyingRoomView>();
         NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
     }
 
-    /// <summary>The last who left a team was the player himself, and it was the leader's wish.</summary>
+    /// <summary>Whether the last member who left was this player, removed by the leader.</summary>
     internal bool IsTakenOut => _msg_qx_rank_team_data_user_leave_r is var left && left.nLeaveId == GameDataManager.basicPlayerInfo.nUserId
         && left.nLeaveType == (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE;
 
@@ -83,7 +83,7 @@ public sealed partial class BasicRankProxy
 
     public MSG_QX_RANK_TEAM_LEAVE_R _msg_qx_rank_team_leave_r = new();
 
-    /// <summary>Whatever the result: a player who leaves wants no ranked play any more.</summary>
+    /// <summary>Clears the team and the last result even after an error, because the player wants to leave ranked play.</summary>
     public void ReceiveRankTeamLeave(MSG_QX_RANK_TEAM_LEAVE_R answer)
     {
         _msg_qx_rank_team_leave_r = answer;
@@ -124,7 +124,7 @@ public sealed partial class BasicRankProxy
     public MSG_QX_RANK_TEAM_INV_FRIEND_R _msg_qx_rank_team_inv_friend_r = new();
     public void ReceiveRankTeamInvFriend(MSG_QX_RANK_TEAM_INV_FRIEND_R answer) => Tell(_msg_qx_rank_team_inv_friend_r = answer);
 
-    /// <summary>The player reads how it went, and screens may look at the answer, whatever it is.</summary>
+    /// <summary>Shows the result to the player and posts the event, also after an error.</summary>
     static void TellAll(IResult answer, string screens, params ReadOnlySpan<object?> arguments)
     {
         Tell(answer, arguments);

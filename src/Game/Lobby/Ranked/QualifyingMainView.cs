@@ -2,7 +2,7 @@ using Saltwing.Game.QualifyingView;
 
 namespace Saltwing.Game;
 
-/// <summary>The season: where the pilot stands, and the ways to its team, rewards and boards.</summary>
+/// <summary>The ranked season: the player's rank, and buttons for the team, rewards and leaderboards.</summary>
 public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
 {
     static MSG_QX_RANK_DATA_USER_SEASON_R Season => BasicRankProxy.Instance._msg_qx_rank_data_user_season_r;
@@ -35,7 +35,7 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
         Pane.rankInfoCom.txtRankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
     }
 
-    /// <summary>Where the pilot stands in it.</summary>
+    /// <summary>Shows the player's rank in the season.</summary>
     void RefreshSeason()
     {
         RankInfoCom info = Pane.rankInfoCom;

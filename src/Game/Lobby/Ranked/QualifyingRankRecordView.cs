@@ -5,7 +5,7 @@ using Record = (qxmsg.MSG_QX_RANK_DATA_USER_SEASON_R Standing, qxmsg.MSG_QX_RANK
 
 namespace Saltwing.Game
 {
-    /// <summary>How earlier seasons went, the last one first.</summary>
+    /// <summary>Results of earlier seasons, the latest first.</summary>
     public sealed class QualifyingRankRecordView : Screen<QualifyingRankRecordFrame>
     {
         protected override void Build() => RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA);

@@ -4,7 +4,7 @@ using Level = qxmsg.MSG_QX_RANK_DBDATA_LEVEL_R._RANK;
 
 namespace Saltwing.Game;
 
-/// <summary>What each level brings: once, when the player first reaches it, and at the end of every season.</summary>
+/// <summary>Rewards of all ranks: one for reaching a rank the first time, and others at the end of each season.</summary>
 public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindow>
 {
     static List<Level> Levels => BasicRankProxy.Instance._msg_qx_rank_dbdata_level_r.ltRank;

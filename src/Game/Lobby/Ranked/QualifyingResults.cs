@@ -3,14 +3,14 @@ using Saltwing.Game.QualifyingView;
 
 namespace Saltwing.Game;
 
-/// <summary>What a ranked battle did to the pilot's standing.</summary>
+/// <summary>Shows how a ranked battle has changed the player's rank.</summary>
 static class RankedResult
 {
     const int Lit = 0, Unlit = 1, LongStreak = 3;
 
     static BasicRankProxy Ranked => BasicRankProxy.Instance;
 
-    /// <summary>A victory shows the level that it has brought, a defeat the one that was fought for; below stands how it is now.</summary>
+    /// <summary>Shows the new rank after a victory, or the one before the battle after a defeat, with the current points below it.</summary>
     public static void ShowResult(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
     {
         MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked._msg_qx_rank_data_user_season_r;
@@ -42,7 +42,7 @@ static class RankedResult
             changed.Colour = Palette.Text2;
     }
 
-    /// <summary>Points won or lost, also over the border of a level.</summary>
+    /// <summary>Points won or lost, including those of ranks that were passed.</summary>
     static int Change(MSG_QX_RANK_DATA_USER_SEASON_R now)
     {
         int change = now.nExp - Ranked.oldRankNum;
@@ -92,7 +92,7 @@ public sealed class QualifyingLoseView : Screen<QualifyingResultLoseFrame>
     }
 }
 
-/// <summary>A new group of levels; it goes by itself.</summary>
+/// <summary>Announces a new group of ranks and closes by itself.</summary>
 public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
 {
     const float Seconds = 2f;

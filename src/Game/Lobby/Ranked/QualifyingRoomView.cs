@@ -3,21 +3,21 @@ using Saltwing.Game.QualifyingView;
 
 namespace Saltwing.Game;
 
-/// <summary>Whether a ranked team looks for opponents.</summary>
+/// <summary>Whether a ranked team is searching for opponents.</summary>
 enum SearchState { NONE, READY }
 
 /// <summary>A seat of a ranked team.</summary>
-/// <param name="isClick">it shows what the leader can do with the player on it</param>
+/// <param name="isClick">whether the leader's menu for this player is open</param>
 readonly record struct RankTeamMember(_USERSHOW? userData, bool isClick);
 
-/// <summary>The ranked team. Parameter: false when it exists already; else one is made.</summary>
+/// <summary>The ranked team. Parameter: false if the team exists already; by default a new one is created.</summary>
 public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 {
     const int Owner = 0, Member = 1;
 
     QualifyingPlayerHeadCom[] heads = [];
 
-    /// <summary>Whose menu is open; 0 for nobody's.</summary>
+    /// <summary>Id of the player whose menu is open, or 0.</summary>
     int selectedUser;
 
     SearchState searchState;
@@ -28,7 +28,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     static _USERSHOW? Self => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
 
-    /// <summary>Three buttons share one place.</summary>
+    /// <summary>Three buttons in the same place, of which one is visible.</summary>
     UiButton[] Ways => [Pane.btnSearchBattle, Pane.btnConfirm, Pane.btnCancel];
 
     UiButton Way => Ways.First(static way => way.IsShown);
@@ -77,7 +77,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, OnTeamCreated);
         this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, () =>
         {
-            // one that is being made will be there
+            // a team that is still being created will exist soon
             if (Users.Count == 0 && !TcpManager.Instance.Awaits(MSG_QX_RANK_TEAM_CREATE_R._MSG_QX_RANK_TEAM_CREATE_R))
                 LeaveRoomView();
         });
@@ -93,19 +93,19 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     protected override void Redraw()
     {
-        // others may sit there now
+        // another player may have taken the seat
         selectedUser = 0;
         RefreshTeam();
         RefreshMembers();
         RefreshInviteRange();
-        // also when a search that has ended gives the focus back
+        // moves the focus to the visible button, also when a search window has returned it to a hidden one
         if (Ways.Contains(Root.Focused))
             Root.Focus(Way);
     }
 
     void RefreshTeam()
     {
-        // any member may go back into a battle, not only the leader
+        // every member can return to a running battle, not only the leader
         Pane.ctor_isOwner.SelectedIndex = Leads || GameDataManager.IsBattleOn ? Owner : Member;
         Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
@@ -133,7 +133,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         StartPvpMainView.End();
     }
 
-    /// <summary>A battle that runs has its price, and others would wait for a player who is gone: so he is asked first.</summary>
+    /// <summary>Leaves the team. Asks first if its battle is running, or if it has other members.</summary>
     protected override void OnBackClick()
     {
         if (GameDataManager.IsBattleOn)
@@ -205,14 +205,14 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void TransferOwner(int slot) => Ranked.SendRankTeamTranOwner(new() { nObjId = CloseMenu(slot) });
 
-    /// <returns>whom it was about</returns>
+    /// <returns>id of the player whose menu it was</returns>
     int CloseMenu(int slot)
     {
         selectedUser = 0;
         return Users[slot].nUserId;
     }
 
-    /// <summary>Or back into the battle that runs.</summary>
+    /// <summary>Starts the search, or returns to a running battle.</summary>
     void StartMatching()
     {
         if (GameDataManager.IsBattleOn)

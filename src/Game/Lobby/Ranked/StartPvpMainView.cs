@@ -3,7 +3,7 @@ using Saltwing.Game.StartPvpView;
 
 namespace Saltwing.Game;
 
-/// <summary>Counts the seconds while a ranked team looks for opponents.</summary>
+/// <summary>Shows the waiting time while a ranked team searches for opponents.</summary>
 public sealed class StartPvpMainView : Screen<StartPvpFrame>
 {
     int waitSeconds;
@@ -18,7 +18,7 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
         base.Dispose();
     }
 
-    /// <summary>Another member of the team has called the search off.</summary>
+    /// <summary>Closes the window when the team is no longer searching.</summary>
     public static void End()
     {
         if (UIWindowManager.Instance.CurrentWindow() is StartPvpMainView search)

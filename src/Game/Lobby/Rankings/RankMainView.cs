@@ -4,15 +4,14 @@ using Board = qxmsg.MSG_QX_FIGHT_GET_PAIHANG_FIGHT._PH;
 
 namespace Saltwing.Game;
 
-/// <summary>The boards: how far in the story, battles between pilots by mode, and the ranked season. Parameter: the category to
-/// begin with, from 1.</summary>
+/// <summary>The leaderboards: campaign progress, battles by mode, and the ranked season. Parameter: the category to select first, counted from 1.</summary>
 public sealed class RankMainView : Screen<RankListViewFrame>
 {
     const int Story = 1, Battles = 2, Season = 3, ThisSeason = -1;
 
     static readonly Board[] boards = Enum.GetValues<Board>();
 
-    /// <summary>What each list offers now.</summary>
+    /// <summary>Current entries of the lists.</summary>
     List<Board> shownBoards = [];
     List<int> shownIds = [];
 
@@ -107,7 +106,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         int id = shownIds[Math.Max(0, Pane.type1SideList.SelectedIndex)];
         BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason.nRankId : id });
         Pane.rankListNum.SelectedIndex = 1;
-        // the board has not come yet: do not call it empty
+        // the text for an empty board stays hidden until the answer has come
         Pane.NoRankInfoText.Text = "";
         Pane.rightShowCom.Visible = Pane.myRankInfo.Visible = false;
     }

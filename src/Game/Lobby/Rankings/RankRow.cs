@@ -2,7 +2,7 @@ using Board = qxmsg.MSG_QX_FIGHT_GET_PAIHANG_FIGHT._PH;
 
 namespace Saltwing.Game.RankView;
 
-/// <summary>One place of a board.</summary>
+/// <summary>A row of a leaderboard.</summary>
 partial class RankListViewType1MainListItem
 {
     const int Medals = 3, ChapterSize = 10000;

@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Ordinary battles between players, from the team to the start, and the boards of the best. Teams and rooms as they are now stand in
+/// <summary>Ordinary battles between players, from the team to the start, and the leaderboards. The current team and room are stored in
 /// <see cref="BasicTeamDataInfo"/> and <see cref="BasicRoomDataInfo"/>.</summary>
 public sealed class BasicFightProxy : ServerState<BasicFightProxy>
 {
-    /// <summary>The board that was asked for last.</summary>
+    /// <summary>The leaderboard that was requested last.</summary>
     public MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R rankInfo = new();
 
     public void SendFightOrdTeamLeave() => TcpManager.SendMsg(new MSG_QX_FIGHT_ORD_TEAM_LEAVE());

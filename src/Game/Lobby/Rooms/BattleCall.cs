@@ -1,28 +1,29 @@
 namespace Saltwing.Game;
 
-/// <summary>The call into a battle between players, ranked or not, and how the player follows it.</summary>
+/// <summary>The server's call into a battle between players, ranked or not, and the way to follow it.</summary>
 public sealed class BattleCall : ServerState<BattleCall>
 {
-    /// <summary>Where the player's battle is, as the server said last.</summary>
+    /// <summary>Address of the battle, from the server's last call.</summary>
     MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R call = new();
 
-    /// <summary>The player has not followed the call yet; he comes back to the battle, so he is asked first.</summary>
+    /// <summary>Whether the call has not been followed yet, and whether to ask the player first, because the battle has begun without him.</summary>
     bool waits, asks;
 
-    /// <summary>The link broke while the player looked for others, or had a team.</summary>
+    /// <summary>Whether the player was searching for opponents, or had a team, when the connection was lost.</summary>
     bool searched, hadTeam;
 
-    /// <summary>A player who is on his way or flies in it needs no call; one who flies elsewhere is asked when he is home.</summary>
+    /// <summary>Stores a call. It is ignored while the player joins or fights a battle between
+    /// players. In any other battle he is asked afterwards.</summary>
     internal void Hear(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
     {
         (call, waits, asks) = (fight, RoomServiceLobby.Instance.Stage == RoomStage.None, SceneMgr.isFightScene);
         Follow();
     }
 
-    /// <summary>The last call is no new one: the battle has begun without him.</summary>
+    /// <summary>The last call was into a battle that has already begun, so the player is asked before he returns.</summary>
     public void OfferReturn() => asks = true;
 
-    /// <summary>What the player had is kept: no server tells it.</summary>
+    /// <summary>Keeps the state from before a lost connection, because the server does not send it.</summary>
     protected override void BeginAnew() => (call, waits, asks) = (new(), false, false);
 
     public void LoseLink()
@@ -31,7 +32,7 @@ public sealed class BattleCall : ServerState<BattleCall>
         hadTeam |= GameDataManager.teamType != RoomMatchType.None && !GameDataManager.IsTeamOfOne;
     }
 
-    /// <summary>The link stands again, and the server has said in which team he is.</summary>
+    /// <summary>Called after a reconnection, when the server has sent the team. Tells the player if his team or search is gone.</summary>
     public void FindLink()
     {
         if (hadTeam && GameDataManager.teamType == RoomMatchType.None)
@@ -42,16 +43,16 @@ public sealed class BattleCall : ServerState<BattleCall>
         Follow();
     }
 
-    /// <summary>The server has said how the team stands now.</summary>
-    /// <param name="searched">it looked for others until then</param>
-    /// <param name="missing">a member who has lost the link</param>
+    /// <summary>Tells the player when a search has ended because a member has lost the connection.</summary>
+    /// <param name="searched">whether the team was searching before this message</param>
+    /// <param name="missing">name of a member who is offline, or null</param>
     internal static void HearTeam(bool searched, string? missing)
     {
         if (searched && missing is not null && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
             NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/mateLost", missing));
     }
 
-    /// <summary>Goes where a battle calls, as soon as the lobby stands and the server has told everything.</summary>
+    /// <summary>Follows the call as soon as the lobby is open and the login is complete.</summary>
     public void Follow()
     {
         if (!waits || !SceneMgr.isMainScene || SceneMgr.isFightScene || TcpManager.Instance.loginInProgress
@@ -64,8 +65,8 @@ public sealed class BattleCall : ServerState<BattleCall>
             Ask();
     }
 
-    /// <summary>Into the battle to which the server has called last. A question from before would cover who flies, and to agree that one
-    /// leaves the team would be desertion by now.</summary>
+    /// <summary>Opens the battle of the last call. Dialogs are closed first: an old one would cover the battle, and if it asked about leaving
+    /// the team, a "yes" would now count as desertion.</summary>
     public void OpenMatchView()
     {
         NoticeMgr.Instance.HideDialogs();
@@ -79,12 +80,11 @@ public sealed class BattleCall : ServerState<BattleCall>
             UIWindowManager.Instance.GoHome();
         }), deed: "Fly on", refusal: "Leave it").CloseWhen(static () => RoomServiceLobby.HasEnded, RoomServiceLobby.Farewell("pvp/gone"));
 
-    /// <summary>Names what it costs to leave from here, as in the air. A player who does not want to pay that finds the way back on
-    /// the screen of his team.</summary>
+    /// <summary>Asks whether to leave the battle, and names the penalty. A player who stays can return to the battle from the team's screen.</summary>
     internal static void AskToLeave(Callback leave) => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), leave,
         deed: "Leave battle", forGood: true).CloseWhen(static () => RoomServiceLobby.HasEnded, RoomServiceLobby.Farewell("pvp/gone"));
 
-    /// <summary>A battle that never let the player in costs nothing.</summary>
+    /// <summary>Text about the penalty. There is none if the battle's room never let the player in.</summary>
     static string Price() =>
         RoomServiceLobby.Instance.IsShutOut ? I18n.Translate("battle/leave/friends") : FightMainPageLogic.PriceAmongPeople();
 }

@@ -4,7 +4,7 @@ using Saltwing.Game.RoomView;
 
 namespace Saltwing.Game;
 
-/// <summary>What a room plays, and where. Parameters: mode and map of now.</summary>
+/// <summary>Choice of a room's mode and map. Parameters: the current mode and map.</summary>
 public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
 {
     List<Configs.ModeData> modes = [];
@@ -14,7 +14,7 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
 
     Configs.MapData MapRow => MapAt(Pane.mapList.SelectedIndex);
 
-    /// <summary>The first place of the list leaves it to chance.</summary>
+    /// <summary>The map at a place of the list. The first place stands for a random map.</summary>
     Configs.MapData MapAt(int place) => place > 0 ? maps[place - 1] : MapDataMgr.CreateDefaultMap();
 
     protected override void Build()

@@ -2,10 +2,10 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>Follows the player's team and room.</summary>
+/// <summary>Keeps the player's team and room up to date.</summary>
 public sealed partial class EventNotifyLogic
 {
-    /// <summary>Out of the team, whichever kind it is, and so out of its battle.</summary>
+    /// <summary>Leaves the team, ranked or not, and so its battle.</summary>
     [On(LEAVE_BATTLE)]
     static void OnLeaveBattle()
     {
@@ -19,13 +19,13 @@ public sealed partial class EventNotifyLogic
         GameDataManager.ForgetTeams();
     }
 
-    /// <summary>A player who flies elsewhere stops looking for others: they would meet an empty seat.</summary>
+    /// <summary>Cancels a search when the player starts another battle, because the opponents would find an empty seat.</summary>
     [On(SceneMgr.EnteringFight)]
     static void CallSearchOff()
     {
         if (PreFightInfo.Instance.PvpMode)
             return;
-        // a search that has just begun is not confirmed yet; the server hears of both in their order
+        // a new search may not be confirmed yet, but the server handles both requests in their order
         if (GameDataManager.teamType == RoomMatchType.None)
             Requests.NetSendLeaveTeamByOwner();
         else if (!GameDataManager.IsSearching)
@@ -41,7 +41,7 @@ public sealed partial class EventNotifyLogic
     [On(BREAK_LINE_RECONNECTION)]
     static void OnLinkBroken() => BattleCall.Instance.LoseLink();
 
-    /// <summary>A server that fell knows of no team, and says so by saying nothing.</summary>
+    /// <summary>Updates the team after a reconnection. A server that was restarted has no teams, so it sends none.</summary>
     [On(RECEIVE_CONNECT_GAME)]
     static void OnLinkFound()
     {
@@ -49,7 +49,7 @@ public sealed partial class EventNotifyLogic
         BattleCall.Instance.FindLink();
         if (GameDataManager.teamType != RoomMatchType.None)
             return;
-        // back from his loadout he would open a team of his own
+        // the way back from the loadouts would create a new team
         UIWindowManager.Instance.Forget<RoomMainView>();
         UIWindowManager.Instance.Forget<QualifyingRoomView>();
     }
@@ -65,7 +65,7 @@ public sealed partial class EventNotifyLogic
         Answering.Post(REFRESH_CHAT_TYPE);
     }
 
-    /// <summary>A player who goes to another team hears of that one at once.</summary>
+    /// <summary>Clears the team. A player who has changed to another team receives that one's data at once.</summary>
     [On(RECEIVE_LEAVE_TEAM)]
     static void OnTeamLeft(MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R answer)
     {
@@ -79,7 +79,7 @@ public sealed partial class EventNotifyLogic
         Answering.Post(REFRESH_CHAT_TYPE);
         if (!removed)
             return;
-        // back from his loadout he would open a room of his own
+        // the way back from the loadouts would create a new room
         UIWindowManager.Instance.Forget<RoomMainView>();
         NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
     }
@@ -92,7 +92,7 @@ public sealed partial class EventNotifyLogic
         GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
     }
 
-    /// <summary>Players who stay are told the whole list again.</summary>
+    /// <summary>Clears the players of the room. Those who stay receive the whole list again.</summary>
     [On(RECEIVE_LEAVE_ROOM)]
     static void OnRoomLeft(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer) => GameDataManager.basicRoomDataInfo.Users.Clear();
 

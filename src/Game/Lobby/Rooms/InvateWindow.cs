@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 
 public enum InvateType { INVATE_TYPE, BE_INVATE_TYPE }
 
-/// <summary>Friends who can be invited, or the invitations that wait for an answer.</summary>
+/// <summary>Friends to invite, or invitations that the player has not answered.</summary>
 public sealed class InvateWindow : PopupWindow
 {
     Basics.InvateWindow? content;
@@ -36,7 +36,7 @@ public sealed class InvateWindow : PopupWindow
         RefreshList();
     }
 
-    /// <summary>A player who closes it wants none of them.</summary>
+    /// <summary>Refuses all invitations, because the player has closed the window without accepting one.</summary>
     protected override void OnHide()
     {
         base.OnHide();

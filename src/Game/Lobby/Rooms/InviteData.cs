@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>An invitation to another player's team.</summary>
 public sealed class InviteData
 {
-    /// <summary>So long it stands, and the host cannot send another one.</summary>
+    /// <summary>Seconds until an invitation expires and its sender can send another one.</summary>
     public const int Seconds = 30;
 
     public int userId, nTeamId, nInvId, nLevel, nIcon, nCTimer;
@@ -11,7 +11,7 @@ public sealed class InviteData
     public string strNick = "";
     public RoomMatchType curInviteType;
 
-    /// <summary>Those that the player has not answered yet. A battle is not disturbed.</summary>
+    /// <summary>Shows unanswered invitations, except during a battle.</summary>
     public static void ShowWaiting()
     {
         if (!SceneMgr.isFightScene && GameDataManager.beInvitedFriendDic.Count > 0)
@@ -34,7 +34,7 @@ public sealed class InviteData
             Drop();
     }
 
-    /// <summary>It is refused, or over.</summary>
+    /// <summary>Removes a refused or expired invitation.</summary>
     public void Drop()
     {
         GameDataManager.beInvitedFriendDic.Remove(userId);
@@ -49,6 +49,6 @@ sealed class Invitations : ServerState<Invitations>
 
 public static partial class GameDataManager
 {
-    /// <summary>Invitations that the player has not answered, by inviter.</summary>
+    /// <summary>Unanswered invitations, by sender.</summary>
     public static Dictionary<int, InviteData> beInvitedFriendDic => Invitations.Instance.ByInviter;
 }

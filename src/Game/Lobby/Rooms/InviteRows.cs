@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Basics;
 
-/// <summary>A friend who can be invited, and not again at once.</summary>
+/// <summary>A friend to invite. After an invitation the button is disabled for a while.</summary>
 partial class InvateFriendItem
 {
     MSG_QX_FRIEND_DATA_UPDATE_R friend = new();
@@ -62,7 +62,7 @@ partial class InvateFriendItem
     }
 }
 
-/// <summary>An invitation that waits for an answer.</summary>
+/// <summary>A received invitation.</summary>
 partial class BeInvateFriendItem
 {
     InviteData invitation = new();

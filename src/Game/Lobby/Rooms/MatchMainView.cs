@@ -4,7 +4,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Game;
 
-/// <summary>Who flies against whom. While the player reads it, the way into the battle is opened.</summary>
+/// <summary>Shows the players of both sides, and meanwhile connects to the battle's room.</summary>
 public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
 {
     sealed class Gate
@@ -14,21 +14,21 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
 
     const float Seconds = 5f;
 
-    /// <summary>After this the way into the battle is not slow but closed, perhaps.</summary>
+    /// <summary>Seconds until the player is told that the room does not answer.</summary>
     const float Patience = 6.5f;
 
     const int Whole = 100;
 
     public override bool LeadsOn => true;
 
-    /// <summary>The player has had the time to read.</summary>
+    /// <summary>Whether the player has had time to read the screen.</summary>
     public static bool isLoadingFinish
     {
         get => Session.Get<Gate>().Open;
         private set => Session.Get<Gate>().Open = value;
     }
 
-    /// <summary>There is no battle: back to where the player was before.</summary>
+    /// <summary>Returns to the previous screen when the battle does not take place.</summary>
     public void GoBack()
     {
         UIWindowManager.Instance.GoBack();
@@ -75,7 +75,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         Pane.text_VictoryConditions.Text = mode.Goal;
     }
 
-    /// <summary>Pilots without a slot are named below.</summary>
+    /// <summary>Fills the slots of one side. Players without a slot are listed below.</summary>
     void FillSide(MatchView.LeftMatchItem[] slots, UiText others, IEnumerable<Room._USER> side)
     {
         Room._USER[] all = [.. side];
@@ -97,7 +97,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
             slot.NameTxt.Colour = Palette.Own;
         Basics.RankSlot.Show(user.nRankLevel, slot.rankIcon, slot.rankText);
         slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";
-        // on a slow machine, too, it is full when the battle opens
+        // in real time, so that it is full when the battle starts even on a slow machine
         Root.Tweens.Run(slot, Seconds, share => slot.LoadingValueTxt.Text = $"{MathF.Ceiling(share * Whole)}%").With(Ease.Linear).InRealTime();
     }
 

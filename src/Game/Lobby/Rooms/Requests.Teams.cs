@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>Teams, rooms and matching.</summary>
+/// <summary>Requests about teams, rooms and matchmaking.</summary>
 public static partial class Requests
 {
     [On(SEND_CREATE_TEAM)]
@@ -32,7 +32,7 @@ public static partial class Requests
     [On(SEND_START_BATTLE)]
     public static void NetSendStartBattle() => Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
 
-    /// <summary>A battle that was started cannot be called off, so there is nothing to send.</summary>
+    /// <summary>Sends nothing, because a started battle cannot be cancelled.</summary>
     public static void NetSendUnStartBattle() { }
 
     public static void NetSendStartMatch() => Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());

@@ -3,14 +3,14 @@ using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
 
 namespace Saltwing.Game;
 
-/// <summary>What can be done in a room. Each is a request; what became of it comes as the next word of the server.</summary>
+/// <summary>Actions in a room. Each sends a request; the result comes with the server's next message about the team.</summary>
 public sealed partial class RoomMainView
 {
     static readonly string[] phrases = ["room/phrase1", "room/phrase2", "room/phrase3", "room/phrase4", "room/phrase5", "room/phrase6"];
 
     UiPopupMenu? memberMenu;
 
-    /// <summary>Whom the menu is about.</summary>
+    /// <summary>Id of the member whose menu is open.</summary>
     int pressedMember;
 
     protected override void OnHide()
@@ -26,7 +26,7 @@ public sealed partial class RoomMainView
         base.Dispose();
     }
 
-    /// <summary>A player who goes back leaves the room, and with it a battle that still runs.</summary>
+    /// <summary>Leaves the room. Asks first if its battle is still running.</summary>
     protected override void OnBackClick()
     {
         if (GameDataManager.IsBattleOn)
@@ -138,7 +138,7 @@ public sealed partial class RoomMainView
         ShowMemberMenu(user);
     }
 
-    /// <summary>For the owner, and never on himself. It goes to the member who was pressed, wherever he sits by then.</summary>
+    /// <summary>Opens the owner's menu for another member. It still applies to this member after a change of seats.</summary>
     void ShowMemberMenu(Team._USER user)
     {
         if (Room.SelfUser is not { byOwner: 1 } self || user.nUserId == self.nUserId)
@@ -153,7 +153,7 @@ public sealed partial class RoomMainView
         memberMenu.Show();
     }
 
-    /// <summary>The member may have left meanwhile.</summary>
+    /// <summary>Sends a request about the member, unless he has left.</summary>
     void AskFor(Action<int> request)
     {
         if (Room.Users.Exists(user => user.nUserId == pressedMember))

@@ -4,8 +4,8 @@ using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
 
 namespace Saltwing.Game;
 
-/// <summary>A room for battles between players: two sides that fight each other, or a team that looks for others. The server owns
-/// it; this screen shows what it says. Parameter: the <see cref="RoomMatchType"/>.</summary>
+/// <summary>A room for battles between players: a custom room with two sides, or a team that searches for opponents. It only shows the server's
+/// data. Parameter: the <see cref="RoomMatchType"/>.</summary>
 public sealed partial class RoomMainView : Screen<RoomFrame>
 {
     const int Places = 5;
@@ -54,7 +54,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         custom.btn_watching_1.Visible = custom.btn_watching_2.Visible = custom.btn_watching_3.Visible = Pane.bottomPart.btns_roomSetting.Visible = false;
     }
 
-    /// <summary>Without a team, and without one that is being made, there is nothing to stay for.</summary>
+    /// <summary>Redraws the room. Leaves the screen if there is no team and none is being created.</summary>
     void OnTeamInfoRefresh()
     {
         if (Room.Users.Count > 0)
@@ -69,7 +69,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
         Pane.teamType.Visible = roomType == RoomMatchType.TEAM_TYPE;
-        // the server may take a moment to open it, and a player who searches already has nothing to start
+        // both are disabled until the server has created the room, and the start button also during a search
         Pane.RoomInfoPartCom.btns_ChangeMap.Greyed = Room.SelfUser is null;
         Pane.btns_StartBattle.Greyed = Room.SelfUser is null || GameDataManager.IsSearching;
         if (Room.Team is { nTeamId: not 0 } team)
@@ -104,7 +104,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         }
     }
 
-    /// <summary>Two sides leave no room for it. In a team it is the player's own, until another member is pressed.</summary>
+    /// <summary>Shows a plane behind a team: the player's own until another member is clicked. A custom room has no space for it.</summary>
     void ShowPlane()
     {
         if (roomType == RoomMatchType.CUSTOM_TYPE)

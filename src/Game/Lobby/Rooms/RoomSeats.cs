@@ -4,7 +4,7 @@ using User = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER;
 
 namespace Saltwing.Game.RoomView;
 
-/// <summary>A seat of a room: who sits there, and what he says. Two sides have rows, a team that looks for others has cards.</summary>
+/// <summary>A seat of a room with its player and his last message. Custom rooms have rows, teams have cards.</summary>
 public abstract class RoomSeat : UiComponent
 {
     const float BubbleSeconds = 5f, Closed = 0.4f;
@@ -14,7 +14,7 @@ public abstract class RoomSeat : UiComponent
     /// <param name="open">whether the mode has this seat at all</param>
     public void SetData(User? user, bool open)
     {
-        // what another pilot has said goes with him
+        // the message of the previous player must not stay
         if (user?.nUserId != User?.nUserId)
         {
             Root.Tweens.Kill(Child<UiTitled>("txt_QuickChat"));
@@ -34,7 +34,7 @@ public abstract class RoomSeat : UiComponent
         Write("txtIsCheck", user?.byOwner == 1 ? I18n.Translate("room/owner") : user?.eStatus == ETUS.ETU_READY ? I18n.Translate("room/isReady") : null);
     }
 
-    /// <summary>One at a time: a second one would be gone before it is read.</summary>
+    /// <summary>Shows a message at the seat. Ignored while another one is visible, so that each can be read.</summary>
     public void ShowChatBubble(string text)
     {
         UiTitled bubble = Child<UiTitled>("txt_QuickChat");
@@ -51,7 +51,7 @@ public abstract class RoomSeat : UiComponent
 
 partial class RoomInfoPart
 {
-    /// <summary>Map 0 is any of the mode.</summary>
+    /// <summary>Shows mode and map of the room. Map 0 stands for a random one.</summary>
     public void SetData(int map, int mode, bool pays)
     {
         Configs.ModeData? row = ModeDataMgr.Instance.tableData.Find(mode);

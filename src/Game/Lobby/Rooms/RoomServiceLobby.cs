@@ -2,35 +2,35 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Game;
 
-/// <summary>Where the player stands in a battle between people.</summary>
+/// <summary>The player's state in a battle between players.</summary>
 public enum RoomStage
 {
-    /// <summary>In none.</summary>
+    /// <summary>In no battle.</summary>
     None,
 
-    /// <summary>At the door of its room, while the versus screen stands.</summary>
+    /// <summary>Connecting to the room, while the versus screen is shown.</summary>
     Joining,
 
-    /// <summary>Let in. The versus screen is read to its end.</summary>
+    /// <summary>Connected, until the player has had time to read the versus screen.</summary>
     Waiting,
 
     /// <summary>In the battle, or in the loading screen before it.</summary>
     Flying,
 
-    /// <summary>Flying on alone: the room says nothing any more, so we knock again.</summary>
+    /// <summary>Disconnected from the room. The battle goes on locally during the attempts to reconnect.</summary>
     LineLost,
 
-    /// <summary>It is decided, and the result is read.</summary>
+    /// <summary>The battle is decided and its result is shown.</summary>
     Over,
 }
 
 /// <summary>
-/// The player's way into a battle between people, back into it when the line breaks, and out of it. It alone knows where he stands,
-/// and no stage lasts for ever: each ends in the next one, or with a reason that he reads where he can act.
+/// Connects the player to a battle between players, reconnects him after a lost connection, and takes him out of it. If any of this fails, the player
+/// returns to the lobby and reads the reason there.
 /// </summary>
 public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 {
-    /// <summary>Seconds on the wall: to get in or back, until we knock once more, and until a result follows the end.</summary>
+    /// <summary>Seconds of real time: limit for connecting, pause between two attempts, and limit for the result after the end of the battle.</summary>
     const double Patience = 20, KnockPause = 3, ResultPatience = 5;
 
     BattleRoom? room;
@@ -41,7 +41,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     public RoomStage Stage { get; private set; }
 
-    /// <summary>The door of the last battle has never opened for us.</summary>
+    /// <summary>Whether the room of the last battle has never let the player in.</summary>
     public bool IsShutOut { get; private set; }
 
     static bool PaysNow => GameDataManager.teamType != RoomMatchType.CUSTOM_TYPE;
@@ -50,15 +50,15 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     bool IsIn => IsLetIn && room!.IsSynced;
 
-    /// <summary>The server itself says that the battle is over. False as long as the server cannot be reached.</summary>
+    /// <summary>Whether the server reports that the battle is over. False while the server cannot be reached.</summary>
     internal static bool HasEnded => TcpManager.ServerConnectState && !TcpManager.Instance.loginInProgress && !GameDataManager.IsBattleOn;
 
-    /// <param name="url">what only this player knows: it opens the door</param>
+    /// <param name="url">the player's secret, which the room checks</param>
     public void Connect(int roomId, ushort port, string? host, string url)
     {
         DisconnectRoom();
         IsShutOut = false;
-        // whoever left an earlier battle has read in the lobby what it brought; who comes back into this one finds its pay
+        // the result of another battle is old; that of this one may have come already, and is kept for a player who returns
         if (BasicGameProxy.Instance.fightOver?.nRoomId != roomId)
             (BasicGameProxy.Instance.fightOver, BasicGameProxy.Instance.lastPlaneData) = (null, null);
         pays = PaysNow;
@@ -100,7 +100,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             WaitForOthers(GameDataManager.IsSearching);
         if (Stage != RoomStage.Flying)
             return;
-        // the room tells the result only to a player whose battle has loaded
+        // the time runs only after the battle has loaded, because the room does not send the result before
         lastOn = HasEnded && BattleRules.Now.AmongPeople ? lastOn : Clock.Wall;
         if (!IsIn)
             startupTask = Run(Return());
@@ -108,7 +108,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             ComeTooLate();
     }
 
-    /// <summary>A player who loses the line before the take-off knocks again, too.</summary>
+    /// <summary>Connects to the room, then waits until the versus screen was read. Connects again if the connection is lost meanwhile.</summary>
     IEnumerator<Wait> DelayCheckTime()
     {
         while (!IsIn || !MatchMainView.isLoadingFinish)
@@ -137,19 +137,19 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         Messenger.Tell(new RoomReturned());
     }
 
-    /// <summary>Until we sit in the room, or have given up. The room keeps the seat for the game that knows its secret.</summary>
+    /// <summary>Tries to connect until the player has his seat or the time is up. The room keeps the seat for the client that knows the secret.</summary>
     IEnumerator<Wait> Knock()
     {
         bool refused = false;
-        // one "no" may be a mistake as long as the server says that the battle is on
+        // a single refusal may be a mistake as long as the server reports the battle as running
         bool IsOver() => room!.Client.IsRefused && (refused || HasEnded);
         for (double latest = Clock.Wall + Patience; Clock.Wall < latest;)
         {
             EnterRoom();
-            // the server alone can say that a battle is over
+            // only the server knows whether the battle is over
             if (!TcpManager.ServerConnectState)
                 TcpManager.Instance.OnLogin();
-            // a player who is let in already only waits for the room's clock
+            // a player who is connected only waits for the room's clock
             for (double next = Clock.Wall + KnockPause; !IsOver() && Clock.Wall < (IsLetIn ? latest : next);)
             {
                 if (IsIn)
@@ -164,7 +164,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             refused |= room!.Client.IsRefused;
         }
         IsShutOut = Stage == RoomStage.Joining;
-        // a door that is closed while the server answers stays closed. All others may still come back
+        // if the server answers but the room never has, another attempt would fail as well; otherwise the player may still return
         if (IsShutOut && TcpManager.ServerConnectState)
             PartWays();
         GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : Farewell("pvp/lost", pays));
@@ -185,7 +185,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         WaitForOthers(false);
     }
 
-    /// <summary>Other machines do not wait: a game without a window keeps to real time, too.</summary>
+    /// <summary>Makes a game without a window run in real time while it depends on other machines.</summary>
     void WaitForOthers(bool on)
     {
         if (waits == on)
@@ -200,12 +200,12 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         GiveUp(Farewell("pvp/gone", pays));
     }
 
-    /// <summary>Why a battle is over for a player who was not there at its end. Battles among friends pay nothing.</summary>
+    /// <summary>Explains to a player who has missed the end why the battle is over. Custom battles pay nothing.</summary>
     public static string Farewell(string reason) => Farewell(reason, PaysNow);
 
     static string Farewell(string reason, bool pays) => pays ? I18n.Translate("pvp/earned", I18n.Translate(reason)) : I18n.Translate(reason);
 
-    /// <summary>The one way out before the end.</summary>
+    /// <summary>Ends the battle for this player before it is decided.</summary>
     void GiveUp(string reason)
     {
         bool flies = Stage is RoomStage.Flying or RoomStage.LineLost;
@@ -231,23 +231,23 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 
-    /// <summary>A player who looked for a battle alone is in no team afterwards.</summary>
+    /// <summary>Leaves the team if the player had searched for the battle alone.</summary>
     static void PartWays()
     {
         if (GameDataManager.IsTeamOfOne)
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
     }
 
-    /// <summary>The result has come after the server has paid it: the room is needed no more.</summary>
+    /// <summary>Shows the result. The server has already paid for it, so the room is not needed any more.</summary>
     void OnBattleEnded(RoomBattleEnded end)
     {
         Stage = RoomStage.Over;
         PreFightInfo.Instance.gameEnded = true;
-        // the player can no longer leave
+        // closes the dialogs for leaving, which is no longer possible
         NoticeMgr.Instance.HideSetting();
         NoticeMgr.Instance.HideNotice();
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
-        // nor does he need the score as it stood a while ago
+        // closes the score table, which is out of date
         UIWindowManager.Instance.CloseWindow<PvpFighterInfoWindow>();
         UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(PvpResultData.Of(end));
         Run(LeaveNextFrame());

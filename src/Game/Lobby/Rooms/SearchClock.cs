@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows the seconds of a search for others, in the menu and in a room.</summary>
+/// <summary>Shows the duration of a search for opponents, in the menu and in a room.</summary>
 public abstract class SearchClock : UiComponent
 {
     public void StartMatchTimer()

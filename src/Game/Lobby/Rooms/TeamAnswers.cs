@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Teams, matching and rooms of ordinary battles between players.</summary>
+/// <summary>Handles answers about teams, matchmaking and rooms of ordinary battles between players.</summary>
 public static class TeamAnswers
 {
     public static void NetReceiveInvateInfo(MSG_QX_FIGHT_DATA_INV_R answer) => new InviteData
@@ -34,7 +34,7 @@ public static class TeamAnswers
     public static void NetReceiveCreateTeam(MSG_QX_FIGHT_ORD_TEAM_CREATE_R answer) =>
         Post(ReceiveMsg.SEND_CREATE_ERROR, Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao)));
 
-    /// <summary>A player who could not enter another room stays in his own.</summary>
+    /// <summary>Opens the room that the player has entered. If he was refused, he stays in his own.</summary>
     public static void NetReceiveEnterTeam(MSG_QX_FIGHT_ORD_TEAM_ENTER_R answer)
     {
         bool entered = Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
@@ -50,7 +50,7 @@ public static class TeamAnswers
         windows.OpenWindow<RoomMainView>(null, RoomMatchType.TEAM_TYPE);
     }
 
-    /// <summary>A player without a team has left it, too.</summary>
+    /// <summary>Leaves the team's screen. Errors about a missing team are ignored, because the player has left it in any case.</summary>
     public static void NetReceiveLeaveTeamByOwner(MSG_QX_FIGHT_ORD_TEAM_LEAVE_R answer)
     {
         if (answer.e == MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.SUCCEED)

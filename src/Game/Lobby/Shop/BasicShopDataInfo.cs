@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The shop's goods, all of them and by kind.</summary>
+/// <summary>Goods of the shop, all together and by type.</summary>
 public sealed class BasicShopDataInfo : ServerState<BasicShopDataInfo>
 {
     public List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP> GoodsList { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Purchases and turns of the theme wheels. Goods and wheels themselves stand in their models.</summary>
+/// <summary>Requests and answers about purchases and prize wheels. Goods and wheels themselves are stored in their data classes.</summary>
 public sealed class BasicShopProxy : ServerState<BasicShopProxy>
 {
     public void SendShopBuy(MSG_QX_SHOP_BUY request) => TcpManager.SendMsg(request);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Says what the first purchase for money brings. It is offered where a server has a store, until the player has paid.</summary>
+/// <summary>Advertises the bonus of the first purchase for money. Only shown on servers with a store, until the player has paid.</summary>
 public sealed class FirstReachMainView : Screen<FirstReachView.FirstReachFrame>
 {
     public override bool IsPopup => true;

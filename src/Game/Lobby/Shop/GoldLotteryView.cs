@@ -2,8 +2,7 @@ using Draw = qxmsg.MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>A draw, for gold or for diamonds, one by one or ten at once. Its rules are made of the tables that the server
-/// draws from.</summary>
+/// <summary>A lottery for gold or diamonds, with one draw or ten at once. Its rules come from the same tables that the server uses.</summary>
 partial class GoldLotteryView
 {
     const int FirstBagItem = 10;
@@ -95,7 +94,8 @@ partial class GoldLotteryView
 
     static void Confirm(string text, Callback draw, string deed) => NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), text, draw, deed: deed);
 
-    /// <summary>Says what is missing, and where things are sold that can be bought. Of what lies in no bag only the server knows.</summary>
+    /// <summary>Whether the player can pay. If not, a message tells what is missing and may lead to the shop. Amounts of
+    /// other currencies are known only to the server.</summary>
     static bool CanPay(int item, int count)
     {
         if (item is > Rows.Gold and <= FirstBagItem || GameDataManager.GetItemCount(item) >= count)
@@ -108,7 +108,7 @@ partial class GoldLotteryView
         return false;
     }
 
-    /// <summary>Where the thing itself stands among the goods.</summary>
+    /// <summary>Opens the shop with this item selected.</summary>
     internal static void GoToItemShop(int item) => GameDataManager.OpenFunction(FunctionOpenType.SHOP, null, null, ShopPart.ShopView, GoodsType.ITEM_TYPE,
         GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nItemId == item)?.nShopId ?? 0);
 

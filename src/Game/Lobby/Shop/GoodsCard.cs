@@ -2,7 +2,7 @@ using Goods = qxmsg.MSG_QX_GAME_DBDATA_SHOP_R._SHOP;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>One offer: its picture, its price, and whether the player has it already.</summary>
+/// <summary>An offer with its picture and price, or a mark if the player owns it.</summary>
 partial class btn_ShopItemByList
 {
     const int FromLevel = 1;
@@ -26,7 +26,7 @@ partial class btn_ShopItemByList
 
     public static string CurrencyIcon(Goods goods) => goods.nPayType == Rows.Diamonds ? "icon:diamond" : "icon:gold";
 
-    /// <summary>Strictly between its first and its last second.</summary>
+    /// <summary>Whether the discount applies now. Its first and last second are not included.</summary>
     public static bool IsDiscountActive(Goods goods) =>
         goods.nDisCount > 0 && TimeUtil.ServerNow() is var now && now > goods.nActBTimer && now < goods.nActETimer;
 
@@ -34,7 +34,7 @@ partial class btn_ShopItemByList
 
     public static bool IsOwned(Goods goods) => GameDataManager.IsGoodsOwned(goods.nItemId, (GoodsType)goods.nType);
 
-    /// <summary>The storage takes no more of it.</summary>
+    /// <summary>Whether the storage is too full for this purchase.</summary>
     public static bool HasNoRoom(Goods goods) => goods.nType == (int)GoodsType.ITEM_TYPE
         && GameDataManager.GetItemCount(goods.nItemId) + goods.nNum > parameterMagr.Instance.GetById(parameterMagr.FullShelf).value;
 

@@ -4,8 +4,8 @@ using Offer = qxmsg.MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>What the server offers first, in four places. Three of them turn their pages by themselves, until a finger
-/// or the focus rests on them.</summary>
+/// <summary>The shop's special offers, in four places. Three of them turn their pages by themselves,
+/// except while the player touches or focuses them.</summary>
 partial class HotSalesView
 {
     const float PageSeconds = 3f;
@@ -22,7 +22,7 @@ partial class HotSalesView
     partial void OnConstructed()
     {
         HangerPlaneMgr.Instance.SetCamera(nameof(HotSalesView));
-        // what came out of a box meanwhile is no offer any more
+        // leaves out what the player owns by now, for example from a box
         offers = BasicGameProxy.Instance.shopShowData.ltData.Where(static offer => Offered.Goods(offer) is not { } goods
             || !btn_ShopItemByList.IsOwned(goods)).GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
         Fill(shopList, 1);
@@ -76,7 +76,7 @@ partial class HotSalesView
 
     void OnOkClick() => OpenBannerFunction(offers[1][shopList.FirstInView]);
 
-    /// <summary>On to the goods themselves, among all others of their kind.</summary>
+    /// <summary>Opens the shop with the offered goods selected.</summary>
     static void OpenBannerFunction(Offer offer) => GameDataManager.OpenFunction((FunctionOpenType)offer.nPicBtn,
         UIWindowManager.Instance.CloseWindow<SynthesizeShoppingMainView>, null, ShopPart.ShopView, (GoodsType)(Offered.Goods(offer)?.nType ?? 0), offer.nPicId);
 }
@@ -104,7 +104,7 @@ partial class HotShopItem3
     }
 }
 
-/// <summary>An offer names goods of the shop; a server may send a picture of its own.</summary>
+/// <summary>Shows an offer. It refers to goods of the shop, but the server may send a picture of its own.</summary>
 static class Offered
 {
     public static Goods? Goods(Offer offer) => GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == offer.nPicId);

@@ -3,8 +3,8 @@ using Theme = qxmsg.MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>The prize wheel: ten prizes, each won once. The server says where it stops and what it has given, which is told
-/// when the wheel has come to rest. Whatever else it says of the wheel is only drawn.</summary>
+/// <summary>The prize wheel, with ten prizes that can be won once each. The server decides where it
+/// stops, and the reward is shown when it has stopped.</summary>
 partial class LotteryView
 {
     const int Slots = 10, FullTurns = 2;
@@ -15,10 +15,10 @@ partial class LotteryView
     int shown;
     bool spinning;
 
-    /// <summary>What the turn has brought, until the player has heard of it.</summary>
+    /// <summary>Rewards of the current turn, kept until the wheel has stopped.</summary>
     MSG_QX_GAME_REWARD_LIST_R? given;
 
-    /// <summary>The player has paid and the server has not said all yet.</summary>
+    /// <summary>Whether the player has paid for a turn that the server has not answered completely.</summary>
     static bool IsAsked => TcpManager.Exist && TcpManager.Instance.Awaits(MSG_QX_SHOP_THEME_RANGE_ROLL_R._MSG_QX_SHOP_THEME_RANGE_ROLL_R);
 
     static List<Theme> Themes => GameDataManager.basicLotteryDataInfo.lottertyInfoList;
@@ -54,7 +54,7 @@ partial class LotteryView
         list_LotteryType.OnItemClick.Add(OnThemeTabClick);
     }
 
-    /// <summary>The player may leave while it turns, and hears of his prize all the same.</summary>
+    /// <summary>Shows the reward even if the player leaves while the wheel turns.</summary>
     public override void Dispose()
     {
         Root.Timers.Remove(OnCountdownTick);
@@ -73,12 +73,12 @@ partial class LotteryView
         Root.Focus(btn_PrizeBehavior);
     }
 
-    /// <summary>The last prize of a round brings the next one while the wheel still turns.</summary>
+    /// <summary>Redraws the wheel, but not during a turn: the last prize of a round already brings the next round.</summary>
     void RedrawAtRest()
     {
         if (spinning || IsAsked)
             return;
-        // one may be over
+        // a wheel may have ended
         if (list_LotteryType.ItemCount != Themes.Count)
         {
             list_LotteryType.ItemCount = Themes.Count;
@@ -104,7 +104,7 @@ partial class LotteryView
             AddPrizeSlot(theme.ltItem[i], i);
     }
 
-    /// <summary>A player who has its prize already finds another in its place.</summary>
+    /// <summary>Adds a prize. If the player owns it already, its replacement is shown.</summary>
     void AddPrizeSlot(MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot, int index)
     {
         bool other = won.TryGetValue(index, out int back) ? back == 1
@@ -133,7 +133,7 @@ partial class LotteryView
         btn_PrizeBehavior.Icon = any ? ItemURLUtil.GetItemUrl(theme.nItemId) : "";
     }
 
-    /// <summary>How long the wheel lasts, unless it never ends.</summary>
+    /// <summary>Shows how long the wheel is available, unless it never ends.</summary>
     void OnCountdownTick()
     {
         if (Shown is not { } theme)
@@ -183,7 +183,7 @@ partial class LotteryView
 
     void SendThemeRoll(Theme theme) => btn_PrizeBehavior.Ask(() => Requests.NetSendThemeRoll(theme.nRId));
 
-    /// <summary>Two full turns and on to the prize; the prizes themselves stay upright.</summary>
+    /// <summary>Turns the wheel twice and on to the prize. A result that the player has not asked for is only drawn.</summary>
     void OnWheelResult(int slot)
     {
         if (!IsAsked)
@@ -218,7 +218,7 @@ partial class LotteryView
     void OnSpinFinished(int slot)
     {
         spinning = false;
-        // the last prize of a round has brought the next one, where something else may lie in its place
+        // the last prize of a round starts the next one, which may have another item in this place
         string prize = NameOf(slot);
         SelectTheme();
         ShowSlot(slot);
@@ -226,7 +226,7 @@ partial class LotteryView
         Announce();
     }
 
-    /// <summary>The prize is told when the wheel stands still.</summary>
+    /// <summary>Holds back the reward until the wheel has stopped.</summary>
     void OnRewardList()
     {
         if (spinning && IsAsked)
@@ -244,7 +244,7 @@ partial class LotteryView
     void OnTipClick() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("shop/wheel"), I18n.Translate("rules/wheel"));
 }
 
-/// <summary>What the chosen prize is, with three values of planes and arms.</summary>
+/// <summary>Description of the selected prize, with up to three values.</summary>
 partial class LotteryItemInfo
 {
     public void SetData(Configs.itemData item)

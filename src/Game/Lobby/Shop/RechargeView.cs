@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>Diamonds for money, where the host of a server sells them. The game only leads to his store: what was paid for
-/// comes from the server.</summary>
+/// <summary>Diamonds for money, on servers with a store. The game only opens the store; the diamonds come from the server.</summary>
 partial class RechargeView
 {
     List<Configs.PayData> products = [];
@@ -25,7 +24,7 @@ partial class RechargeView
     {
         Configs.PayData product = ((RechargeItem)click.Data!).Product;
         string question = I18n.Translate("shop/pay", RechargeItem.Price(product), GetRechargeDiamonds(product));
-        // another payment for it may be on its way
+        // a payment that is still being processed may use up the double offer, so the text says that it counts only once
         if (PayTool.IsPromoted(product.productId))
             question += "\n" + I18n.Translate("shop/payFirst");
         NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"), question, () => StartRechargePayment(product), deed: "Buy");

@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>The shop and its wheels.</summary>
+/// <summary>Requests about the shop and its prize wheels.</summary>
 public static partial class Requests
 {
     [On(SEND_BUY_SHOP)]

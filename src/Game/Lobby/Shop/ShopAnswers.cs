@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>The shop and its theme wheels.</summary>
+/// <summary>Handles answers about the shop and its prize wheels.</summary>
 public static class ShopAnswers
 {
     public static void NetReceiveGameShopData(MSG_QX_GAME_DBDATA_SHOP_R answer) =>
@@ -10,7 +10,7 @@ public static class ShopAnswers
 
     public static void NetReceiveBuyShop(MSG_QX_SHOP_BUY_R answer)
     {
-        // nothing is bought when a portrait is worn again
+        // an amount of 0 means that an owned portrait was selected, so no purchase is announced
         if (answer is { e: MSG_QX_SHOP_BUY_R.SUCCEED, nNum: 0 } || Tell(answer))
             Post(ReceiveMsg.DATA_REFRESH_SHOP_ITEM_LIST);
     }
@@ -21,7 +21,7 @@ public static class ShopAnswers
         Post(ReceiveMsg.RECEIVE_LOTTERY_INFO);
     }
 
-    /// <summary>A login tells of old prizes.</summary>
+    /// <summary>Stores a won prize. During a login these are old prizes, so the wheel does not turn.</summary>
     public static void NetReceiveLotteryRange(MSG_QX_SHOP_DATA_THEME_RANGE_R answer)
     {
         if (!GameDataManager.basicLotteryDataInfo.AddRangeResult(answer))
@@ -32,7 +32,7 @@ public static class ShopAnswers
             Post(ReceiveMsg.RECEIVE_LOTTERY_RANGE, answer.nTrIndex);
     }
 
-    /// <summary>By now everything is told that a turn has changed.</summary>
+    /// <summary>Redraws the wheel. This answer comes last, after all changes that the turn has made.</summary>
     public static void NetReceiveThemeRoll(MSG_QX_SHOP_THEME_RANGE_ROLL_R answer)
     {
         Tell(answer);

@@ -3,7 +3,7 @@ using Goods = qxmsg.MSG_QX_GAME_DBDATA_SHOP_R._SHOP;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>Goods by their kind, and what the chosen one would bring beside what is flown now.</summary>
+/// <summary>Goods by type. The values of the selected one are compared with the current loadout.</summary>
 partial class ShopView
 {
     List<GoodsType> kinds = [];
@@ -11,7 +11,7 @@ partial class ShopView
 
     Goods? Chosen => goods.ElementAtOrDefault(list_ShopData.SelectedIndex);
 
-    /// <param name="id">of the goods to begin with; else the first of their kind</param>
+    /// <param name="id">the goods to select first, or 0 for the first ones of their type</param>
     public void SelectGoodsType(GoodsType kind, int id = 0)
     {
         list_ShopType.Select(Math.Max(0, kinds.IndexOf(kind)), scrollTo: true);
@@ -49,7 +49,7 @@ partial class ShopView
             MakeRoomForKinds();
     }
 
-    /// <summary>However many kinds are sold, all their tabs are in sight; the goods begin below them.</summary>
+    /// <summary>Makes the list of types high enough for all tabs, and the list of goods smaller.</summary>
     void MakeRoomForKinds()
     {
         float more = list_ShopType.Scroll!.ContentSize.Y - list_ShopType.Height;
@@ -111,7 +111,7 @@ partial class ShopView
             ShowPortrait(worn: GameDataManager.basicPlayerInfo.nIconId == Digits.Of(chosen.nItemId));
     }
 
-    /// <summary>The mission that gives the same for nothing, if it is a thing that one needs only once.</summary>
+    /// <summary>The mission that gives the same item for free. Only for items that a player needs once.</summary>
     static Configs.GamestageData? AlsoWonIn(Goods goods) => ((GoodsType)goods.nType).IsUnique() ? Origin.Mission(goods.nItemId) : null;
 
     void ShowPortrait(bool worn)
@@ -133,15 +133,15 @@ partial class ShopView
             AskToBuy(chosen, btn_Buy);
     }
 
-    /// <summary>A player who owns a portrait gets it again for nothing.</summary>
+    /// <summary>Selects an owned portrait. The request is a purchase, which costs nothing for an owned one.</summary>
     void OnWearClick()
     {
         if (Chosen is { } chosen)
             btn_Wear.Ask(() => Requests.NetSendBuyShop(chosen.nShopId, 1));
     }
 
-    /// <summary>Names the price once more before anything is paid.</summary>
-    /// <param name="pressed">off until the server has answered</param>
+    /// <summary>Asks for confirmation and repeats the price.</summary>
+    /// <param name="pressed">the button to disable until the server has answered</param>
     internal static void AskToBuy(Goods goods, UiObject pressed)
     {
         string name = ItemMgr.Instance.GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
@@ -155,7 +155,7 @@ partial class ShopView
 
     static void ConfirmPurchase(Goods goods, UiObject pressed)
     {
-        // whether there is enough of anything else, the server says
+        // for other currencies the server checks whether there is enough
         if (goods.nPayType is Rows.Diamonds or Rows.Gold && GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
             NoticeMgr.Instance.ShowTip(I18n.Translate(goods.nPayType == Rows.Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
         else
@@ -169,7 +169,7 @@ partial class ShopView
         SelectGoods();
     }
 
-    /// <summary>What something is paid with, inside a sentence.</summary>
+    /// <summary>Name of a currency for use in a sentence.</summary>
     internal static string Currency(int item) => item switch
     {
         Rows.Diamonds => I18n.Translate("shop/diamonds"),

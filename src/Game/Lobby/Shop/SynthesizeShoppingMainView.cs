@@ -3,12 +3,11 @@ using Saltwing.Game.SynthesizeShoppingView;
 
 namespace Saltwing.Game;
 
-/// <summary>The shop: goods, the prize wheel, a page for each draw that is open, and diamonds for money where the server's host sells
-/// them; besides, what the server would show to this player first. Parameters: the page to begin with, and for goods their kind and
-/// which of them.</summary>
+/// <summary>The shop, with pages for goods, the prize wheel and draws, for diamonds if the server has a store, and for special offers. Parameters: the
+/// page to open first, and for goods their type and id.</summary>
 public sealed class SynthesizeShoppingMainView : Screen<Main>
 {
-    /// <param name="data">the draw of a draw's page</param>
+    /// <param name="data">id of the draw, on a page for draws</param>
     sealed record PartData(ShopPart part, string Title, string Icon, int data = 0);
 
     readonly List<PartData> tabs = [];
@@ -22,7 +21,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         Pane.forYouBtn.OnClick.Add(ShowOffers);
     }
 
-    /// <summary>The way here chooses the first page. A player who reads on, after a lost line too, stays where he is.</summary>
+    /// <summary>Redraws the tabs. The first page comes from the parameters; later the current page stays, also after a reconnection.</summary>
     protected override void Redraw()
     {
         PartData? read = tabs.ElementAtOrDefault(Pane.list_TypeBtn.SelectedIndex);
@@ -65,7 +64,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         OnShopTabClick();
     }
 
-    /// <summary>Not one of the tabs, and never where a player comes back to.</summary>
+    /// <summary>Shows the special offers. They have no tab, and the way back never leads to them.</summary>
     void ShowOffers()
     {
         Pane.list_TypeBtn.ClearSelection();
@@ -94,8 +93,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
                 CreatePage((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));
                 break;
         }
-        // a player who comes back finds the page that he left, and from both draws the one for gold, but not the goods that another screen
-        // once sent him to
+        // the way back opens this page again, or the draw for gold after either draw, but without the goods that another screen had selected
         param = [tab.part == ShopPart.DiamondLotteryView ? ShopPart.GoldLotteryView : tab.part];
         UIWindowManager.Instance.Remember(this, param);
     }

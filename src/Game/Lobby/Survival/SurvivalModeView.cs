@@ -4,12 +4,12 @@ using Rank = qxmsg.MSG_QX_TV_GET_GK_RANK_R._TVGKRANK;
 
 namespace Saltwing.Game;
 
-/// <summary>Survival: what waits there, what the player flies, and how far others came.</summary>
+/// <summary>The survival mode: its levels, the player's loadout, and the best results.</summary>
 public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
 {
     const int RanksShown = 10;
 
-    /// <summary>Stands in a place that nobody has taken yet.</summary>
+    /// <summary>Stands in places of the ranking that are still free.</summary>
     const string Free = "–";
 
     readonly Dictionary<int, List<Rank>> rankCache = [];
@@ -36,7 +36,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
     }
 
-    /// <summary>How long it is, and what a run brings.</summary>
+    /// <summary>Shows the number of waves in a level, and its pay.</summary>
     static void ShowLevel(SurvivalModesLevelItemBtn level, Configs.SurvivalstageData stage)
     {
         List<int> gold = Map_SurvivalDataMgr.Instance.GetById(stage.missionIndex)?.goldList ?? [];
@@ -74,7 +74,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         ShowRanks();
     }
 
-    /// <summary>Leads from the chosen level down to what it asks for. A level alone needs no pointer.</summary>
+    /// <summary>Draws a line from the selected level to its loadout. Not needed if there is only one level.</summary>
     void ShowGuideLine()
     {
         Pane.testLine.Visible = stageIds.Length > 1;

@@ -2,7 +2,7 @@ using Saltwing.Game.TaskView;
 
 namespace Saltwing.Game;
 
-/// <summary>What is in a box of the tasks, and the button that takes it. Parameter: a <see cref="TaskRwdStatue"/>.</summary>
+/// <summary>Contents of a task box, with a button to claim them. Parameter: a <see cref="TaskRwdStatue"/>.</summary>
 public sealed class TaskBoxRwdView : Screen<TaskBoxRwdWindow>
 {
     public override bool IsPopup => true;

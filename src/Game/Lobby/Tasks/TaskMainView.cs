@@ -3,11 +3,11 @@ using Saltwing.Game.TaskView;
 
 namespace Saltwing.Game;
 
-/// <summary>What lies behind a box, and how far the player is with it.</summary>
+/// <summary>Contents of a task box, and the player's progress.</summary>
 public sealed record TaskRwdStatue(List<ItemInfo> items, MSG_QX_ACT_UPDATE_ACT_R? info);
 
-/// <summary>Daily tasks with the boxes behind them, and the tasks of a chapter. The server counts everything; this screen shows
-/// it. Parameter: the group to begin with, 1 or 99.</summary>
+/// <summary>Daily tasks with their boxes, and the tasks of a chapter. The server counts the progress; this screen only shows it.
+/// Parameter: the group to select first, 1 or 99.</summary>
 public sealed partial class TaskMainView : Screen<TaskMainFrame>
 {
     /// <summary>Kinds of tasks.</summary>
@@ -39,7 +39,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
         Root.Focus(Pane.taskLeftList.ItemAt(0));
     }
 
-    /// <summary>After each word of the server, with the group that was shown.</summary>
+    /// <summary>Redraws the tasks after each message of the server and keeps the selected group.</summary>
     protected override void Redraw()
     {
         BuildTaskGroups();
@@ -99,7 +99,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
         FillDailyTaskList(rows.Where(row => row.isBox != 1));
     }
 
-    /// <summary>What can be taken comes first, what is taken last.</summary>
+    /// <summary>Sorts tasks with a reward to claim first, and finished ones last.</summary>
     static int CompareDailyTasks(Configs.taskDailyData a, Configs.taskDailyData b)
     {
         return Turn(a) - Turn(b);
@@ -153,7 +153,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
         }
     }
 
-    /// <summary>The first chapter whose box was not taken; after the last one, that.</summary>
+    /// <summary>Shows the first chapter whose box has not been claimed.</summary>
     void ShowMainGroup(List<int> tasks)
     {
         List<Configs.taskMainData> rows = [.. tasks.Select(task => TaskMainDataMgr.Instance.tableData.Find(task)).OfType<Configs.taskMainData>()];
@@ -190,7 +190,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
 
     static void OpenTaskBox(TaskRwdStatue box) => UIWindowManager.Instance.OpenWindow<TaskBoxRwdView>(null, box);
 
-    /// <summary>Takes a reward, or leads to where the task is done.</summary>
+    /// <summary>Claims a reward, or opens the screen where the task can be done.</summary>
     void Act(UiObject button, MSG_QX_ACT_UPDATE_ACT_R state, string function)
     {
         if (state.nStatus == BasicActProxy.ReadyToClaim)

@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What parts and chips add, in numbers that can be read: on the scale of the plane's own values, and shares as
-/// percentages.</summary>
+/// <summary>Formats values of parts and chips on the same scale as the plane's own values, and factors as percentages.</summary>
 static class AttributeText
 {
     const float Ten = 10f, Percent = 100f, SmallestPlain = 1.5f;
@@ -10,7 +9,7 @@ static class AttributeText
 
     public static string Change(string attribute, float value) => Write(attribute, value, static change => (change < 0f ? "−" : "+") + Fine(MathF.Abs(change)));
 
-    /// <summary>Some chips rise by less than a tenth, and whoever pays for that wants to see it.</summary>
+    /// <summary>Formats small numbers with two decimals, because some chip upgrades add less than a tenth.</summary>
     static string Fine(float value) => MathF.Abs(value) < 1f ? value.ToString("0.##", CultureInfo.InvariantCulture) : ValueRows.Number(value);
 
     static string Write(string attribute, float value, Func<float, string> write)
@@ -22,7 +21,7 @@ static class AttributeText
         return I18n.Translate("part/percent", write(value / Whole(attribute) * Percent));
     }
 
-    /// <summary>A pace is told as a share of that of the plane that is flown.</summary>
+    /// <summary>The value that counts as 100 %. For rates this is the rate of the current plane.</summary>
     static float Whole(string attribute)
     {
         if (attribute is not (PAttrType.MissileFireRate or PAttrType.LockSpeed or PAttrType.CannonFireRate))

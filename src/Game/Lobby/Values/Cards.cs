@@ -1,6 +1,6 @@
 namespace Saltwing.Game
 {
-    /// <summary>Pages of a card: free to be taken, not to be had yet, in use.</summary>
+    /// <summary>Pages of a card: available, locked, in use.</summary>
     enum CardState { Free, Locked, Fitted }
 }
 
@@ -8,7 +8,7 @@ namespace Saltwing.Game.Basics
 {
     partial class HangarMainListItemRenderer
     {
-        /// <param name="fact">the one thing that the player wants to know of it now</param>
+        /// <param name="fact">additional text, such as a level or an amount</param>
         internal void SetData(int item, string name, string fact, CardState state)
         {
             ctor_isNull.SelectedIndex = 0;

@@ -4,7 +4,7 @@ namespace Saltwing.Game.Basics;
 
 partial class ChipAttrItem
 {
-    /// <param name="compares">something in the list grows, so that all numbers leave room for it</param>
+    /// <param name="compares">whether any value in the list changes, so that all rows leave room for the difference</param>
     public void SetData(ChipAttrListData value, bool compares)
     {
         side.SelectedPage = compares ? "compared" : "alone";

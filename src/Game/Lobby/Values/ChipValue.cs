@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What chips are worth, and what another level would add.</summary>
+/// <summary>Values of chips, and the gain of an upgrade.</summary>
 public static class ChipValue
 {
-    /// <param name="next">the chip that it would become; 0 for none</param>
+    /// <param name="next">the chip after the upgrade, or 0 for no upgrade</param>
     public static void Add(Dictionary<string, ChipAttrListData> sum, int chip, bool pvp, int next = 0)
     {
         if (ChipMgr.Instance.GetById(chip) is { } row)
@@ -19,7 +19,7 @@ public static class ChipValue
         return sum;
     }
 
-    /// <summary>What several bring together.</summary>
+    /// <summary>The values of several chips, added up.</summary>
     public static Dictionary<string, ChipAttrListData> Sum(IEnumerable<int> chips, bool pvp)
     {
         var sum = new Dictionary<string, ChipAttrListData>();
@@ -28,7 +28,7 @@ public static class ChipValue
         return sum;
     }
 
-    /// <summary>A row for each, in the order in which they first came up.</summary>
+    /// <summary>Fills a list with one row for each value, in the order in which they were added.</summary>
     public static void Show(this UiList list, Dictionary<string, ChipAttrListData> values)
     {
         ChipAttrListData[] rows = [.. values.Values];

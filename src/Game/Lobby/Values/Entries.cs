@@ -2,7 +2,7 @@ namespace Saltwing.Game.Basics
 {
     partial class HangarMainEntryCom
     {
-        /// <param name="compares">something in the list changes, so that all numbers leave room for it</param>
+        /// <param name="compares">whether any value in the list changes, so that all rows leave room for the difference</param>
         internal void SetData(ValueRow row, bool compares)
         {
             Title = row.Title;

@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>How a manoeuvre looks from outside: turns of the plane, one after the other, and the way that they make.</summary>
+/// <summary>The shape of a manoeuvre as seen from outside: a sequence of turns, and the path that they make.</summary>
 static class FlightPath
 {
-    /// <param name="Share">of the whole time</param>
-    /// <param name="Speed">1 is cruising</param>
+    /// <param name="Share">share of the whole time</param>
+    /// <param name="Speed">relative to the cruising speed</param>
     readonly record struct Turn(float Share, float Up = 0f, float Roll = 0f, float Speed = 1f);
 
     const int Steps = 96;
@@ -21,7 +21,7 @@ static class FlightPath
         [SAType.Obarrel] = [new(0.15f), new(0.1f, Up: 25f), new(0.5f, Up: 110f, Roll: 360f), new(0.1f, Up: -25f), new(0.15f)],
     };
 
-    /// <summary>Poses at equal times; the way fits into a ball of radius one around its middle.</summary>
+    /// <summary>Poses at equal time steps. The path fits into a sphere of radius 1 around its middle.</summary>
     public static (Vector3 Place, Quaternion Heading)[] Of(SAType manoeuvre)
     {
         var way = new List<(Vector3 Place, Quaternion Heading)>();

@@ -4,7 +4,7 @@ static class GoodsValues
 {
     const int MostInASentence = 4;
 
-    /// <summary>What a thing is, and below it the values that matter most.</summary>
+    /// <summary>Description of an item, with its most important values below.</summary>
     public static string Sentence(int item)
     {
         if (ItemMgr.Instance.GetById(item) is not { } row)
@@ -14,7 +14,7 @@ static class GoodsValues
         return $"{row.desc}\n{string.Join("  ·  ", values)}".TrimEnd();
     }
 
-    /// <summary>What a thing can do, beside what the player flies now; nothing for things that have no values.</summary>
+    /// <summary>Values of an item, compared with the current loadout. Empty for items without values.</summary>
     public static List<ValueRow> Of(GoodsType kind, int id)
     {
         MSG_QX_PLANE_CFG_DATA_R flown = BasicPlaneProxy.Instance.curEquipedPlaneData;

@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>Values of planes and arms as screens show them: a number that is pleasant to read, and how full its bar is.</summary>
+/// <summary>Values of planes and weapons for display: a readable number, and how full its bar is.</summary>
 public static class MenuPropertyCfg
 {
     const float Ten = 10f, Hundred = 100f, Fixed = 0.6f;
 
     public readonly record struct MenuPro(float v, float p);
 
-    /// <summary>Of a plane with everything that is fitted into it now.</summary>
+    /// <summary>Value of a plane, including everything that is fitted to it.</summary>
     public static MenuPro GetPro(string planeId, string key)
     {
         float value = new PlayerPlaneAttribute(planeId, pvp: false).GetAttribute(key, withWeapon: true);
@@ -24,7 +24,7 @@ public static class MenuPropertyCfg
         };
     }
 
-    /// <summary>Of a missile or a cannon, measured against the best of all.</summary>
+    /// <summary>Value of a missile or cannon, relative to the best one of all.</summary>
     public static MenuPro GetCannonPro(string weaponId, string key)
     {
         float value = WeaponAttrMgr.Instance.GetAttr(weaponId).GetProperty(key), most = WeaponAttrMgr.Instance.GetMaxValue(key);

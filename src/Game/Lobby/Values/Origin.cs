@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Where a thing that the player lacks comes from.</summary>
+/// <summary>Tells the player where to get an item.</summary>
 static class Origin
 {
     public static string Of(int item)
@@ -13,11 +13,11 @@ static class Origin
         return offer.level <= GameDataManager.basicPlayerInfo.nLevel ? price : I18n.Translate("hangar/shopLater", offer.level);
     }
 
-    /// <summary>One that still has it to give.</summary>
+    /// <summary>A mission that gives the item and was not cleared yet.</summary>
     public static Configs.GamestageData? Mission(int item) => GamestageMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(stage =>
         !GameDataManager.gameDataStageDic.ContainsKey(stage.stageId) && Things.Parse(stage.rewards).Exists(thing => thing.id == item));
 
-    /// <summary>The name of the plane that some paint is for, when the player does not have it.</summary>
+    /// <summary>Name of the plane for which a paint is made, or null if the player owns that plane.</summary>
     public static string? MissingPlane(int paint) => PlaneSkinMgr.Instance.PlaneOf(paint) is { } plane && !GameDataManager.planeInfoDic.ContainsKey(plane)
         ? ItemMgr.Instance.GetById(plane)?.name : null;
 

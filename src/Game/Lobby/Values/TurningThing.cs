@@ -3,17 +3,17 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Things that turn slowly inside a window, as if a hand held them.</summary>
+/// <summary>Models that turn slowly inside a window.</summary>
 static class TurningThing
 {
-    /// <summary>Of the place's sides. Planes and weapons are long and low, refits stand above a frame.</summary>
+    /// <summary>Size of a model as a share of its place. Planes and weapons are long and low, and refits stand above a frame.</summary>
     const float Share = 0.46f, LongShare = 0.74f, CardShare = 0.35f;
 
     const float Tilt = -12f;
 
-    /// <summary>Shows the model that the hangar has of a thing.</summary>
-    /// <param name="skin">that a plane wears; 0 for its own</param>
-    /// <returns>false for what is only a picture: money, paint, portraits</returns>
+    /// <summary>Shows the hangar's model of an item.</summary>
+    /// <param name="skin">paint of a plane, or 0 for its default one</param>
+    /// <returns>false for items that have only a picture, such as money, paint and portraits</returns>
     public static bool ShowHangarModel(this UiGraph place, int item, int skin = 0)
     {
         place.Model?.Show(null, 1f);
@@ -39,7 +39,7 @@ static class TurningThing
 
     public static void Clear(this UiGraph place) => place.Model?.Show(null, 1f);
 
-    /// <summary>Stays within its place however it turns.</summary>
+    /// <summary>Creates a plane that stays within its place while it turns.</summary>
     public static SceneObject Plane(string name)
     {
         Model plane = PlaneModels.Get(name);
@@ -52,13 +52,13 @@ static class TurningThing
     }
 }
 
-/// <summary>Turns by so many degrees a second.</summary>
+/// <summary>Turns its object by a number of degrees per second.</summary>
 sealed class Turning(Vector3 speed) : Component
 {
     protected override void OnUpdate() => Object.LocalRotation = Space.Euler(speed * Clock.Delta) * Object.LocalRotation;
 }
 
-/// <summary>Sways to both sides, usually just so much that nothing in the hangar ever stands quite still.</summary>
+/// <summary>Swings its object to both sides. The default is very small and only keeps the hangar from looking frozen.</summary>
 sealed class SlowDrift(float degrees, float seconds) : Component
 {
     public SlowDrift() : this(2.2f, 36f)

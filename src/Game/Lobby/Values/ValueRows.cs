@@ -2,8 +2,9 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A value beside what it would replace.</summary>
-/// <param name="Change">0 for none; its sign tells the better from the worse</param>
+/// <summary>A value, compared with the one that it would replace.</summary>
+/// <param name="Change">difference between the two, or empty if there is none</param>
+/// <param name="Better">positive for a gain, negative for a loss</param>
 readonly record struct ValueRow(string Title, string Text, string Change, float Better, float Share, float Before)
 {
     public bool HasBar => Share > 0f || Before > 0f;
@@ -12,7 +13,7 @@ readonly record struct ValueRow(string Title, string Text, string Change, float 
     public static ValueRow Plain(string title, string text) => new(title, text, "", 0f, 0f, 0f);
 }
 
-/// <summary>Rows that answer "what would I gain?": white stays, green is won, red is lost.</summary>
+/// <summary>Rows that compare values. Gains are green, losses red.</summary>
 static class ValueRows
 {
     public static readonly string[] OfPlanes =
@@ -20,13 +21,13 @@ static class ValueRows
     public static readonly string[] OfMissiles = [PAttrType.Damage, PAttrType.LockSpeed, PAttrType.MissileFireRate, PAttrType.LockRange];
     public static readonly string[] OfCannons = [PAttrType.CannonDamage, PAttrType.CannonFireRate, PAttrType.CannonRange];
 
-    /// <summary>Less than this is no difference that a player could see.</summary>
+    /// <summary>Smaller differences are not shown.</summary>
     const float Slight = 0.05f;
 
-    /// <summary>From a hundred on, tenths make no difference.</summary>
+    /// <summary>Formats a number with one decimal, or without decimals from 100 on.</summary>
     public static string Number(float value) => value.ToString(MathF.Abs(value) < 100f ? "#,0.#" : "N0", CultureInfo.InvariantCulture);
 
-    /// <summary>With a sign in front.</summary>
+    /// <summary>Formats a difference with its sign.</summary>
     public static string Difference(float value, string unit = "") => (value < 0f ? "−" : "+") + Number(MathF.Abs(value)) + unit;
 
     /// <param name="other">the plane to compare with</param>
@@ -36,11 +37,11 @@ static class ValueRows
         return Row(Utils.LocalizeWithPrefix(key), now.v, before.v, now.p, before.p);
     })];
 
-    /// <summary>Below the wings of a plane. What tables hold as a pace is shown in seconds, as it is felt.</summary>
+    /// <summary>Values of a weapon on a plane. Rates are converted to seconds, such as the time between two shots.</summary>
     public static List<ValueRow> Weapon(int plane, int weapon, int other)
     {
         bool missile = WeaponAttrMgr.Instance.GetAttr(Digits.Of(weapon)).weaponType == WeaponType.Missile;
-        // a loadout without one has nothing to compare with
+        // without a weapon of this type in the loadout there is nothing to compare with
         other = WeaponAttrMgr.Instance.Find(other) is null ? weapon : other;
         return [.. (missile ? OfMissiles : OfCannons).Select(key =>
         {

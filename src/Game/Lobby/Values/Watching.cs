@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Things to watch in a frame of the interface: what a manoeuvre or a special weapon does, again and again.</summary>
+/// <summary>Plays a manoeuvre or a special weapon in a loop, inside a frame of the interface.</summary>
 static class Watching
 {
     const float TraceWidth = 3f;
