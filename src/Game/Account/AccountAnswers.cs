@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>The player's name, purse and account.</summary>
+/// <summary>Handles answers about the player's name, money and account.</summary>
 public static class AccountAnswers
 {
     public static void NetReceiceGetRandomNickname(MSG_QX_GAME_USER_RAND_NICK_R answer)
@@ -29,7 +29,7 @@ public static class AccountAnswers
         Post(ReceiveMsg.CLOSE_RENAME);
     }
 
-    /// <summary>The server closes the link next; coming back by itself would throw the other game out.</summary>
+    /// <summary>The server closes the connection next. The client must not log in again by itself, because that would throw out the other game.</summary>
     public static void NetReceiveGameUserDisconnect(MSG_QX_GAME_USER_DISCONNECT_R answer)
     {
         Post(ReceiveMsg.RECEIVE_GAME_USER_DISCONNECT);
@@ -52,7 +52,8 @@ public static class AccountAnswers
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("login/deletedTitle"), I18n.Translate("login/deleted"), World.Current.Quit);
     }
 
-    /// <summary>The secret stays: accounts on all other servers open with it. Hints and lessons belong to the player's own server.</summary>
+    /// <summary>Clears the deleted account's reports, and on the player's own server also hints and lessons. The secret stays,
+    /// because the accounts on other servers use it.</summary>
     static void ForgetAccount()
     {
         TcpManager.Reports.Forget();

@@ -9,11 +9,11 @@ public sealed class PrivateFriendData
     public string strNick = "";
     public byte bOnline;
 
-    /// <summary>Cleared by the window that shows the conversation.</summary>
+    /// <summary>Whether a message is unread. Cleared by the window that shows the conversation.</summary>
     public bool isNewMsg;
 }
 
-/// <summary>What was said since the game began, oldest first.</summary>
+/// <summary>Chat messages since the game began, oldest first.</summary>
 public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
 {
     const int PrivateTab = 1;
@@ -22,13 +22,13 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
 
     public List<MSG_QX_FRIEND_DATA_CHAT_R> TeamChats { get; } = [];
 
-    /// <summary>A teammate has written since the player last saw these lines.</summary>
+    /// <summary>Whether a teammate has written since the player last saw the team chat.</summary>
     public bool IsTeamUnread { get; set; }
 
-    /// <summary>By partner, with the lines of both.</summary>
+    /// <summary>Messages of both sides, by partner.</summary>
     public Dictionary<int, List<MSG_QX_FRIEND_DATA_CHAT_R>> PrivateChats { get; } = [];
 
-    /// <summary>What the player had written, but not sent, when the chat closed: by the tab, and whom it was meant for there.</summary>
+    /// <summary>Unsent texts from when the chat closed, by tab and recipient.</summary>
     public Dictionary<(int Tab, int Partner), string> Drafts { get; } = [];
 
     /// <summary>The conversation on the screen.</summary>
@@ -36,23 +36,23 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
 
     public Dictionary<int, PrivateFriendData> FriendItems { get; } = [];
 
-    /// <summary>Partners; the one who spoke last stands last.</summary>
+    /// <summary>Partners, the most recent one last.</summary>
     public List<int> RecentFriendIds { get; } = [];
 
-    /// <summary>The partner who wrote last and was not read yet.</summary>
+    /// <summary>The partner with the latest unread message.</summary>
     public PrivateFriendData? Unread => RecentFriendIds.Select(id => FriendItems.GetValueOrDefault(id)).LastOrDefault(partner => partner?.isNewMsg == true);
 
-    /// <summary>A friend has written; or somebody else, whom only the chat shows.</summary>
+    /// <summary>Whether there is an unread message from a friend, or from a player who is no friend.</summary>
     public bool HasUnread(bool ofFriend) => FriendItems.Values.Any(partner => partner.isNewMsg
         && GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID) is not null == ofFriend);
 
-    /// <summary>Lines from before the present login, after which the server tells the unread ones again.</summary>
+    /// <summary>Messages from before the current login. The server sends the unread ones again, and these must not appear twice.</summary>
     List<MSG_QX_FRIEND_DATA_CHAT_R> before = [];
 
     /// <summary>The partner on the screen, 0 for none.</summary>
     public int curSelectFriendID { get; set; }
 
-    /// <summary>The partner whose conversation grew last, 0 once that was shown.</summary>
+    /// <summary>The partner with the newest message, or 0 after it was shown.</summary>
     public int curUpdateFriendID { get; set; }
 
     internal void UpdateData(MSG_QX_FRIEND_DATA_CHAT_R line)
@@ -86,7 +86,7 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         Answering.Post(ReceiveMsg.GO_TO_FRIEND_CHAT_VIEW, PrivateTab);
     }
 
-    /// <summary>People take other names and rise. Of a friend the server tells it at once, while his old lines have the name of then.</summary>
+    /// <summary>Updates name and level of a partner. For a friend the friend list is up to date, while old messages carry his old name.</summary>
     public PrivateFriendData Know(int id, string nick, int level, byte online)
     {
         if (!FriendItems.TryGetValue(id, out PrivateFriendData? partner))
@@ -96,10 +96,10 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         return partner;
     }
 
-    /// <summary>What was said stays, though no server keeps it.</summary>
+    /// <summary>Keeps the old messages, because the server does not store them.</summary>
     protected override void BeginAnew() => before = [.. PrivateChats.Values.SelectMany(lines => lines)];
 
-    /// <summary>The player's own lines come back from the server and belong to their receiver.</summary>
+    /// <summary>Stores a private message under the other player. The server also sends the player's own messages back.</summary>
     void StorePrivateChat(MSG_QX_FRIEND_DATA_CHAT_R line)
     {
         bool own = line.nSendId == GameDataManager.basicPlayerInfo.nUserId;

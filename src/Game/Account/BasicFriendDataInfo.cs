@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>The player's friends, the one who changed last at the end.</summary>
+/// <summary>The player's friends, the one with the latest change last.</summary>
 public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
 {
     public List<MSG_QX_FRIEND_DATA_UPDATE_R> Friends { get; } = [];
 
     string wanted = "";
 
-    /// <summary>Those whom <see cref="SearchFriends"/> looks for, also when one of them comes or goes; all without a search.</summary>
+    /// <summary>Friends that match <see cref="SearchFriends"/>, or all friends without a search. Follows changes of the list.</summary>
     public List<MSG_QX_FRIEND_DATA_UPDATE_R> searchResultList => [.. Friends.Where(IsWanted)];
 
     /// <summary>The server's time until which a friend may not be invited again, by friend.</summary>
@@ -17,11 +17,11 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
     {
         bool known = Friends.RemoveAll(f => f.nFriendId == friend.nFriendId) > 0;
         Friends.Add(friend);
-        // a talk goes on under his new name
+        // an open conversation takes his new name
         if (GameDataManager.basicChatDataInfo.FriendItems.ContainsKey(friend.nFriendId))
             GameDataManager.basicChatDataInfo.Know(friend.nFriendId, friend.strNick, friend.nLevel, friend.byOnline);
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
-        // a login tells of old friends
+        // a login also sends the old friends, which are no news
         if (!known && !BroadcastMsg.Instance.IsHeld)
             Answering.Post(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend);
     }
@@ -29,12 +29,12 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
     public void RemoveData(int friendId)
     {
         Friends.RemoveAll(f => f.nFriendId == friendId);
-        // the request that made them friends has had its answer: he may be asked anew
+        // the old friend request has been answered, so the player may send a new one
         GameDataManager.basicSearchFriendDataInfo.Asked.Remove(friendId);
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 
-    /// <summary>By the number that players give each other: a name finds nobody, and an empty text ends the search.</summary>
+    /// <summary>Searches by the number that players give each other, not by name. An empty text ends the search.</summary>
     public void SearchFriends(string text)
     {
         wanted = text.Trim();
@@ -66,12 +66,12 @@ public sealed class BasicAccectFriendDataInfo : ServerState<BasicAccectFriendDat
     }
 }
 
-/// <summary>The player whom the last search found.</summary>
+/// <summary>Result of the last search for a player.</summary>
 public sealed class BasicSearchFriendDataInfo : ServerState<BasicSearchFriendDataInfo>
 {
     public List<MSG_QX_FRIEND_SEARCH_R> resultList { get; } = [];
 
-    /// <summary>Pilots who have the player's request.</summary>
+    /// <summary>Players who have an open friend request from this player.</summary>
     public HashSet<int> Asked { get; } = [];
 
     internal void UpdateData(MSG_QX_FRIEND_SEARCH_R found)
@@ -82,7 +82,7 @@ public sealed class BasicSearchFriendDataInfo : ServerState<BasicSearchFriendDat
     }
 }
 
-/// <summary>Players whom the server proposes. Nothing in the game asks for them.</summary>
+/// <summary>Players whom the server recommends as friends. The game never requests them.</summary>
 public sealed class BasicRecommendFriendDataInfo : ServerState<BasicRecommendFriendDataInfo>
 {
     public List<MSG_QX_FRIEND_RECOMMEN_R._USER> Users { get; private set; } = [];

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>The account itself: names, level, heartbeat, and being thrown out.</summary>
+/// <summary>Names, level, ping, and being logged out by the server.</summary>
 public sealed partial class BasicGameProxy
 {
-    /// <summary>A new level that no screen has celebrated yet.</summary>
+    /// <summary>Whether a new level has not been celebrated yet.</summary>
     public bool isLevelUp;
 
     /// <summary>Level and experience before the last change.</summary>
@@ -11,7 +11,7 @@ public sealed partial class BasicGameProxy
 
     public void SendCheckNick(string name) => TcpManager.SendMsg(new MSG_QX_GAME_USER_CHECK_NICK { strNick = name });
 
-    /// <summary>Past all requests, which wait for its answer.</summary>
+    /// <summary>Sent at once, because all queued requests wait for its answer.</summary>
     public void SendGameUserLogin(MSG_QX_GAME_USER_LOGIN request) => TcpManager.Instance.SendToGame(request);
 
     public void SendGameUserRandNick() => TcpManager.SendMsg(new MSG_QX_GAME_USER_RAND_NICK());
@@ -24,10 +24,10 @@ public sealed partial class BasicGameProxy
 
     public void SendGameGetUserinfo(MSG_QX_GAME_GET_USERINFO request) => TcpManager.SendMsg(request);
 
-    /// <summary>Past all requests that wait: it keeps the link itself going.</summary>
+    /// <summary>Sent at once, ahead of queued requests, because it keeps the connection alive.</summary>
     public void SendGamePing(MSG_QX_GAME_PING request) => TcpManager.Instance.SendToGame(request);
 
-    /// <summary>Tells the server what the player does, for its statistics.</summary>
+    /// <summary>Reports an action of the player for the server's statistics.</summary>
     public void SendLogEvent(LogType type, string detail) =>
         TcpManager.SendMsg(new MSG_QX_GAME_LOG_EVENT_R { nEId = (int)type, strEData = detail });
 
@@ -47,7 +47,7 @@ public sealed partial class BasicGameProxy
         if (answer.e == MSG_QX_GAME_PING_R.DB_ERR)
         {
             TcpManager.Instance.HearOfFullDisk();
-            // a player who waits for the server should know why; in the air he does not wait
+            // in the lobby the player waits for the server and should know why; in battle he does not wait
             if (!SceneMgr.isFightScene)
                 NoticeMgr.Instance.ShowTip(I18n.Translate("login/serverIsFull"));
         }
@@ -64,11 +64,11 @@ public sealed partial class BasicGameProxy
         Celebrations.ShowNext();
     }
 
-    /// <summary>What is to be celebrated, before the player's record takes his new level.</summary>
+    /// <summary>Notes the level and experience to celebrate. Must run before the player's record takes the new level.</summary>
     internal void NoteLevel(int level)
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        // a new level that was not celebrated yet stays, whatever else the server tells
+        // an uncelebrated level keeps its old values, even if the server sends another change
         if (!isLevelUp)
             (lastLv, lastExp) = (player.nLevel, player.nExp);
         isLevelUp |= player.nLevel < level;
@@ -89,7 +89,7 @@ public sealed partial class BasicGameProxy
         Answering.Post(MSG_FORCE);
     }
 
-    /// <summary>No ban: the player may come back at once, only not this second.</summary>
+    /// <summary>The server has closed this session, but it is no ban: the player may log in again after a short pause.</summary>
     public void ReceiveGameDataKick(MSG_QX_GAME_DATA_KICK_R answer)
     {
         NoticeMgr.Instance.ShowTip(I18n.Translate("login/kicked"));

@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player owns: items, boxes and planes.</summary>
+/// <summary>Items, boxes and planes of the player.</summary>
 public sealed partial class BasicGameProxy
 {
-    /// <summary>What the server says of its boxes, by their id.</summary>
+    /// <summary>Boxes as the server describes them, by id.</summary>
     public Dictionary<int, MSG_QX_GAME_DBDATA_BOX_R> boxDic = [];
 
-    /// <summary>Planes with new levels, and the level before.</summary>
+    /// <summary>Planes with a new level that was not celebrated yet, with their old level.</summary>
     readonly Dictionary<int, int> grownPlanes = [];
 
     public void SendGameOpenBoxItem(MSG_QX_GAME_OPEN_BOX_ITEM request) => TcpManager.SendMsg(request);
@@ -19,7 +19,7 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameDbdataBoxClear(MSG_QX_GAME_DBDATA_BOX_CLEAR_R answer) => boxDic = [];
 
-    /// <summary>The server has one language; the game's own table says it in the player's.</summary>
+    /// <summary>The server's texts are in one language, so the game's own table is used where it has the box.</summary>
     public void ReceiveGameDbdataBox(MSG_QX_GAME_DBDATA_BOX_R box)
     {
         Configs.BoxData? own = BoxMgr.Instance.tableData.Find(box.nBoxId);
@@ -35,7 +35,7 @@ public sealed partial class BasicGameProxy
 
     public MSG_QX_GAME_UPDATE_ITEM_R _msg_qx_game_update_item_r = new();
 
-    /// <summary>A count of 0 stays known: weapons without shots can still be worn.</summary>
+    /// <summary>Items with a count of 0 are kept, because a weapon without ammunition can still be equipped.</summary>
     public void ReceiveGameUpdateItem(MSG_QX_GAME_UPDATE_ITEM_R item)
     {
         _msg_qx_game_update_item_r = item;
@@ -59,13 +59,13 @@ public sealed partial class BasicGameProxy
         Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;
-        // a battle shows it with its result
+        // a new level from a battle is shown by its result screen
         if (before < plane.nLevel && !SceneMgr.isFightScene)
             grownPlanes.TryAdd(plane.nItemId, before);
         Celebrations.ShowNext();
     }
 
-    /// <summary>A grown plane that was not celebrated yet, with its level before; it counts as celebrated then.</summary>
+    /// <summary>Removes and returns a plane whose new level was not celebrated yet, with its old and new level.</summary>
     public (int Plane, int Before, int Now)? TakeGrownPlane()
     {
         foreach ((int plane, int before) in grownPlanes)
@@ -76,7 +76,7 @@ public sealed partial class BasicGameProxy
         return null;
     }
 
-    /// <summary>The plane's new level comes later, so what it was can still be kept here.</summary>
+    /// <summary>The plane's new level arrives after this message, so its old state can still be saved here.</summary>
     public void ReceiveGameFightover(MSG_QX_GAME_FIGHTOVER_R answer)
     {
         lastPlaneData = GameDataManager.planeInfoDic.GetValueOrDefault(answer.nPlaneId);
@@ -84,7 +84,7 @@ public sealed partial class BasicGameProxy
         Answering.Post(MSG_FIGHT_OVER);
     }
 
-    /// <summary>From servers that limit what matches pay in a day. The game's own has no such limit, so its results name none.</summary>
+    /// <summary>Only sent by servers that limit the gold from matches per day. The game's own server has no such limit.</summary>
     public void ReceiveGameDataLglodLimit(MSG_QX_GAME_DATA_LGLOD_LIMIT_R answer)
     {
         goldLimit = answer;
@@ -109,7 +109,7 @@ public sealed partial class BasicGameProxy
     public MSG_QX_GAME_CHIP_PAGE_EQUP_PLANE_R _msg_qx_game_chip_page_equp_plane_r = new();
     public void ReceiveGameChipPageEqupPlane(MSG_QX_GAME_CHIP_PAGE_EQUP_PLANE_R answer) => _msg_qx_game_chip_page_equp_plane_r = answer;
 
-    /// <summary>The map that holds an item beside the one of all items.</summary>
+    /// <summary>The dictionary for this kind of item, kept beside the one of all items.</summary>
     static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? KindOf(int item) => (GoodsType?)ItemMgr.Instance.GetById(item)?.type switch
     {
         GoodsType.MISSILE_TYPE => GameDataManager.missileAttrInfoDic,

@@ -5,12 +5,12 @@ public enum NoticType { Item = 1, Tip = 2 }
 /// <summary>A line for the running text at the foot of the lobby.</summary>
 public readonly record struct NoticData(MSG_QX_GAME_DB_NOTICE_R._NOTICE data, NoticType type);
 
-/// <summary>The running text: what the server has to say, then who has won something rare.</summary>
+/// <summary>The running text: the server's notices first, then players who have won something rare.</summary>
 public sealed partial class BasicGameProxy
 {
     const int Fine = 3, Epic = 4;
 
-    /// <summary>The first is shown next; the running text takes it away.</summary>
+    /// <summary>The first entry is shown next. The running text removes it.</summary>
     public List<NoticData> noticDatas = [];
 
     public void ReceiveGameNotice(MSG_QX_GAME_NOTICE_R answer)
@@ -27,14 +27,14 @@ public sealed partial class BasicGameProxy
             TimeUtil.SetServerTime(answer.nSvrTimer);
         foreach (MSG_QX_GAME_DB_NOTICE_R._NOTICE notice in answer.ltData)
         {
-            // what was said before ends with it: somebody looks for pilots no longer
+            // a new notice with the same text ends the old one, such as a call for players that is over
             foreach (NoticData said in noticDatas.Where(said => said.data.strNick == notice.strNick))
                 said.data.nETimer = notice.nETimer;
             AddNotice(notice, NoticType.Tip);
         }
     }
 
-    /// <summary>What new levels bring to the shop. The window that celebrates them names functions only.</summary>
+    /// <summary>Announces goods that a new level has unlocked in the shop. The level-up window names functions only.</summary>
     void AnnounceGoods(int before, int now)
     {
         const int Named = 3;

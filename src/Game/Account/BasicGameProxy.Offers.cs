@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>What the server offers to all players: goods, wheels and events.</summary>
+/// <summary>Offers of the server to all players: goods, lotteries and events.</summary>
 public sealed partial class BasicGameProxy
 {
-    /// <summary>Pictures on the shop's first page.</summary>
+    /// <summary>The shop's special offers.</summary>
     public MSG_QX_GAME_DBDATA_SHOPSHOW_R shopShowData = new();
     public void ReceiveGameDbdataShopshow(MSG_QX_GAME_DBDATA_SHOPSHOW_R answer) => shopShowData = answer;
 

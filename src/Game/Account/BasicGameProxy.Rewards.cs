@@ -14,12 +14,12 @@ public sealed partial class BasicGameProxy
 
     public MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? GetLottery(int id) => goldLotteryData?.ltData.Find(lottery => lottery.nLoId == id);
 
-    /// <summary>The next single draw costs nothing.</summary>
+    /// <summary>Whether the next single draw is free.</summary>
     public bool IsFree(MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY lottery) =>
         lottery.nLeftNum > 0 && goldLotteryFreeTime.GetValueOrDefault(lottery.nLoId) - TimeUtil.ServerNow() < 1;
 
-    /// <summary>A screen that shows them in a way of its own takes them away; else the reward window does. In battle they
-    /// wait for its result.</summary>
+    /// <summary>Keeps the rewards until a screen with a presentation of its own takes them, or the reward window shows
+    /// them. During a battle they wait for its result.</summary>
     public void ReceiveGameRewardList(MSG_QX_GAME_REWARD_LIST_R answer)
     {
         if (_msg_qx_game_reward_list_r is { } unseen)
@@ -42,7 +42,7 @@ public sealed partial class BasicGameProxy
         Answering.Post(MSG_QX_GOLD_LOTTERY);
     }
 
-    // What was won comes as a list of rewards.
+    // The prizes come as a separate list of rewards.
 
     public void ReceiveGameUserOneLottery(MSG_QX_GAME_USER_ONE_LOTTERY_R answer) => Answering.Tell(answer);
 
@@ -50,7 +50,7 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameLibaomaGet(MSG_QX_GAME_LIBAOMA_GET_R answer) => Answering.Tell(answer);
 
-    /// <summary>Whether there is a store for money, and that it has been paid.</summary>
+    /// <summary>Tells whether the server has a store for money, and whether a payment has arrived.</summary>
     public void ReceiveGameCzFirst(MSG_QX_GAME_CZ_FIRST_R answer)
     {
         firstRData = answer;
@@ -60,7 +60,7 @@ public sealed partial class BasicGameProxy
         Answering.Post(MSG_QX_GAME_CZ_FIRST);
         if (answer.bModify == 1)
             PhonePlatform.Instance.PlatformPaySuccessCallback(PlatformTool.Receipt(answer.nTka));
-        // the first time the menu asks
+        // the main menu sends this request on its first visit; later it is sent here
         else if (GameDataManager.isFirstEnterMainmenu)
             PayTool.RequestDoubleRechargeInfo();
     }

@@ -1,6 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Who the player is, and where his game server is. It tells of the player who logs in, so it stays when the last one goes.</summary>
+/// <summary>The player's identity and the address of the game server. A login sends it before the old player's data is dropped, so
+/// it must not be a <see cref="ServerState{T}"/>.</summary>
 public sealed class BasicLoginProxy : Singleton<BasicLoginProxy>
 {
     public MSG_QX_LOGIN_USER_OPENID_R _msg_qx_login_user_openid_r = new();

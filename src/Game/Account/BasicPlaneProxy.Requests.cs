@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Changes of a loadout. An id of 0 empties a pylon or the place of a manoeuvre.</summary>
+/// <summary>Requests that change a loadout. An id of 0 empties a pylon or the slot of a manoeuvre.</summary>
 public sealed partial class BasicPlaneProxy
 {
-    /// <summary>Makes the loadout of a slot the one for battles.</summary>
+    /// <summary>Selects the loadout for battles.</summary>
     public void SendPlaneCfgSetEqup(int slot) => TcpManager.SendMsg(new MSG_QX_PLANE_CFG_SET_EQUP { nPos = slot });
 
     public void SendPlaneSetTzid(MSG_QX_PLANE_SET_TZID request) => TcpManager.SendMsg(request);

@@ -1,16 +1,16 @@
 namespace Saltwing.Game;
 
-/// <summary>The player's loadouts as the server keeps them. Answers to changes only say how they went: a loadout is
-/// what its last record says.</summary>
+/// <summary>The player's loadouts as stored on the server. Answers to changes only report success:
+/// the loadout itself comes in a record of its own.</summary>
 public sealed partial class BasicPlaneProxy : ServerState<BasicPlaneProxy>
 {
-    /// <summary>By the position of their slot. A record is never changed, only replaced.</summary>
+    /// <summary>Loadouts by the position of their slot. A record is never changed, only replaced.</summary>
     public Dictionary<int, MSG_QX_PLANE_CFG_DATA_R> planeCfgDataDic { get; } = [];
 
-    /// <summary>What the player takes into battle.</summary>
+    /// <summary>The loadout that is used in battle.</summary>
     public MSG_QX_PLANE_CFG_DATA_R curEquipedPlaneData { get; set; } = new();
 
-    /// <summary>A loadout that flies this plane; of several the one in use.</summary>
+    /// <summary>A loadout with this plane, preferably the one in use.</summary>
     public MSG_QX_PLANE_CFG_DATA_R? LoadoutOf(int plane) =>
         curEquipedPlaneData.nPlaneId == plane ? curEquipedPlaneData : planeCfgDataDic.Values.FirstOrDefault(slot => slot.nPlaneId == plane);
 

@@ -2,20 +2,20 @@ namespace Saltwing.Game;
 
 public sealed partial class BasicRankProxy
 {
-    /// <summary>"Season 3"; nothing before the server has told it.</summary>
+    /// <summary>"Season 3", or empty before the server has sent the season.</summary>
     public static string SeasonText(int season) => season == 0 ? "" : I18n.Translate("rank/season", season);
 
-    /// <summary>How far a pilot is with his tier. Above the highest there is none to reach: its points only add up.</summary>
+    /// <summary>Progress within a tier. The highest tier has no next one, so its text shows only the points.</summary>
     public static string PointsText(Configs.rankData tier, int points) =>
         I18n.Translate(RankMgr.Instance.GetRankData(tier.id + 1) is null ? "rank/highest" : "rank/points", tier.name, points, tier.points);
 
     public string GetSeasonDateText() => DateText(_msg_qx_rank_dbdata_season_r);
 
-    /// <summary>"2026-01-01 – 2026-03-31"; nothing without a season.</summary>
+    /// <summary>"2026-01-01 – 2026-03-31", or empty without a season.</summary>
     public static string DateText(MSG_QX_RANK_DBDATA_SEASON_R season) =>
         season.nDateBegin == 0 ? "" : $"{FormatSeasonDate(season.nDateBegin)} – {FormatSeasonDate(season.nDateEnd)}";
 
-    /// <summary>Prizes without an item only fill the server's table.</summary>
+    /// <summary>Removes prizes without an item, which are only padding in the server's table.</summary>
     public void ReceiveRankDbdataLevel(MSG_QX_RANK_DBDATA_LEVEL_R answer)
     {
         foreach (MSG_QX_RANK_DBDATA_LEVEL_R._RANK level in answer.ltRank)
@@ -30,7 +30,7 @@ public sealed partial class BasicRankProxy
         Answering.Post(DATA_REFRESH_RANK_TEAM_TIME_DATA);
     }
 
-    /// <summary>The results compare with what was before.</summary>
+    /// <summary>Saves the old level and points, because the result screen compares them with the new ones.</summary>
     public void ReceiveRankDataUserSeason(MSG_QX_RANK_DATA_USER_SEASON_R answer)
     {
         (oldLevel, oldRankNum) = (_msg_qx_rank_data_user_season_r.nLevel, _msg_qx_rank_data_user_season_r.nExp);
@@ -51,6 +51,6 @@ public sealed partial class BasicRankProxy
         Answering.Post(Rank_Taopao);
     }
 
-    /// <summary>Dates come as numbers like 20260331.</summary>
+    /// <summary>Formats a date that the server sends as a number like 20260331.</summary>
     static string FormatSeasonDate(int date) => string.Create(CultureInfo.InvariantCulture, $"{date / 10000:0000}-{date / 100 % 100:00}-{date % 100:00}");
 }

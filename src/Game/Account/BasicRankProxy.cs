@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Ranked play: the season and the player's place in it, and his ranked team. A field holds the last message of its kind.</summary>
+/// <summary>Ranked play: the season, the player's rank and the ranked team. A field holds the last message of its kind.</summary>
 public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
 {
-    // What it tells on BroadcastMsg.
+    // Events posted on BroadcastMsg.
     public const string DATA_REFRESH_RANK_IN_SCENE = nameof(DATA_REFRESH_RANK_IN_SCENE);
     public const string DATA_REFRESH_RANK_TEAM_CREATE = nameof(DATA_REFRESH_RANK_TEAM_CREATE); // bool ok
     public const string DATA_REFRESH_RANK_TEAM_DATA_INFO = nameof(DATA_REFRESH_RANK_TEAM_DATA_INFO);
@@ -30,22 +30,22 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
 
     public MSG_QX_RANK_DBDATA_SEASON_R _msg_qx_rank_dbdata_season_r = new();
 
-    /// <summary>Where the player stands; rank 0 out of season.</summary>
+    /// <summary>The player's rank and points. The rank is 0 when there is no season.</summary>
     public MSG_QX_RANK_DATA_USER_SEASON_R _msg_qx_rank_data_user_season_r = new();
 
-    /// <summary>The seasons in which the player has fought, by their numbers. The server tells them all, the present one last.</summary>
+    /// <summary>Seasons in which the player has fought, by number. The server sends all of them, the current one last.</summary>
     public readonly SortedDictionary<int, (MSG_QX_RANK_DATA_USER_SEASON_R Standing, MSG_QX_RANK_DBDATA_SEASON_R Days)> seasons = [];
 
-    /// <summary>The last ranked battle, until its result was shown.</summary>
+    /// <summary>Result of the last ranked battle, until it was shown.</summary>
     public MSG_QX_RANK_GAMEOVER_R? _msg_qx_rank_gameover_r;
 
-    /// <summary>What running away has cost.</summary>
+    /// <summary>Penalty for leaving a ranked battle.</summary>
     public MSG_QX_RANK_TAOPAO_R _msg_qx_rank_taopao_r = new();
 
     /// <summary>Points and level before the last change; level −1 before the season is known.</summary>
     public int oldRankNum, oldLevel = -1;
 
-    /// <summary>The last result and what it is compared with wait until they were shown.</summary>
+    /// <summary>Keeps the last result and the old rank, because they may not have been shown yet.</summary>
     protected override void BeginAnew()
     {
         seasons.Clear();

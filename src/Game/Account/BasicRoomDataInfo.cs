@@ -2,7 +2,7 @@ using Room = qxmsg.MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R;
 
 namespace Saltwing.Game;
 
-/// <summary>The room in which a battle between players gets ready and runs, ranked or not.</summary>
+/// <summary>The room in which a battle between players is prepared and fought, ranked or not.</summary>
 public sealed class BasicRoomDataInfo : ServerState<BasicRoomDataInfo>
 {
     public Room._ROOM Room { get; private set; } = new();

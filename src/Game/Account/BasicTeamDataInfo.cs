@@ -2,10 +2,10 @@ using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
 
 namespace Saltwing.Game;
 
-/// <summary>The team that the player is in, before a battle between players.</summary>
+/// <summary>The player's team before a battle between players.</summary>
 public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
 {
-    /// <summary>Nothing before the first team.</summary>
+    /// <summary>Null until the player joins a team for the first time.</summary>
     public Team._TEAM? Team { get; private set; }
 
     public List<Team._USER> Users { get; private set; } = [];
@@ -14,7 +14,7 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
 
     double searchesSince;
 
-    /// <summary>So long it looks for others.</summary>
+    /// <summary>Seconds since the team began to search for opponents.</summary>
     public int SearchSeconds => (int)(World.Current.Clock.Wall - searchesSince);
 
     public void SetTeam(Team._TEAM team)
@@ -26,7 +26,7 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
 
     public void SetUsers(List<Team._USER> users)
     {
-        // a screen that still holds the old list must not show who is gone
+        // a screen that still holds the old list must not show players who have left
         if (users != Users)
             Users.Clear();
         Users = users;

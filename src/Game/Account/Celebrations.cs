@@ -2,13 +2,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>New levels, grown planes and rewards are seen one after the other, above every screen and below every question.
-/// <see cref="BasicGameProxy"/> keeps the news until its window opens, so nothing is lost while a battle or a loading screen is in the way.</summary>
+/// <summary>Shows new levels, grown planes and rewards one after the other, above every screen and below every question. <see cref="BasicGameProxy"/>
+/// keeps them until their window opens, so none gets lost during a battle or a loading screen.</summary>
 public static class Celebrations
 {
     public static bool AreShown => UiObject.Root.Windows.Any(static window => window is SimpleWindow { Celebrates: true, IsShowing: true });
 
-    /// <summary>For answers that bring such news, and for the lobby as soon as it stands.</summary>
+    /// <summary>Opens the next window. Called after an answer that brings such news, and when the lobby has opened.</summary>
     public static void ShowNext()
     {
         UIWindowManager windows = UIWindowManager.Instance;

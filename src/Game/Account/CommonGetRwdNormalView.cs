@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows what the player was given, one thing after the other. A plane gets a screen of its own in between.
-/// Parameter: the server's list.</summary>
+/// <summary>Reveals the player's rewards one by one. A plane gets a screen of its own in between. Parameter: the server's list.</summary>
 public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommonFrame>
 {
     const float RevealSeconds = 0.5f, PlaneSeconds = 1f;
@@ -44,7 +43,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
         rewards.AddRange(list.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum }));
         if (rewards is [var only] && IsPlane(only))
         {
-            // the callback for the end of this window waits for the plane's window instead
+            // the plane's window takes over the close callback of this one
             SimpleWindowCloseCallback? then = closeCallBack;
             closeCallBack = null;
             OnClose();
@@ -60,7 +59,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
         RevealNextReward();
     }
 
-    /// <summary>What the player would wonder about: pay for a battle that he left, and money where something else was promised.</summary>
+    /// <summary>Explains unexpected rewards: pay for a battle that the player left, and money in place of an item.</summary>
     static string Why(MSG_QX_GAME_REWARD_LIST_R list)
     {
         List<string> lines = [];
@@ -73,7 +72,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
         return string.Join('\n', lines);
     }
 
-    /// <summary>What the player had enough of, so that he found money instead; empty when there is nothing like that.</summary>
+    /// <summary>Items that the player could not use and that became money. Empty when there are none.</summary>
     public static string Sold(MSG_QX_GAME_REWARD_LIST_R list)
     {
         string sold = string.Join(I18n.Translate("common/and"), list.ltSold.Select(static one => ItemMgr.Instance.GetById(one.nItemId)?.Counted(one.nItemNum)));
@@ -113,7 +112,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow<CommonView.GetRwdCommo
             Root.Timers.Once(RevealSeconds, RevealNextReward);
     }
 
-    /// <summary>The list goes on when the player has seen the plane.</summary>
+    /// <summary>The list continues when the player closes the plane's window.</summary>
     void ShowPlane() =>
         UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, rewards[revealedCount - 1], true);
 

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>One reward, large. Parameters: the thing, and whether a list of rewards waits behind it.</summary>
+/// <summary>Shows one reward, large. Parameters: the item, and whether a list of rewards continues after it.</summary>
 public sealed class CommonGetRwdShowView : SimpleWindow<CommonView.GetRwdViewFrame>
 {
     public override bool IsPopup => true;

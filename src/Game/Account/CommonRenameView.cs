@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough; he may type his own instead.</summary>
+/// <summary>Asks a new player for a name. A random one is already filled in.</summary>
 public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFrame>
 {
     string nickName = "";
@@ -12,7 +12,7 @@ public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFr
     {
         base.OnInit();
         this.ListenLobby(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS, SendCreateRole);
-        // without a name there is no way on
+        // the game needs a name, so closing this window means quitting
         Pane.frame.closeButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
         Pane.okBtn.OnClick.Add(OnCreateRoleOk);
         Pane.cancelBtn.OnClick.Add(OnAnotherName);
@@ -30,7 +30,7 @@ public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFr
         Root.Focus(Pane.nameCom);
     }
 
-    /// <summary>Keys and gamepad stay on the button, for they may ask again.</summary>
+    /// <summary>With keys or gamepad the focus stays on the button, so that the player can press it again.</summary>
     void OnAnotherName()
     {
         ProposeName();
@@ -49,7 +49,7 @@ public sealed class CommonRenameView : SimpleWindow<CommonView.InitSceneRenameFr
         if (busy)
             return;
         busy = true;
-        // a refused name is typed anew
+        // if the name is refused, the player types another one
         Root.Focus(Pane.nameCom);
         try
         {

@@ -2,10 +2,10 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>Takes the player's data over from the answers, and follows the link: in, out and in again.</summary>
+/// <summary>Copies the player's data from answers, and reacts to a lost connection and to logins.</summary>
 public sealed partial class EventNotifyLogic
 {
-    /// <summary>For a battle that wants to know.</summary>
+    /// <summary>Event for battles that react to the lost connection.</summary>
     static readonly Event LostInFight = new(nameof(BREAK_LINE_RECONNECTION_BY_FIGHT));
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
@@ -20,7 +20,7 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_BASE_ROLE_INFO)]
     static void OnRoleInfo(MSG_QX_GAME_DATA_USERINFO_R answer)
     {
-        // the message that told of his new level may have been lost with a link
+        // the message about a new level may have got lost with the connection
         if (Player.nLevel > 0)
             BasicGameProxy.Instance.NoteLevel(answer.nLevel);
         Player.strNick = answer.strNick;
@@ -57,7 +57,7 @@ public sealed partial class EventNotifyLogic
         TcpManager.Instance.OnConnectedGameServer();
     }
 
-    /// <summary>A player who has never flown begins with the lesson. One who comes back stays where he is.</summary>
+    /// <summary>Starts the tutorial for a player who has never flown. Everyone else enters the lobby, or stays in it after a lost connection.</summary>
     [On(RECEIVE_CONNECT_GAME)]
     static void OnLetIn()
     {
@@ -75,7 +75,7 @@ public sealed partial class EventNotifyLogic
     [On(DISCONNECT_SOCKET_CONNECT)]
     static void OnDisconnect() => TcpManager.Instance.CloseByGameServer();
 
-    /// <summary>A battle between players has a link of its own and goes on; the login follows after it.</summary>
+    /// <summary>A battle between players has a connection of its own and goes on. The login follows after it.</summary>
     [On(BREAK_LINE_RECONNECTION)]
     static void OnLinkLost()
     {

@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>The way from a button, a task or an advertisement to the screen behind it.</summary>
+/// <summary>Opens the screens of the lobby's functions from a button, a task or an advertisement.</summary>
 public static partial class GameDataManager
 {
-    /// <summary>What a function opens. Without parameters of its own it passes on the caller's.</summary>
+    /// <summary>The window that a function opens. Without parameters of its own, it gets the caller's.</summary>
     sealed record Target(string Window, params object?[] Parameters);
 
-    /// <summary>Where nothing is sold for money an activity says how diamonds are won.</summary>
+    /// <summary>Replaces the store on servers without one: this activity explains how to earn diamonds.</summary>
     static readonly Target diamondsComeFrom = new("ActivitiesView", 6);
 
     static readonly Dictionary<FunctionOpenType, Target> targets = new()
@@ -36,14 +36,14 @@ public static partial class GameDataManager
         [FunctionOpenType.SUPPERBOX] = new("SynthesizeShoppingMainView", ShopPart.DiamondLotteryView),
     };
 
-    /// <summary>What the server's statistics count.</summary>
+    /// <summary>Functions that the server's statistics count.</summary>
     static readonly Dictionary<FunctionOpenType, LogType> counted = new()
     {
         [FunctionOpenType.ROOMMODE] = LogType.RoomMode,
         [FunctionOpenType.SURVIVAL] = LogType.SurvivalMode,
     };
 
-    /// <summary>Opens the screen of a function in place of the current one. A player who cannot go there stays where he is and reads why.</summary>
+    /// <summary>Opens the screen of a function in place of the current one. If it is locked, a message tells the player why.</summary>
     public static void OpenFunction(FunctionOpenType function, Callback? beforeOpen = null,
         SimpleWindowCloseCallback? whenClosed = null, params object?[] parameters)
     {

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player owns and wears.</summary>
+/// <summary>The player's items and equipment.</summary>
 public static partial class GameDataManager
 {
     const int Endless = -1;
@@ -12,7 +12,7 @@ public static partial class GameDataManager
         _ => itemInfoDic.GetValueOrDefault(itemId)?.nNum ?? 0,
     };
 
-    /// <summary>Planes come as new records with id and time; everything else as the records themselves.</summary>
+    /// <summary>Items of one type that the player owns. Planes have another kind of record, so they come as new records with id and time.</summary>
     public static List<MSG_QX_GAME_UPDATE_ITEM_R> GetOwnedGoodsList(GoodsType type) => type == GoodsType.PLANE_TYPE
         ? [.. planeInfoDic.Values.Select(plane => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = plane.nItemId, nCTimer = plane.nCTimer })]
         : [.. itemInfoDic.Values.Where(item => ItemMgr.Instance.GetById(item.nItemId)?.type == (int)type)];
@@ -22,11 +22,11 @@ public static partial class GameDataManager
         GetOwnedGoodsList(type).ToDictionary(item => item.nItemId,
             item => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = item.nItemId, nNum = item.nNum, nCTimer = item.nCTimer });
 
-    /// <summary>Whether the player has it and can use no second one, by the server's own rule: another would become money.</summary>
+    /// <summary>Whether the player has the item and cannot use a second one. The server would turn another one into money.</summary>
     public static bool IsGoodsOwned(int id, GoodsType type) =>
         type == GoodsType.PLANE_TYPE ? planeInfoDic.ContainsKey(id) : type.IsUnique() && itemInfoDic.ContainsKey(id);
 
-    /// <summary>Whether the loadout in a slot uses something.</summary>
+    /// <summary>Whether the loadout in a slot uses the item.</summary>
     public static bool IsEquippedOnPlane(int slot, int id, GoodsType type)
     {
         if (!BasicPlaneProxy.Instance.planeCfgDataDic.TryGetValue(slot, out MSG_QX_PLANE_CFG_DATA_R? loadout))
@@ -44,7 +44,7 @@ public static partial class GameDataManager
         };
     }
 
-    /// <summary>The plane or weapon of the current loadout; the free weapon when the chosen one is spent.</summary>
+    /// <summary>The plane or weapon of the current loadout. A weapon without ammunition is replaced by the free one.</summary>
     public static BaseLocalData GetEquippedWeapon(WeaponType type)
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
@@ -59,7 +59,7 @@ public static partial class GameDataManager
 
     static LocalPlaneData GetEquippedPlane(MSG_QX_PLANE_CFG_DATA_R loadout) => new() { ConfigID = Digits.Of(loadout.nPlaneId) };
 
-    /// <summary>Takes shots from the stock, which the server hears of after the battle.</summary>
+    /// <summary>Takes ammunition from the stock. The server is told after the battle.</summary>
     public static void UseItem(WeaponType type, string id, int amount)
     {
         Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? stock = type switch
@@ -76,8 +76,8 @@ public static partial class GameDataManager
         Data.Shots[key] = Data.Shots.GetValueOrDefault(key) + used;
     }
 
-    /// <summary>Whatever the server tells of a stock before it has heard of the shots is too much by them: after a lost
-    /// connection, or when a reward arrives.</summary>
+    /// <summary>Subtracts ammunition that the server does not know to be used yet. It may send the old
+    /// stock after a lost connection or with a reward.</summary>
     internal static void TakeShots(MSG_QX_GAME_UPDATE_ITEM_R item)
     {
         if (item.nNum != Endless)
@@ -86,7 +86,7 @@ public static partial class GameDataManager
 
     internal static void ShotsAreTold() => Data.Shots.Clear();
 
-    /// <summary>The maps of a mode between players; nothing for a mode that is not known.</summary>
+    /// <summary>Maps of a mode between players, or an empty list for an unknown mode.</summary>
     public static List<Configs.MapData> GetModeMaps(int modeId)
     {
         if (Data.ModeMaps.TryGetValue(modeId, out List<Configs.MapData>? known))

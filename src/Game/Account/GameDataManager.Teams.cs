@@ -2,7 +2,7 @@ namespace Saltwing.Game;
 
 public enum RoomMatchType { CUSTOM_TYPE, TEAM_TYPE, RANK_TYPE, None }
 
-/// <summary>With whom the player plays. Only the server knows, so this is what it said last.</summary>
+/// <summary>The kind of team in which the player is, from the last messages of the server.</summary>
 public static partial class GameDataManager
 {
     static MSG_QX_RANK_TEAM_DATA_INFO_R Ranked => BasicRankProxy.Instance._msg_qx_rank_team_data_info_r;
@@ -19,16 +19,16 @@ public static partial class GameDataManager
         _ => basicTeamDataInfo.Team?.eStatus ?? ESTATUS.EST_IDLE,
     };
 
-    /// <summary>The team is in a battle, wherever the player is.</summary>
+    /// <summary>Whether the team is in a battle, even if the player is not.</summary>
     public static bool IsBattleOn => TeamStatus == ESTATUS.EST_FIGHT;
 
-    /// <summary>The team looks for others.</summary>
+    /// <summary>Whether the team is searching for opponents.</summary>
     public static bool IsSearching => TeamStatus == ESTATUS.EST_PIPEI;
 
-    /// <summary>The player looked for a battle alone. Such a team ends with the battle: nobody waits for him in a room.</summary>
+    /// <summary>Whether the player searched for a battle alone. Such a team ends with the battle, so there is no room to return to.</summary>
     public static bool IsTeamOfOne => teamType == RoomMatchType.TEAM_TYPE && basicTeamDataInfo.Users.Count == 1;
 
-    /// <summary>The player is in no team any more, or has lost the server that knew of it.</summary>
+    /// <summary>Clears the team data after the player has left or was logged out.</summary>
     public static void ForgetTeams()
     {
         basicTeamDataInfo.Clear();
@@ -36,7 +36,7 @@ public static partial class GameDataManager
         BasicRankProxy.Instance._msg_qx_rank_team_data_info_r = new();
     }
 
-    /// <summary>The player is in no team any more, and its screen has nothing to show.</summary>
+    /// <summary>Clears the team data and closes the team's screen.</summary>
     public static void LeaveTeams(SimpleWindow screen)
     {
         ForgetTeams();

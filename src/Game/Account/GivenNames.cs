@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Names that players give to their loadouts and chip pages. The field where they are typed takes no longer ones.</summary>
+/// <summary>Checks names for loadouts and chip pages. The input field already limits their length.</summary>
 static class GivenNames
 {
-    /// <summary>Gives only a good name; of any other it says what is wrong.</summary>
+    /// <summary>Passes a valid name on. For any other, a message tells the player what is wrong.</summary>
     public static void Check(string name, Action<string> give)
     {
         string bare = name.Trim();

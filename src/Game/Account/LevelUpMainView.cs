@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Celebrates a new level and tells what has opened since the last one.</summary>
+/// <summary>Celebrates a new level and lists the functions that it has unlocked.</summary>
 public sealed class LevelUpMainView : SimpleWindow<LevelUpView.LevelUpViewFrame>
 {
     public override bool DestroyOnClose => false;

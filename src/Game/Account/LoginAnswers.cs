@@ -3,10 +3,10 @@ using Entry = qxmsg.MSG_QX_GAME_USER_LOGIN_R._ERR;
 
 namespace Saltwing.Game;
 
-/// <summary>The two steps of a login.</summary>
+/// <summary>Answers to the two steps of a login: login server, then game server.</summary>
 public static class LoginAnswers
 {
-    /// <summary>Seconds before a refused player knocks again.</summary>
+    /// <summary>Seconds until a refused login is tried again.</summary>
     internal const double RefusedPause = 5;
 
     public static void NetReceiveLogin(MSG_QX_LOGIN_USER_OPENID_R answer)
@@ -45,7 +45,7 @@ public static class LoginAnswers
                 AskToLogIn();
                 break;
             case Entry.MSG_ERR:
-                // another try would end like this one
+                // another attempt would end the same way
                 TcpManager.Instance.StayAway();
                 SayInLobby(TellOfVersion);
                 break;
@@ -60,22 +60,22 @@ public static class LoginAnswers
         OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
         deed: "@profile/quit", refusal: "Close");
 
-    /// <summary>Who has to be brought up to date.</summary>
+    /// <summary>Text that says whether the server or the game is out of date.</summary>
     internal static string OtherVersion(long server, long game) => I18n.Translate(
         server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
-    /// <summary>A battle is fought to its end first; its victory is kept without a server, too.</summary>
+    /// <summary>Asks the question in the lobby, now or after the current battle. The battle's result is kept without a server, too.</summary>
     static void SayInLobby(Callback question)
     {
-        // once, however often he is told; a battle that begins now takes the question away
+        // only once, even if the server repeats the message; a battle that starts now closes the question, so it is asked again afterwards
         BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, question);
         BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, question);
         if (!SceneMgr.isFightScene)
             question();
     }
 
-    /// <summary>Another game plays with this account. Two games that both came back at once would throw each other out for ever, so the player
-    /// decides, and finds a lobby that knows what the other game has done.</summary>
+    /// <summary>Asks whether to log in again after another game has used this account. Two games that did so by themselves would throw each other out
+    /// for ever. The new login loads everything again, as the other game may have changed it.</summary>
     internal static void AskToLogIn()
     {
         TcpManager.Instance.StayAway();

@@ -2,12 +2,12 @@ namespace Saltwing.Game.Basics;
 
 partial class ResourcesItem
 {
-    /// <summary>How much the player has of a currency, and the way to more.</summary>
+    /// <summary>Shows how much the player has of a currency, with a button that leads to more.</summary>
     public void SetData(int itemId)
     {
         if (ItemMgr.Instance.GetById(itemId) is { } row)
             imgLoader.Url = ItemURLUtil.GetItemUrl(row);
-        // without a store, where diamonds come from stands on a screen that opens later
+        // without a store the button opens the activities, which are locked at first
         goBtn.Visible = itemId == Rows.Gold || (itemId == Rows.Diamonds && (PayTool.HasStore || !FunctionMgr.Instance.IsLocked((int)FunctionOpenType.ACTIVITY)));
         goBtn.OnClick.Set(itemId == Rows.Gold ? BuyGold : itemId == Rows.Diamonds ? BuyDiamonds : (Action?)null);
         long amount = itemId is Rows.Gold or Rows.Diamonds ? GameDataManager.GetItemCount(itemId) : 0;
@@ -37,7 +37,7 @@ partial class MainTopCom
     partial void OnConstructed()
     {
         BroadcastMsg.Instance.AddEventListener(Constant.Msg_RefreshMoney, Refresh);
-        // a level may open the way to more
+        // a new level may unlock the button
         this.Listen(Constant.Msg_RefreshPlayerInfo, Refresh);
         Refresh();
     }
@@ -45,10 +45,10 @@ partial class MainTopCom
 
 partial class TopBar
 {
-    /// <summary>Runs after the way back was taken.</summary>
+    /// <summary>Runs after a click on the back button.</summary>
     public Callback? OnBackClickCall;
 
-    /// <summary>Whether the button itself shows the screen before.</summary>
+    /// <summary>Whether the button itself returns to the previous screen.</summary>
     public bool isBackLast = true;
 
     public void Init() => btns_Back.OnClick.Set(GoBack);

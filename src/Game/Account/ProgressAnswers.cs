@@ -2,10 +2,10 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Stages, videos and what the server switches on and off.</summary>
+/// <summary>Handles answers about stages, videos and the server's switches.</summary>
 public static class ProgressAnswers
 {
-    /// <summary>The story stands at the highest stage that was won, whatever is flown again later.</summary>
+    /// <summary>The campaign stands at the highest stage that was won, even if the player repeats an earlier one.</summary>
     public static void NetReceiveGameStage(MSG_QX_GAME_DATA_STAGE_R answer)
     {
         GameDataManager.gameDataStageDic[answer.nStage] = answer.nNum;
@@ -19,7 +19,7 @@ public static class ProgressAnswers
             Log.Error($"the report of stage {answer.nStage} was refused: {answer.e}");
     }
 
-    /// <summary>The server pays each video once, and so many a day.</summary>
+    /// <summary>The server pays for each video once, and for a limited number a day.</summary>
     public static void NetReceiveShowAds(MSG_QX_GAME_LOOK_AVI_R answer)
     {
         const int Paid = 1, Full = 0;

@@ -8,7 +8,7 @@ partial class RankSlot
 
     readonly List<RankStarCom> stars = [];
 
-    /// <summary>Badge and name of a rank where there is no room for stars; nothing for a pilot without one.</summary>
+    /// <summary>Shows badge and name of a rank without its stars. Both stay empty for a player without a rank.</summary>
     public static void Show(int rankId, UiLoader badge, UiText name)
     {
         Configs.rankData? row = RankMgr.Instance.GetRankData(rankId);
@@ -16,16 +16,16 @@ partial class RankSlot
         name.Text = row?.name ?? "";
     }
 
-    /// <summary>The badge of a rank, with a star for each level of its group. Before the season is known there are none.</summary>
+    /// <summary>Shows the badge of a rank, with a star for each level of its group. There are no stars before the season is known.</summary>
     public void SetRank(int rankId)
     {
         loader_badge.Url = RankMgr.Instance.GetRankData(rankId) is { } row ? ResPaths.IconBadge + row.icon : "";
         Light(stars, star, starGroup, rankId);
     }
 
-    /// <summary>Puts as many stars in a row as the group of a rank has levels.</summary>
-    /// <param name="stars">those of the last time, which go</param>
-    /// <param name="pattern">stands where the first one comes</param>
+    /// <summary>Creates a row of stars, one for each level in the group of a rank.</summary>
+    /// <param name="stars">the old stars, which are removed</param>
+    /// <param name="pattern">marks the place of the first star</param>
     public static void Light(List<RankStarCom> stars, RankStarCom pattern, UiGroup places, int rankId)
     {
         foreach (RankStarCom old in stars)

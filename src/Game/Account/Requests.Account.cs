@@ -2,7 +2,7 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>The player's name and purse, and what others see of him.</summary>
+/// <summary>Requests about the player's name, money and public profile.</summary>
 public static partial class Requests
 {
     [On(SEND_GET_RANDOM_NICKNAME)]
@@ -11,10 +11,10 @@ public static partial class Requests
     public static void NetSendCreateRole(int serverId, int langId, string nick, string device) =>
         BasicGameProxy.Instance.SendGameUserCreateRole(new() { nSId = serverId, nLangId = langId, strNick = nick, strDevice = device });
 
-    /// <summary>As it was typed: the server alone judges names.</summary>
+    /// <summary>Sends the name as typed, because only the server checks names.</summary>
     public static void NetSendChangeNick(string nick) => BasicGameProxy.Instance.SendGameUserModifyNick(new() { strNick = nick });
 
-    /// <summary>The server goes by this that the game is still there.</summary>
+    /// <summary>Tells the server that the game is still connected.</summary>
     [On(SEND_GAME_PING)]
     public static void NetSendGamePing(int ping) => BasicGameProxy.Instance.SendGamePing(new() { nPing = ping });
 
@@ -25,7 +25,7 @@ public static partial class Requests
 
     public static void NetSendShowAds(int adId) => Send(new MSG_QX_GAME_LOOK_AVI { nAviId = adId });
 
-    /// <summary>Servers fulfil it for developers only.</summary>
+    /// <summary>Adds gold and diamonds. Servers accept this from developers only.</summary>
     public static void NetRechargeTest(long gold, long diamonds) =>
         BasicGameProxy.Instance.SendGameUserModifyGoldDia(new() { llGold = gold, llDia = diamonds });
 }

@@ -2,13 +2,13 @@ using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
-/// <summary>What battles cost and bring.</summary>
+/// <summary>Reports results of battles and used ammunition.</summary>
 public static partial class Requests
 {
     [On(SEND_GAME_STAGE_INFO)]
     public static void NetSendUpdateGameStage(int stage) => BasicGameProxy.Instance.SendGameUserStage(new() { nStage = stage });
 
-    /// <summary>What is left of the missiles and shells of the current loadout: what was shot in a battle is gone.</summary>
+    /// <summary>Sends the remaining ammunition of the current loadout after a battle.</summary>
     [On(SceneMgr.EnteringLobby)]
     public static void NetSendUpdateWeaponBullet()
     {

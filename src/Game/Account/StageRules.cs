@@ -5,7 +5,7 @@ public static class StageRules
 {
     const int ChapterSize = 10000;
 
-    /// <summary>The stage after the last one that was cleared; the very last again when all are.</summary>
+    /// <summary>The stage after the last one that was cleared, or the last stage when all are cleared.</summary>
     public static int Next(int lastCleared) => GamestageMgr.Instance.tableData.Find(lastCleared) switch
     {
         null => Rows.FirstStage,
@@ -13,7 +13,7 @@ public static class StageRules
         _ => lastCleared,
     };
 
-    /// <summary>Cleared already, or the stage before it in the table is.</summary>
+    /// <summary>Whether the stage, or the one before it in the table, was cleared.</summary>
     public static bool IsOpen(int stage)
     {
         if (stage == Rows.FirstStage || GameDataManager.gameDataStageDic.ContainsKey(stage))
@@ -23,14 +23,14 @@ public static class StageRules
         return GameDataManager.gameDataStageDic.ContainsKey(all[Math.Max(0, place - 1)].stageId);
     }
 
-    /// <summary>No hangar shows the advised plane: the mission brings it along, and it has no arms.</summary>
+    /// <summary>Whether the mission provides the advised plane. Such a plane is not in the hangar and carries no weapons.</summary>
     public static bool LendsPlane(string advised) =>
         PlaneConfigureMgr.Instance.GetPlaneCode(advised.Split('|')[0]) is { showInHangar: not 1 };
 
-    /// <summary>Counted from 0, as screens count chapters.</summary>
+    /// <summary>Chapter of a stage, counted from 0 as on the screens.</summary>
     public static int ChapterFromStage(int stage) => stage / ChapterSize - 1;
 
-    /// <summary>What the neighbours wrote before a stage; empty when nothing came.</summary>
+    /// <summary>Text of the neighbours' letter before a stage, or empty when there is none.</summary>
     public static string Letter(int stage)
     {
         string path = $"letters/{GamestageMgr.Instance.tableData.Find(stage)?.missionIndex}", letter = I18n.Translate(path);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Takes what the player fires in a battle out of what he owns.</summary>
+/// <summary>Takes ammunition that the player fires in battle from the stock.</summary>
 public sealed class Stock : Component
 {
     protected override void OnAwake() => this.Listen(Constant.MSG_InGame_WeaponCousume, static weapon =>

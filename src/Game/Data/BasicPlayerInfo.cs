@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Game;
 
-/// <summary>The player's account as the servers tell it, and how to reach them.</summary>
+/// <summary>The player's account and the addresses of the servers, as received from them.</summary>
 public sealed class BasicPlayerInfo
 {
     int userId;
@@ -19,7 +19,7 @@ public sealed class BasicPlayerInfo
 
     public int nVersion => GameVersion.Of(RoomVersion.Number, TableSet.Current.Version);
 
-    /// <summary>Another user than before finds nothing of the one who left.</summary>
+    /// <summary>Id of the account. A change to another account clears the data of the old one.</summary>
     public int nUserId
     {
         get => userId;
@@ -32,7 +32,7 @@ public sealed class BasicPlayerInfo
         }
     }
 
-    /// <summary>How far the present level is; the highest is always full.</summary>
+    /// <summary>Experience within the current level. The highest level has a full bar.</summary>
     public (int Value, int Max) LevelBar => LevelUpMgr.Instance.Need(nLevel) is var need and > 0 ? (nExp, need) : (1, 1);
 
     public string LevelText =>

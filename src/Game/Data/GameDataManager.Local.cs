@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Planes and equipment as records of the client's own. Nothing in the game uses them.</summary>
+/// <summary>Planes and equipment as local records. Not used by the game.</summary>
 public static partial class GameDataManager
 {
     sealed class Records
@@ -15,7 +15,7 @@ public static partial class GameDataManager
     public static List<LocalEquipData> equipDataList => Local.Equipment;
     public static List<LocalPlaneData> planeDataList => Local.Planes;
 
-    /// <summary>Keeps copies, in their order.</summary>
+    /// <summary>Replaces the lists by copies.</summary>
     public static void SetLocalLists(IEnumerable<BaseLocalData> equipment, IEnumerable<BaseLocalData> planes)
     {
         equipDataList.Clear();
@@ -44,20 +44,20 @@ public static partial class GameDataManager
     public static void MarkEquippedPlane(BaseLocalData equipped) =>
         planeDataList.ForEach(plane => plane.State = plane.ConfigID == equipped.ConfigID);
 
-    /// <summary>The first weapon of a type that was never counted.</summary>
+    /// <summary>Marks the first weapon of a type that was never counted.</summary>
     public static void MarkWeaponState(int type)
     {
         const int NeverCounted = -1000;
         equipDataList.Find(weapon => weapon.Type == type && weapon.CurNum == NeverCounted)?.State = true;
     }
 
-    /// <summary>Adds up what a player would earn, at the price of his level of now.</summary>
-    /// <returns>levels gained so far, and how much of the next one is there</returns>
+    /// <summary>Adds experience and converts it to levels, at the price of the player's current level.</summary>
+    /// <returns>levels gained so far, and percent of the next one</returns>
     public static (int Levels, double Percent) AddPlayerExp(int gain)
     {
         Records local = Local;
         int need = LevelUpMgr.Instance.Need(basicPlayerInfo.nLevel);
-        // nothing follows the highest level
+        // there is nothing after the highest level
         if (need == 0)
             return (local.Levels, 0);
         local.Levels += (local.Exp + gain) / need;

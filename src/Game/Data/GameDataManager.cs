@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Everything that the client knows of its player: what the server told, and what is selected. Those who
-/// receive answers write here, screens and battles read.</summary>
+/// <summary>The client's data of its player: what the server has sent and what is selected. Answer
+/// handlers write it, screens and battles read it.</summary>
 public static partial class GameDataManager
 {
     sealed class Store
@@ -22,7 +22,7 @@ public static partial class GameDataManager
 
     public static BasicPlayerInfo basicPlayerInfo => Data.Player;
 
-    // Owned things by their id. The maps of single kinds hold the same records as itemInfoDic.
+    // Items by id. The dictionaries of single kinds hold the same records as itemInfoDic.
     public static Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planeInfoDic => Data.Planes;
     public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> itemInfoDic => Data.Items;
     public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> missileAttrInfoDic => Data.Missiles;
@@ -31,7 +31,7 @@ public static partial class GameDataManager
     public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> chipInfoDic => Data.Chips;
     public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> boxInfoDic => Data.Boxes;
 
-    /// <summary>Stages that were cleared.</summary>
+    /// <summary>Cleared stages, by id.</summary>
     public static Dictionary<int, int> gameDataStageDic => Data.Stages;
 
     public static Dictionary<int, int> GameEventDic => Data.Events;
@@ -41,34 +41,34 @@ public static partial class GameDataManager
     public static int curSelectModeID { get => Data.Mode; set => Data.Mode = value; }
     public static int curSelectMapID { get => Data.Map; set => Data.Map = value; }
 
-    /// <summary>The first connection to the game server stands or stood: the lobby is loaded once.</summary>
+    /// <summary>Whether the game server was reached before. The lobby is loaded only once.</summary>
     public static bool FirstConnectSuccessful { get => Data.Connected; set => Data.Connected = value; }
     public static bool IsNewClient { get => Data.NewClient; set => Data.NewClient = value; }
     public static bool isFirstOpenActWindow { get => Data.ActivitiesNotSeen; set => Data.ActivitiesNotSeen = value; }
     public static bool isFirstEnterMainmenu { get => Data.SeenMainMenu; set => Data.SeenMainMenu = value; }
 
-    /// <summary>Percent.</summary>
+    /// <summary>In percent.</summary>
     public static int SetMusicValue { get => Settings.MusicVolume.Value; set => Settings.MusicVolume.Value = value; }
     public static int SetSoundEffectValue { get => Settings.EffectVolume.Value; set => Settings.EffectVolume.Value = value; }
 
     public static int nKeyId { get => Data.KeyId; set => Data.KeyId = value; }
     public static int nGameId { get => Data.GameId; set => Data.GameId = value; }
 
-    /// <summary>Another user has logged in: what is kept of the player goes.</summary>
+    /// <summary>Raised when another account has logged in and the old player's data must go.</summary>
     public static event Action? PlayerForgotten
     {
         add => Data.Forgotten += value;
         remove => Data.Forgotten -= value;
     }
 
-    /// <summary>A login tells everything that the server knows of the player: what it told before is void.</summary>
+    /// <summary>Raised when a login begins to send all data of the player again, so that older data is void.</summary>
     public static event Action? ToldAnew
     {
         add => Data.ToldAnew += value;
         remove => Data.ToldAnew -= value;
     }
 
-    /// <summary>Reads which mode and map the player chose last for battles between players.</summary>
+    /// <summary>Restores the last mode and map for battles between players.</summary>
     public static void LoadModeSelection() =>
         (curSelectModeID, curSelectMapID) = (Settings.SelectedMode.Value, Settings.SelectedMap.Value);
 

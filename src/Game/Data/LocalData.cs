@@ -1,17 +1,17 @@
 namespace Saltwing.Game;
 
-/// <summary>A plane, weapon or item as the client carries it about.</summary>
+/// <summary>A plane, weapon or item as a local record.</summary>
 public class BaseLocalData
 {
-    /// <summary>The id of its table row, in digits.</summary>
+    /// <summary>Id of its table row, as text.</summary>
     public string ConfigID { get; set; } = "";
 
     public int Type { get; set; }
 
-    /// <summary>Equipped or used, as its holder wants.</summary>
+    /// <summary>Whether it is equipped or in use, depending on the owner of the record.</summary>
     public bool State { get; set; }
 
-    /// <summary>−1 never runs out.</summary>
+    /// <summary>Amount, or −1 for an unlimited one.</summary>
     public int CurNum { get; set; }
 
     public string Name { get; set; } = "";
@@ -22,12 +22,12 @@ public sealed class LocalEquipData : BaseLocalData
     public void CopyFrom(BaseLocalData other) =>
         (ConfigID, CurNum, State, Type, Name) = (other.ConfigID, other.CurNum, other.State, other.Type, other.Name);
 
-    /// <summary>As many as were bought.</summary>
+    /// <summary>Copies an offer. The amount is the one that was bought.</summary>
     public void FromVirtual(BaseVirtualData offer) =>
         (ConfigID, Type, Name, CurNum, State) = (offer.ConfigID, offer.Type, offer.Name, offer.BuyNum, false);
 }
 
-/// <summary>There is one of each plane, so it has no count.</summary>
+/// <summary>A plane. It has no count, because a player owns each plane only once.</summary>
 public sealed class LocalPlaneData : BaseLocalData
 {
     public void CopyFrom(BaseLocalData other) => (ConfigID, State, Type, Name) = (other.ConfigID, other.State, other.Type, other.Name);

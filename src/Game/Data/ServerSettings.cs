@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Another game has the player's settings and accounts.</summary>
+/// <summary>Another running game uses the player's settings and accounts.</summary>
 public sealed class ProfileInUse(string profile)
     : IOException($"Saltwing is running already with the profile {profile}; --profile FOLDER plays as somebody else");
 
-/// <summary>The player's folder takes nothing: it is write-protected, or the disk is full.</summary>
+/// <summary>The player's folder cannot be written, because it is write-protected or the disk is full.</summary>
 public sealed class NothingKept(string folder, bool isFull) : IOException(isFull ? $"there is no room left for {folder}" : $"{folder} cannot be written")
 {
     public string Folder => folder;
@@ -13,7 +13,7 @@ public sealed class NothingKept(string folder, bool isFull) : IOException(isFull
 }
 
 /// <summary>The file with the player's accounts cannot be read.</summary>
-/// <param name="copy">when the last good copy of it was made; none when there is none</param>
+/// <param name="copy">time of the last good copy, or null without one</param>
 public sealed class AccountsDamaged(string file, DateTime? copy) : IOException($"{file} is damaged"
     + (copy is null ? " and has no copy; move it away to begin anew" : $"; --restore goes on with the copy of {copy:yyyy-MM-dd HH:mm}"))
 {
@@ -22,45 +22,46 @@ public sealed class AccountsDamaged(string file, DateTime? copy) : IOException($
     public DateTime? Copy => copy;
 }
 
-/// <summary>Where the game finds its servers. The program that starts a session fills it in; until then it is a server on this machine.</summary>
+/// <summary>Addresses of the servers, filled in by the program that starts the session. The default is a server on this machine.</summary>
 public sealed class ServerSettings
 {
-    /// <summary>Of the list of login servers, where the address names no port.</summary>
+    /// <summary>Port of the login server list if the address names none.</summary>
     public const int UsualPort = 20080;
 
-    /// <summary>The player's own server begins with the game and may take longer; only then its addresses are known.</summary>
+    /// <summary>Completes when the player's own server has started. Its addresses are not known before.</summary>
     public Task Ready { get; set; } = Task.CompletedTask;
 
-    /// <summary>Starts the player's own server with the last good copy of his accounts, for when <see cref="AccountsDamaged"/> is the trouble.</summary>
+    /// <summary>Restarts the player's own server with the last good copy of its accounts, after <see cref="AccountsDamaged"/>.</summary>
     public Action Restore { get; set; } = static () => { };
 
-    /// <summary>Answers the list of login servers.</summary>
+    /// <summary>Address of the login server list.</summary>
     public string ListAddress { get; set; } = $"http://127.0.0.1:{UsualPort}";
 
-    /// <summary>The list names it, too.</summary>
+    /// <summary>Port of the login server, updated from the list of login servers.</summary>
     public int LoginPort { get; set; } = 20000;
 
     public string Host => new Uri(ListAddress).DnsSafeHost;
 
-    /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
+    /// <summary>Whether this is not the player's own server. Connections to it are encrypted, and it gets a secret of its own.</summary>
     public bool IsElsewhere { get; set; }
 
-    /// <summary>The second, since 1970, of its last change; 0 when it is not known.</summary>
+    /// <summary>Time of the last change to the server's program in seconds since 1970, or 0 if unknown.</summary>
     public long Date { get; set; }
 
-    /// <summary>The last call found no machine of this name.</summary>
+    /// <summary>Whether the last lookup of the server's name failed.</summary>
     public bool IsNameUnknown { get; set; }
 
-    /// <summary>By which settings tell servers apart: several may run on one machine, and the player's own has other ports each time.</summary>
+    /// <summary>Key of the server in the settings. It includes an unusual port, because several servers may run on one machine. The player's own server
+    /// has another port each time, so it goes without.</summary>
     public string Name => new Uri(ListAddress) is var list && IsElsewhere && list.Port != UsualPort ? list.Authority : list.Host;
 
     /// <summary>Host of battles between players.</summary>
     public string RoomHost { get; set; } = "127.0.0.1";
 
-    /// <summary>Where players of this server can spend money; empty: it has no store.</summary>
+    /// <summary>Address of the server's store for money, or empty without one.</summary>
     public string StoreAddress { get; set; } = "";
 
-    /// <summary>Tells which of its products count double; empty: none do.</summary>
+    /// <summary>Address that lists products which count double, or empty without one.</summary>
     public string PromotionAddress { get; set; } = "";
 
     /// <summary>Key and id of the web requests; without the key none is sent.</summary>
@@ -68,6 +69,6 @@ public sealed class ServerSettings
 
     public string WebAppId { get; set; } = "";
 
-    /// <summary>Plays on the server of a friend.</summary>
+    /// <summary>Switches to a friend's server.</summary>
     public void Visit(Uri list) => (ListAddress, RoomHost, IsElsewhere) = (list.GetLeftPart(UriPartial.Authority), list.DnsSafeHost, true);
 }

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-// Nothing in the game uses what stands here.
+// Not used by the game.
 
 /// <summary>Something that is offered and not owned yet.</summary>
 public class BaseVirtualData
@@ -8,7 +8,7 @@ public class BaseVirtualData
     public string ConfigID = "", Name = "", Icon = "";
     public int Type, Quality, Price, BuyNum, BuyType;
 
-    /// <summary>Can be bought again.</summary>
+    /// <summary>Whether it can be bought again.</summary>
     public bool RepetitionBuy;
 
     public void SetBase(string id, string name, int quality, int type, string icon, int price, int count, bool again, int currency) =>
@@ -17,10 +17,10 @@ public class BaseVirtualData
 
 public sealed class VirtualEquipData : BaseVirtualData
 {
-    /// <summary>Damage in the air and on the ground, tracking, farthest lock, damage of a shell, shells a minute, jammed circle.</summary>
+    /// <summary>Damage against air and ground targets, tracking, lock range, damage per shell, shells per minute, jamming radius.</summary>
     public int duikongshanghai, duidishanghai, zhuizongnengli, zuidasuodingjuli, shanghai, shesu, ganraofanwei;
 
-    /// <summary>Seconds of effect and of loading.</summary>
+    /// <summary>Duration and loading time in seconds.</summary>
     public float youxiaoshijian, zhuangdanshijian;
 
     public void SetCannonStats(int damage, int rate, float loading) => (shanghai, shesu, zhuangdanshijian) = (damage, rate, loading);
@@ -67,7 +67,7 @@ public sealed class UserData
     public int UnlockNum { get; set; }
 }
 
-/// <summary>What he has.</summary>
+/// <summary>Everything that such a player owns.</summary>
 public sealed class LocalUserInfo
 {
     public UserData userData { get; set; } = new();

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game;
 
-/// <summary>Moves a thing over the ground with whatever steers a plane.</summary>
+/// <summary>Moves an object over the ground with the controls of a plane.</summary>
 public sealed class CtrlTest : Component
 {
     public float MetresPerSecond { get; init; } = 1.2f;

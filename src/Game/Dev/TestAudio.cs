@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game;
 
-/// <summary>Listens to where a sound comes from: L, R and O carry it to the left, to the right and back to the ears.</summary>
+/// <summary>Plays a sound from different places: L, R and O move it to the left, to the right and back to the listener.</summary>
 public sealed class TestAudio(SoundSource source) : Component
 {
     const float Seconds = 2f;

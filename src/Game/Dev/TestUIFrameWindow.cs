@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Every kind of control, live: for developers who change the toolkit or its looks.</summary>
+/// <summary>A window with every kind of control, for developers who change the toolkit or its looks.</summary>
 public sealed class TestUIFrameWindow : SimpleWindow<DevPage.TestUIFrame>
 {
     const int Rows = 10_000;

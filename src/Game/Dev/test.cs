@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows on a material what the sea mirrors.</summary>
+/// <summary>Shows the reflection of the sea on a material.</summary>
 public sealed class @test(Material mat) : Component
 {
     protected override void OnLateUpdate()

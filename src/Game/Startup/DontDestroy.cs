@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Keeps its object through all scenes, and counts how often players come back from another program to the main menu.</summary>
+/// <summary>Keeps its object through all scenes, and counts how often the program returns to the foreground in the main menu.</summary>
 public sealed class DontDestroy : Component
 {
     const string ReturnEvent = "AppResume";

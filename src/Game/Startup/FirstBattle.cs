@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>A second of a battle without a picture, beside the lobby: the runtime meets a thousand classes for the first time there, and not while
-/// the player waits for his own.</summary>
+/// <summary>Plays one second of a battle without a picture, beside the lobby, so that the runtime has loaded
+/// its classes before the player's first battle.</summary>
 static class FirstBattle
 {
     const float Frame = 1f / 50f, Longest = 60f, Flown = 1f;
@@ -9,7 +9,7 @@ static class FirstBattle
 
     static readonly Lazy<Task> rehearsal = new(static () => Task.Run(Play));
 
-    /// <summary>Once in a process, however often it is asked for.</summary>
+    /// <summary>Starts the rehearsal. Later calls in the same process do nothing.</summary>
     public static void Rehearse() => _ = rehearsal.Value;
 
     static void Play()

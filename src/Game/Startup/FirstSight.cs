@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Behind the first window: the dark hangar, and the player's plane as soon as it is painted.</summary>
+/// <summary>Background of the first window: the dark hangar, and the player's plane as soon as it is painted.</summary>
 sealed class FirstSight : Component
 {
     const float PlaneSize = 0.86f;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>One run of the game: the rules, and all that the client keeps beside them.</summary>
+/// <summary>One run of the game: the rules and the client's state.</summary>
 public sealed class GameSession(World? world = null) : Session(world, typeof(GameSession).Assembly)
 {
     protected override TableSet NewTables() => new(World.Assets.Read)

@@ -2,11 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Saltwing.Game;
 
-/// <summary>The beginning of the game. From here each scene leads to the next.</summary>
+/// <summary>Entry point of the game. Each scene loads the next one.</summary>
 public static class GameStart
 {
-    /// <summary>What takes long only the first time begins beside the game, while its window opens: some classes look through all others for
-    /// what belongs to them, and the tables bring as many classes as the rest of the lobby.</summary>
+    /// <summary>Runs slow static constructors and reads the tables in the background while the window opens.</summary>
     public static Task Prepare() => Task.WhenAll(Task.Run(static () =>
     {
         foreach (Type type in (Type[])[typeof(UIWindowManager), typeof(CallBackManager), typeof(EventNotifyLogic)])
@@ -19,7 +18,7 @@ public static class GameStart
         TableSet.Use(null);
     }));
 
-    /// <param name="loggable">keeps the game's own log lines, for developers</param>
+    /// <param name="loggable">whether to log the game's own messages, for developers</param>
     public static void Begin(GameSession session, bool loggable = false)
     {
         session.World.Enter();

@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>Takes over what the player chose for the screen, then opens the first window.</summary>
+/// <summary>Applies the player's settings for the screen, then opens the first window.</summary>
 public sealed class InitScene : Component
 {
     protected override void OnStarted()
     {
         ApplyChoices();
         Object.Add<FirstSight>();
-        // already the first window speaks the player's language
+        // the first window is already in the player's language
         I18n.Instance.Init();
         UIWindowManager.Instance.UnloadCommonPackages();
         UIWindowManager.Instance.OpenWindow<InitSceneWindow>();
@@ -22,7 +22,7 @@ public sealed class InitScene : Component
     }
 }
 
-/// <summary>Back at the start while everything is loaded already.</summary>
+/// <summary>The first scene again, with everything loaded already.</summary>
 public sealed class InitScene_ : Component
 {
     protected override void OnStarted()

@@ -15,7 +15,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
 
     public override UiButton? BackButton => Pane.infoGroup.Visible ? Pane.infoHideButton : Pane.quitButton;
 
-    /// <summary>The first half are loads, the second the filter of banned words.</summary>
+    /// <summary>Progress in percent: the loads make up the first half, the filter of banned words the second.</summary>
     public static int Percent(int total, int pending, float filter) =>
         (int)((total == 0 ? 50f : (total - pending) * 50f / total) + filter * 50f);
 
@@ -33,14 +33,14 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         if (loginStarting)
             return;
         loginStarting = true;
-        // the name is asked for next, and nothing may lie below that question
+        // the question for the player's name comes next; no other group may be open below it
         HideInfoGroup();
         Pane.infoShowButton.Visible = false;
         StartLoginServerFetch();
         Root.Timers.Add(1f, 0, WatchPorts);
     }
 
-    /// <summary>A server may be let through at one port and not at the next. Once it has answered, it is called no longer.</summary>
+    /// <summary>Names the port that does not answer, as a firewall may let only some ports through. Clears the text when the server is reached.</summary>
     void WatchPorts()
     {
         if (TcpManager.Instance.SilentPort is var port and > 0)
@@ -62,7 +62,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         if (Disposed)
             return;
         Pane.startButton.Visible = false;
-        // a server that is only just starting has not been called yet
+        // a server that is still starting has not been called yet, so this is no second attempt
         bool again = attempts++ > 0 && Session.Get<ServerSettings>().Ready.IsCompletedSuccessfully;
         Pane.statusText.Text = ScoketConnectWindow.Calling(again);
         if (again)
@@ -74,7 +74,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
 
     protected override void OnInit()
     {
-        // from now on there may be something to tell
+        // messages and questions to the player need these packages
         RegisterUiPackages();
         base.OnInit();
         Pane.statusText.Text = I18n.Translate("start/opening");
@@ -117,7 +117,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         RestoreChoices();
     }
 
-    /// <summary>The last mode between players, and the music.</summary>
+    /// <summary>Restores the last mode between players, and starts the music.</summary>
     protected static void RestoreChoices()
     {
         GameDataManager.LoadModeSelection();
@@ -126,7 +126,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
 
     protected void CheckReadyToStart()
     {
-        // the focus goes back to where it was when a question above is answered, so the button waits until then
+        // closing a question above this window resets the focus, so the button appears only afterwards
         if (WorkQueue.Pending > 0 || DirtyConfigMgr.initPro < 1f || !platformLoginReady || Root.TopWindow != this)
             return;
         Root.Timers.Remove(CheckReadyToStart);
@@ -136,7 +136,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
         Root.Timers.EachFrame(TellTrouble);
     }
 
-    /// <summary>A player who cannot play today learns it without a press on "Play".</summary>
+    /// <summary>Starts the login at once when the player's own server has failed, so that its notice appears without a press on "Play".</summary>
     void TellTrouble()
     {
         if (!Session.Get<ServerSettings>().Ready.IsFaulted)
@@ -169,7 +169,7 @@ public class InitSceneWindow : SimpleWindow<StartPage.InitFrame>, ILoginStarter
     }
 }
 
-/// <summary>The same window when everything was loaded before.</summary>
+/// <summary>The first window when everything is loaded already.</summary>
 public sealed class InitSceneWindow_ : InitSceneWindow
 {
     protected override IEnumerator<Wait> ShowUI()

@@ -2,12 +2,12 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The lobby: loads the hangar beside itself, then opens the screen to which the player comes back.</summary>
+/// <summary>The lobby: loads the hangar in the background, then opens the screen to which the player returns.</summary>
 public sealed class MainScene : MonoSingleton<MainScene>
 {
     Loading? hangarLoad;
 
-    /// <summary>By whom the player fought with, then by the screen from which the battle began.</summary>
+    /// <summary>Window to open after a battle: the team's room, or else the screen from which the battle was started.</summary>
     public static (string Window, object?[] Parameters) FirstWindow(RoomMatchType team, PreFightInfo battle) => team switch
     {
         RoomMatchType.CUSTOM_TYPE or RoomMatchType.TEAM_TYPE => (nameof(RoomMainView), [team]),
@@ -55,7 +55,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         Celebrations.ShowNext();
         InviteData.ShowWaiting();
         BattleCall.Instance.Follow();
-        // first the player sees where he is
+        // show the first frame before the slow work
         yield return Wait.Frame;
         Maps.WorldChart.Show(World.View);
         BattleAhead.Prepare(PreFightInfo.Instance.TerrainName);

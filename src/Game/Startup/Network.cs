@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>The object that keeps the game in touch with its servers. It lives through all scenes and is made before
-/// the first one that needs a player.</summary>
+/// <summary>Creates the object that keeps the game connected to its servers. It lives through all scenes and is
+/// made before the first one that needs a player.</summary>
 public static class Network
 {
     public static void Begin()

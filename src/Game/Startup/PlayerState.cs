@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the tables ask about the player.</summary>
+/// <summary>Gives the tables the player's data that they need.</summary>
 public sealed class PlayerState : IPlayerState
 {
     public int Level => GameDataManager.basicPlayerInfo.nLevel;
@@ -16,12 +16,12 @@ public sealed class PlayerState : IPlayerState
 
     public int PlaneSkin(int planeId) => GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0;
 
-    /// <summary>Of a plane that is still to come it is the level with which it will.</summary>
+    /// <summary>For a plane that the player does not own yet, this is the level that its parts will have.</summary>
     public int PartLevel(int planeId, int part) => GameDataManager.planeInfoDic.Count > 0 && !GameDataManager.planeInfoDic.ContainsKey(planeId)
         ? parameterMagr.Instance.GetById(parameterMagr.PartsOfLaterPlanes).value
         : PartDataMgr.GetPartLevel(planeId, part);
 
-    /// <summary>In battle the kind of the battle decides what chips are worth.</summary>
+    /// <summary>In battle, the kind of battle decides which values of the chips count.</summary>
     public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => ChipDataMgr.GetChipAttrTotals(planeId, pvp || TcpManager.InPvpBattle);
 
     public IReadOnlyDictionary<string, float> RefitPercents(int planeId) => PartDataMgr.GetRefitPercentAttrs(planeId);

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>The player has left the account: the platform logs in again, and everything follows as at the first start.</summary>
+/// <summary>Scene after the player has left the account: the platform logs in again, then everything runs as at the first start.</summary>
 public sealed class ReLoginScene : Component, ILoginStarter
 {
-    /// <summary>Seconds after which the login begins without word from the platform.</summary>
+    /// <summary>Seconds to wait for the platform before the login starts without it.</summary>
     const float Patience = 5f;
 
     Routine? waiting;

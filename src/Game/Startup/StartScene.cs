@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The very first scene: brings what lives as long as the game, then goes on.</summary>
+/// <summary>The first scene: creates the objects that live as long as the game, then loads the next scene.</summary>
 public sealed class StartScene : Component
 {
     /// <summary>Whether the game writes a log of its own.</summary>
@@ -10,7 +10,7 @@ public sealed class StartScene : Component
     {
         Object.Keep();
         MyDebug.Debug.Log("the game begins");
-        // all assets lie beside the program; there is nothing to fetch
+        // all assets are installed with the program, so nothing is downloaded
         if (World.Assets.Read("ui/StartPage.ui") is null)
             Log.Error("the content of the game is missing: run the content build");
         Network.Begin();
