@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Saltwing.Game;
 
-/// <summary>What all answer handlers do: tell the screens, and tell the player how his request went.</summary>
+/// <summary>Helpers for answer handlers: post events to the screens, and tell the player the result of a request.</summary>
 static class Answering
 {
     static readonly ConcurrentDictionary<Type, Dictionary<int, string>> codes = new();
@@ -12,7 +12,7 @@ static class Answering
 
     public static void Post<T>(LobbyEvent name, T a) => BroadcastMsg.Instance.BroadcastEvent(name, a);
 
-    /// <summary>Shows the text for a result. Results without one are for the log, success says nothing.</summary>
+    /// <summary>Shows the text for a result. A result without a text is logged if it is an error.</summary>
     /// <returns>whether the request succeeded</returns>
     public static bool Tell(IResult answer, params ReadOnlySpan<object?> arguments)
     {
@@ -40,7 +40,7 @@ static class Answering
         return null;
     }
 
-    /// <summary>The names that a message gives its results.</summary>
+    /// <summary>Names of a message's result codes.</summary>
     static Dictionary<int, string> CodesOf(Type message)
     {
         Type names = message.GetNestedType("_ERR") ?? message;

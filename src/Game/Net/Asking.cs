@@ -4,8 +4,7 @@ namespace Saltwing.Game;
 
 public static class Asking
 {
-    /// <summary>Asks the server for something, and keeps the button off until the answer is there: an impatient second
-    /// press must not buy twice.</summary>
+    /// <summary>Sends a request and disables the button until the answer has come, so that a second press cannot buy twice.</summary>
     public static void Ask(this UiObject button, Action request)
     {
         if (!button.Enabled)
@@ -13,7 +12,7 @@ public static class Asking
         request();
         if (!TcpManager.Exist || TcpManager.Instance.LastAsked is not { } answer || !TcpManager.Instance.Awaits(answer))
             return;
-        // screens grey it for reasons of their own, and may do so with the answer
+        // Greyed stays as it is: screens set it for their own reasons, perhaps with this very answer
         button.Touchable = false;
         World.Current.Run(Wake(button, answer));
     }

@@ -2,9 +2,8 @@ using System.Reflection;
 
 namespace Saltwing.Game;
 
-/// <summary>Hands each message of a server first to its proxy, which keeps it, then to the answer handler, which tells
-/// the screens. Who hears what follows from the code: a method Receive… of a class …Proxy or NetReceive… of a class
-/// …Answers hears the messages of its parameter's type.</summary>
+/// <summary>Passes each server message first to its proxy, which stores it, then to the answer handler, which tells the screens. Listeners are found by
+/// name: a method Receive… of a class …Proxy, or NetReceive… of a class …Answers, gets the messages of its parameter's type.</summary>
 public static class CallBackManager
 {
     const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
@@ -22,7 +21,7 @@ public static class CallBackManager
             .Concat(handlers.SelectMany(static type => ListenersOf(type, Static, "NetRece", static () => null)))
             .ToLookup(static listener => listener.Message, static listener => listener.Hear);
 
-    /// <summary>What cannot be read is dropped whole; no listener hears of half a message.</summary>
+    /// <summary>Reads a message and calls its listeners. An unreadable message is dropped whole.</summary>
     public static void Dispatch(ReadOnlySpan<byte> frame)
     {
         if (MessageCatalog.Create(FrameReader.IdOf(frame)) is not { } message)
@@ -48,12 +47,11 @@ public static class CallBackManager
         }
     }
 
-    /// <summary>The proxy of the running game; each login may begin with a new one.</summary>
+    /// <summary>Getter of the current proxy, which is looked up for each message because a login may replace it.</summary>
     static Func<object?> OwnerOf(Type proxy) => typeof(Singleton<>).MakeGenericType(proxy).GetProperty(nameof(Singleton<>.Instance))!
         .GetMethod!.CreateDelegate<Func<object?>>();
 
-    /// <summary>A public method that takes an answer hears it. One that is named otherwise is a slip of the pen and would be silence,
-    /// so the game does not start with it.</summary>
+    /// <summary>All public methods that take an answer. A method with a wrong name would never be called, so the game refuses to start with one.</summary>
     static IEnumerable<(Type Message, Action<BasicMsgStruct> Hear)> ListenersOf(Type type, BindingFlags kind, string start, Func<object?> owner) =>
         from method in type.GetMethods(kind)
         where !method.IsSpecialName && method.GetParameters() is [{ ParameterType: var told }]

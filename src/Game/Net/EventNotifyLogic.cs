@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Saltwing.Game;
 
-/// <summary>A static method that runs whenever this is posted on the lobby bus. The lobby's screens call their requests themselves; a
-/// battle, which stands below them, posts SEND_… instead. Each feature keeps the requests and answers that are its own.</summary>
+/// <summary>Subscribes a static method to an event of the lobby bus. Screens of the lobby call their requests directly; the battle code cannot refer
+/// to the lobby and posts SEND_… events instead.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class OnAttribute(string name) : Attribute
 {
@@ -12,7 +12,7 @@ sealed class OnAttribute(string name) : Attribute
     public string Name => name;
 }
 
-/// <summary>Turns the wishes of screens into requests, and follows what the server says.</summary>
+/// <summary>Turns events into requests, and reacts to the server's answers.</summary>
 public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
 {
     static readonly (string Name, Delegate Run)[] found =

@@ -3,8 +3,8 @@ using System.Net.Sockets;
 
 namespace Saltwing.Game;
 
-/// <summary>Keys of the servers of friends. A key is taken for good on the first visit; when it is another one later, a stranger may have taken the
-/// server's place, and the player is asked.</summary>
+/// <summary>Public keys of friends' servers. The key of the first visit is remembered; if it differs later, the player is asked,
+/// because a stranger may have replaced the server.</summary>
 public static class KnownServers
 {
     const int LettersShown = 16;
@@ -13,7 +13,7 @@ public static class KnownServers
 
     static Setting<string> Known => Settings.ServerKey.Of(Servers.Name);
 
-    /// <summary>Tells whether a server may be talked to; nothing for the player's own, which needs no encryption.</summary>
+    /// <summary>A check of the server's key, or null for the player's own server, which needs no encryption.</summary>
     public static Func<string, bool>? Guard()
     {
         string known = Known.Value;
@@ -41,7 +41,7 @@ public static class KnownServers
         deed: "Continue",
         refusal: "@profile/quit");
 
-    /// <summary>An address of a private network.</summary>
+    /// <summary>Whether the host is an address of a private network.</summary>
     public static bool IsInner(string? host)
     {
         if (!IPAddress.TryParse(host, out IPAddress? address))

@@ -2,13 +2,13 @@ using Entry = qxmsg.MSG_QX_GAME_USER_LOGIN_R._ERR;
 
 namespace Saltwing.Game;
 
-/// <summary>All that a login tells, from its first word to its last. The game hears it in one piece: no picture shows half of what the
-/// player has, and a link that breaks on the way changes nothing.</summary>
+/// <summary>Collects all messages of a login and dispatches them at the end. So no frame shows half of the player's data, and a connection
+/// that breaks during the login changes nothing.</summary>
 sealed class LoginNews
 {
     readonly List<byte[]> frames = [];
 
-    /// <summary>Hands a message on, now or with the others.</summary>
+    /// <summary>Dispatches a message, or keeps it until the login is complete.</summary>
     public void Take(ReadOnlySpan<byte> frame)
     {
         Entry? step = StepOf(frame);
@@ -31,7 +31,7 @@ sealed class LoginNews
 
     public void Forget() => frames.Clear();
 
-    /// <summary>Nothing for a message that is no step of a login.</summary>
+    /// <summary>The login step in a message, or null for any other message.</summary>
     static Entry? StepOf(ReadOnlySpan<byte> frame)
     {
         var answer = new MSG_QX_GAME_USER_LOGIN_R();

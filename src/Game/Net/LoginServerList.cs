@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>What the endpoint says before a player may log in.</summary>
+/// <summary>The endpoint's answer before a login.</summary>
 public sealed class LoginServerInfo
 {
     const int Success = 1;
@@ -11,14 +11,14 @@ public sealed class LoginServerInfo
     public int code;
     public string message = "";
 
-    /// <summary>Of the last change to the server.</summary>
+    /// <summary>Time of the last change to the server's program, in seconds since 1970.</summary>
     public long date;
 
     public Configs.LoginServer? data;
 
     public bool Welcome => code == Success && data is { mDataMap: not null };
 
-    /// <summary>Nothing for a text that is no such answer.</summary>
+    /// <summary>Parses the answer. Null if the text is none.</summary>
     public static LoginServerInfo? Read(string text)
     {
         try
@@ -33,10 +33,10 @@ public sealed class LoginServerInfo
     }
 }
 
-/// <summary>A screen that wants to log in.</summary>
+/// <summary>A screen that can log in.</summary>
 public interface ILoginStarter
 {
-    /// <summary>The wish to log in is being followed.</summary>
+    /// <summary>Whether a login is being started.</summary>
     bool loginStarting { get; set; }
 
     void StartLoginServerFetch();
@@ -44,7 +44,7 @@ public interface ILoginStarter
     void QuitGame();
 }
 
-/// <summary>Asks the endpoint for the login servers, as often as it takes, and lets the login begin.</summary>
+/// <summary>Requests the list of login servers until it arrives, then starts the login.</summary>
 public static class LoginServerList
 {
     const float Pause = 2f;
@@ -102,7 +102,7 @@ public static class LoginServerList
         }
     }
 
-    /// <summary>Never fails: what went wrong is part of the result.</summary>
+    /// <summary>Requests the address. Never throws: an error is part of the result.</summary>
     static async Task<(string? Body, string Error, bool IsNameUnknown)> Ask(HttpClient client, string address)
     {
         try
@@ -111,7 +111,7 @@ public static class LoginServerList
             string body = await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
             return answer.IsSuccessStatusCode ? (body, "", false) : (null, $"{(int)answer.StatusCode} {body}", false);
         }
-        // a server that ends in this moment leaves a bare socket error
+        // a server that shuts down at this moment causes a bare SocketException
         catch (Exception e) when (e is HttpRequestException or SocketException or TaskCanceledException or InvalidOperationException or UriFormatException)
         {
             return (null, e.Message, e is HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError });

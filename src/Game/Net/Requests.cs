@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>Everything that the game asks of its servers, one method a request. They return at once; the answer comes
-/// to the proxies and to the listeners of its event.</summary>
+/// <summary>All requests to the game's servers, one method each. They return at once; the answer goes to
+/// the proxies and to the listeners of its event.</summary>
 public static partial class Requests
 {
     static void Send(BasicMsgStruct message) => TcpManager.SendMsg(message);
 
-    /// <param name="server">who is asked, when that is not the player's own server: the secret itself stays here</param>
+    /// <param name="server">the server's name if it is not the player's own: it gets a secret derived for it, never the original</param>
     public static void NetSendLogin(string secret, string? server = null) => TcpManager.Instance.SendToLogin(
         new MSG_QX_LOGIN_USER_OPENID { strOpenId = server is null ? secret : ServerIdentity.SecretFor(server, secret) });
 

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Something that a server told of this player. Another player's game finds none of it, and each login tells it from the
-/// beginning: what was lost or taken while a link was down is gone here, too.</summary>
+/// <summary>Data that a server has sent about this player. It is dropped when another player logs in, and at each new login, which sends it all again.
+/// So changes that were missed during a lost connection are not left over.</summary>
 public abstract class ServerState<T> : Singleton<T> where T : ServerState<T>, new()
 {
     protected ServerState()
@@ -10,7 +10,7 @@ public abstract class ServerState<T> : Singleton<T> where T : ServerState<T>, ne
         GameDataManager.ToldAnew += BeginAnew;
     }
 
-    /// <summary>A login begins to tell. A class that also keeps what is told only once says here what goes.</summary>
+    /// <summary>Called when a login begins to send its data. Override it to keep messages that the server sends only once.</summary>
     protected virtual void BeginAnew() => Drop();
 
     void Drop()

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Saltwing.Game;
 
-/// <summary>Readers and writers that the compiler makes: the start need not find out how.</summary>
+/// <summary>JSON readers and writers generated at compile time, because reflection would slow down the start.</summary>
 [JsonSourceGenerationOptions(IncludeFields = true, IgnoreReadOnlyProperties = true)]
 [JsonSerializable(typeof(LoginServerInfo))]
 [JsonSerializable(typeof(Dictionary<string, string>))]

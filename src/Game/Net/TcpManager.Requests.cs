@@ -1,16 +1,16 @@
 namespace Saltwing.Game;
 
-/// <summary>What the game asks of its server. Each request has a number and is asked again, in a new link if need be, until
-/// the server has taken the number back; a server does what has one number only once. So nothing is lost with a link.</summary>
+/// <summary>Queue of requests to the game server. Each request has a number and is sent again, also over a new connection, until the server has
+/// returned that number. The server carries out each number only once, so a lost connection loses no request.</summary>
 public sealed partial class TcpManager
 {
-    /// <summary>Seconds until a request is asked again, and for which a game without a window keeps to real time for it.</summary>
+    /// <summary>Seconds until a request is repeated, and seconds for which a game without a window runs in real time to wait for an answer.</summary>
     const double AskAgain = 10, LongestWait = 5;
 
-    /// <summary>The server remembers as many numbers.</summary>
+    /// <summary>Largest number of requests without an answer. The server remembers as many numbers.</summary>
     const int MostOnTheWay = 64;
 
-    /// <summary>How far the game server lets the player in.</summary>
+    /// <summary>Progress of the login on the game server.</summary>
     enum Admission { None, CreatingRole, Playing }
 
     sealed class Asked(long number, BasicMsgStruct message)
@@ -18,15 +18,15 @@ public sealed partial class TcpManager
         public long Number => number;
         public BasicMsgStruct Message => message;
 
-        /// <summary>Id of its answer, which has the next number and the name of its request; 0 for one without.</summary>
+        /// <summary>Id of the answer, which follows the request's id and has its name with "_R". 0 for a request without an answer.</summary>
         public int Answer { get; } =
             MessageCatalog.Create(message.MsgId + 1)?.GetType().Name == message.GetType().Name + "_R" ? message.MsgId + 1 : 0;
 
-        /// <summary>When it was sent in the present link.</summary>
+        /// <summary>Time at which the request was sent over the current connection, or null.</summary>
         public double? Sent;
     }
 
-    /// <summary>In their order, until they are done.</summary>
+    /// <summary>Requests without an answer, in their order.</summary>
     readonly List<Asked> asked = [];
 
     readonly ToldRewards rewards = new();
@@ -34,10 +34,10 @@ public sealed partial class TcpManager
     Admission admission;
     int counted;
 
-    /// <summary>When the server last said that its disk takes nothing.</summary>
+    /// <summary>Time of the server's last message that its disk is full.</summary>
     double diskFailed = double.MinValue;
 
-    /// <summary>Every server counts its players from the same number.</summary>
+    /// <summary>Unanswered reports of this player on this server. The key has the server's name, because user ids repeat between servers.</summary>
     public static Setting<string> Reports => Settings.OpenReports.Of($"{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Name}");
 
     public static void SendMsg(BasicMsgStruct message)
@@ -46,11 +46,11 @@ public sealed partial class TcpManager
             Instance.Post(message);
     }
 
-    /// <summary>The player wants the account to end. A server that says so unasked must not empty the profile.</summary>
+    /// <summary>Whether the player has asked to delete the account. Without this, a server's message about it is ignored.</summary>
     public bool EndsAccount { get; set; }
 
-    /// <summary>The game server wants a role first. Whatever was asked without one is void, but for the last wish for a name, whose answer was
-    /// lost: an older one must not follow the new pilot into the lobby.</summary>
+    /// <summary>The game server asks for a new role. Drops all requests but the last one for a name, whose answer was lost: older ones
+    /// must not reach the server after the role exists.</summary>
     public void LetInToCreateRole()
     {
         Asked? wish = asked.FindLast(request => request.Message is MSG_QX_GAME_USER_CHECK_NICK or MSG_QX_GAME_USER_CREATE_ROLE);
@@ -60,7 +60,7 @@ public sealed partial class TcpManager
         SendWaiting();
     }
 
-    /// <summary>The player is in: whatever is not done yet is asked now.</summary>
+    /// <summary>The player is logged in: sends all open requests.</summary>
     public void LetIn()
     {
         admission = Admission.Playing;
@@ -71,13 +71,13 @@ public sealed partial class TcpManager
 
     internal void SendToLogin(BasicMsgStruct message) => loginClient.Send(message);
 
-    /// <summary>For the messages that keep the link itself going.</summary>
+    /// <summary>Sends at once, without a request number. For messages that keep the connection alive.</summary>
     internal void SendToGame(BasicMsgStruct message) => gameClient.Send(message);
 
-    /// <summary>The number of the answer to the last request.</summary>
+    /// <summary>Id of the answer to the last request, or null if it has none.</summary>
     internal int? LastAsked { get; private set; }
 
-    /// <summary>The answer is on its way, or its request waits for the link.</summary>
+    /// <summary>Whether a request for this answer is open.</summary>
     internal bool Awaits(int answer) => asked.Exists(request => request.Answer == answer);
 
     void Post(BasicMsgStruct message)
@@ -107,7 +107,7 @@ public sealed partial class TcpManager
             asked.Remove(request);
     }
 
-    /// <summary>Takes a request off the list when its number comes back.</summary>
+    /// <summary>Removes a request when the server returns its number.</summary>
     void Settle(ReadOnlySpan<byte> frame)
     {
         long number = MessageCatalog.Create(FrameReader.IdOf(frame)) is { } message ? RequestNumber.Read(message, frame) : 0;
@@ -127,13 +127,14 @@ public sealed partial class TcpManager
         admission = Admission.None;
     }
 
-    /// <summary>Requests may have been lost with it.</summary>
+    /// <summary>Remembers that the server's disk is full, as requests may have been lost with it.</summary>
     internal void HearOfFullDisk() => diskFailed = Now;
 
-    /// <summary>A disk that was full may have room again. Every other server answers in time, and twice if it is asked twice.</summary>
+    /// <summary>Repeats requests that were sent before the server's disk was full, because they may have got lost. Any other request is answered in
+    /// time, and a repetition would bring the answer twice.</summary>
     void AskOverdue() => asked.FindAll(request => request.Sent < diskFailed && Now - request.Sent > AskAgain).ForEach(Send);
 
-    /// <summary>Lets a game without a window know that it has to give the servers time.</summary>
+    /// <summary>Makes a game without a window run in real time while it waits for an answer.</summary>
     void CountAwaited()
     {
         int open = asked.Count(request => request.Answer != 0 && Now - request.Sent <= LongestWait) + (loginInProgress ? 1 : 0);
@@ -147,7 +148,8 @@ public sealed partial class TcpManager
         CountAwaited();
     }
 
-    /// <summary>What happened in battles is told however long it takes, after a new start too. Wishes end with the game.</summary>
+    /// <summary>Whether a message reports a result of a battle. Reports are stored and sent even
+    /// after a restart; other requests end with the game.</summary>
     static bool IsReport(BasicMsgStruct message) => message is MSG_QX_GAME_USER_STAGE or MSG_QX_TV_CHECKIN_GK_INFO
         or MSG_QX_GAME_LOG_EVENT_R { nEId: (int)LogType.Stroy };
 

@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>The two connections of the game: first to the login server, then to the game server that it names. Logs in
-/// again whenever the game server is lost, and covers the screen until it is back.</summary>
+/// <summary>The game's two connections: first to the login server, then to the game server that it names. When the game server is lost, it logs in
+/// again and covers the screen until the connection is back.</summary>
 public sealed partial class TcpManager : MonoSingleton<TcpManager>
 {
-    /// <summary>Seconds on the machine's own clock: servers know nothing of pauses and slow frames.</summary>
+    /// <summary>Seconds of real time, because servers know nothing of pauses and slow frames.</summary>
     const double PollPause = 0.1, LongestSilence = 16, LoginPause = 2, GamePause = 1;
 
     readonly Tcpclt loginClient = new(), gameClient = new();
@@ -12,10 +12,10 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     double lastPollTime, lastReceiveTime;
     double loginRetryTime = double.MaxValue, gameRetryTime = double.MaxValue;
 
-    /// <summary>The game link was up: when it is down, the player has to wait for it.</summary>
+    /// <summary>Whether the game server was reached before. If it is lost then, the screen is covered.</summary>
     bool gameLinkEstablished;
 
-    /// <summary>The game server is reached.</summary>
+    /// <summary>Whether the game server is connected.</summary>
     public static bool ServerConnectState
     {
         get => Exist && Instance.connected;
@@ -24,34 +24,34 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     bool connected;
 
-    /// <summary>From the first connection to the login server until the game server lets the player in.</summary>
+    /// <summary>True from the first connection to the login server until the game server has accepted the player.</summary>
     public bool loginInProgress { get; private set; }
 
-    /// <summary>The port at which the last call had no answer, 0 for none.</summary>
+    /// <summary>The port at which the last connection attempt failed, or 0.</summary>
     public int SilentPort { get; private set; }
 
     static ServerSettings Servers => Session.Get<ServerSettings>();
 
     double Now => Clock.Wall;
 
-    /// <summary>Battles between players run on a connection of their own.</summary>
+    /// <summary>Whether a battle between players is running. It has a connection of its own.</summary>
     internal static bool InPvpBattle => SceneMgr.isFightScene && PreFightInfo.Instance.PvpMode;
 
-    /// <summary>The first of them is the one to log in to.</summary>
+    /// <summary>Takes the login port from the first server of the list.</summary>
     public void SetLoginServerInfo(Dictionary<string, Configs.LoginServerData> servers)
     {
         if (servers.Values.FirstOrDefault() is { } login)
             Servers.LoginPort = login.port;
     }
 
-    /// <summary>Logs in from the beginning. One login at a time: while it runs, further calls change nothing.</summary>
+    /// <summary>Starts a login. Does nothing while one is running.</summary>
     public void OnLogin()
     {
         if (!loginInProgress)
             LogInAfter(0);
     }
 
-    /// <summary>Gives up what is connected and logs in from the beginning, after some seconds.</summary>
+    /// <summary>Closes both connections and starts a login after some seconds.</summary>
     public void LogInAfter(double seconds)
     {
         CloseBoth();
@@ -62,12 +62,12 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         CountAwaited();
     }
 
-    /// <summary>To the server that the login server named.</summary>
+    /// <summary>Connects to the game server that the login server has named.</summary>
     public void OnConnectedGameServer()
     {
         gameRetryTime = double.MaxValue;
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        // behind a router a server knows only its inner address, which leads nowhere from outside
+        // behind a router a server knows only its private address, which cannot be reached from outside
         string host = Servers.IsElsewhere && KnownServers.IsInner(player.strURL) ? Servers.Host : player.strURL ?? "";
         gameClient.Connect(host, player.wPort, OnReceiveMsg, OnGameConnected, OnGameLost, KnownServers.Guard());
     }
@@ -82,7 +82,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         LinkClosed();
     }
 
-    /// <summary>Begins anew with the same account, lobby included.</summary>
+    /// <summary>Starts again with the same account, lobby included.</summary>
     public void Reset()
     {
         GameDataManager.FirstConnectSuccessful = false;
@@ -91,7 +91,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         AnnounceLoss();
     }
 
-    /// <summary>Stays away until the player asks for a login: another game may be using the account.</summary>
+    /// <summary>Closes both connections until the player asks for a login, because another game may be using the account.</summary>
     public void StayAway()
     {
         CloseBoth();
@@ -131,14 +131,14 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         CountAwaited();
     }
 
-    /// <summary>Hears what the servers have said and answers them. A game that is held up for longer than a frame has to do it, too.</summary>
+    /// <summary>Handles what the servers have sent. Code that holds up the game for longer than a frame has to call it, too.</summary>
     public void Listen()
     {
         loginClient.Poll();
         gameClient.Poll();
     }
 
-    /// <summary>A server that says nothing any more is gone, whatever the connection looks like.</summary>
+    /// <summary>Treats a server as lost when it has sent nothing for some time, even if the connection looks intact.</summary>
     void WatchSilence(double now)
     {
         if (now - lastReceiveTime <= LongestSilence || loginRetryTime != double.MaxValue)
@@ -153,10 +153,10 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         if (!gameLinkEstablished)
             return;
-        // also after a battle between players, which left the lost link alone
+        // in a battle between players a lost connection is left alone, so the new login follows here after it
         if (!connected && !loginInProgress && !InPvpBattle)
             AnnounceLoss();
-        // the player does not have to wait in the air: what a battle asks of the server can wait
+        // a player in battle does not have to wait, because its requests can be sent later
         if (connected || SceneMgr.isFightScene)
             NoticeMgr.Instance.HideScoketConnectNotice();
         else

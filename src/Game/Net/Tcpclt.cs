@@ -3,14 +3,14 @@ using System.Net.Sockets;
 
 namespace Saltwing.Game;
 
-/// <summary>A whole message as it came; it may be read only until the call returns.</summary>
+/// <summary>Gets a whole message, which may be read only until the call returns.</summary>
 public delegate void FrameCallback(ReadOnlySpan<byte> frame);
 
-/// <summary>One connection to one server. It never waits: <see cref="Poll"/> says what has happened since the last
-/// time, on the thread of the game. What cannot leave at once leaves with a later poll.</summary>
+/// <summary>One connection to one server. It never blocks: <see cref="Poll"/> calls the listeners for everything since the last poll, on the game's
+/// thread. Data that cannot be sent at once is sent by a later poll.</summary>
 public sealed class Tcpclt
 {
-    /// <summary>A server that talks without end must not hold up a frame.</summary>
+    /// <summary>Limit of bytes per poll, so that a server that sends without end cannot hold up a frame.</summary>
     const int MostBytesAPoll = 0x100000;
 
     readonly byte[] packed = new byte[ushort.MaxValue];
@@ -30,12 +30,12 @@ public sealed class Tcpclt
 
     public bool IsConnected => stream is not null;
 
-    /// <summary>Who answered, when the connection is encrypted; see <see cref="ServerIdentity"/>. A server that showed another
-    /// key than it should stays here after the connection has failed.</summary>
+    /// <summary>The server's key if the connection is encrypted, see <see cref="ServerIdentity"/>. After a connection has
+    /// failed because of a wrong key, that key stays here.</summary>
     public string? Identity { get; private set; }
 
-    /// <param name="lost">the connection ended, and not by <see cref="Close"/></param>
-    /// <param name="knows">encrypts the connection and says whether this is the right server, on another thread</param>
+    /// <param name="lost">called when the connection ends, unless <see cref="Close"/> has ended it</param>
+    /// <param name="knows">encrypts the connection and checks the server's key, on another thread</param>
     public void Connect(string host, int port, FrameCallback frame, Callback<bool> connected, Callback lost, Func<string, bool>? knows = null)
     {
         Close();
@@ -68,8 +68,8 @@ public sealed class Tcpclt
         OnConnnectState?.Invoke(result.IsCompletedSuccessfully);
     }
 
-    /// <summary>False when the message is too long to be sent.</summary>
-    /// <param name="number">0 for a message that is never repeated</param>
+    /// <summary>Sends a message. False when it is too long.</summary>
+    /// <param name="number">the request number, or 0 for a message that is never repeated</param>
     public bool Send(BasicMsgStruct message, long number = 0)
     {
         ushort length = 0;
@@ -83,7 +83,7 @@ public sealed class Tcpclt
         return true;
     }
 
-    /// <summary>What comes before the connection stands waits for it.</summary>
+    /// <summary>Queues a message and sends it if the connection is open. Otherwise it waits for the connection.</summary>
     void SendBytes(ReadOnlySpan<byte> frame)
     {
         unsent.Enqueue(frame.ToArray());
@@ -98,11 +98,11 @@ public sealed class Tcpclt
         socket?.Dispose();
         (socket, stream, connecting, sending, receiving) = (null, null, null, null, null);
         unsent.Clear();
-        // the old one may still be written to
+        // a read that is still running may write to the old one
         reader = new();
     }
 
-    /// <summary>On its own, so that a host that cannot even be looked up fails like one that does not answer.</summary>
+    /// <summary>Connects in a task, so that a failed name lookup is reported like a server that does not answer.</summary>
     async Task<Stream> Open(Socket own, string host, int port, Func<string, bool>? knows)
     {
         await own.ConnectAsync(host, port).ConfigureAwait(false);
@@ -115,7 +115,8 @@ public sealed class Tcpclt
         return encrypted;
     }
 
-    /// <summary>A server that has hung up may have said why, so only reading finds the end of a connection.</summary>
+    /// <summary>Sends queued messages. Errors are ignored here: a server that has hung up may have sent a
+    /// reason before, so only reading ends the connection.</summary>
     void Flush()
     {
         while (sending is null or { IsCompletedSuccessfully: true })

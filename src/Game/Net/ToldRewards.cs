@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>A reward comes before the answer of its request. When the link breaks between the two, the server says both again, and the
-/// player has read of the reward already.</summary>
+/// <summary>Filters repeated rewards. A reward comes before the answer of its request; if the connection breaks between the two, the server sends both
+/// again, although the player has already seen the reward.</summary>
 sealed class ToldRewards
 {
     readonly List<byte[]> told = [], before = [];
 
-    /// <returns>whether the screens should hear of this message</returns>
+    /// <returns>whether the message is new and the screens should get it</returns>
     public bool IsNews(ReadOnlySpan<byte> frame)
     {
         if (FrameReader.IdOf(frame) != MSG_QX_GAME_REWARD_LIST_R._MSG_QX_GAME_REWARD_LIST_R)
@@ -25,7 +25,7 @@ sealed class ToldRewards
         told.Clear();
     }
 
-    /// <param name="last">nothing is asked any more that the server could answer again</param>
+    /// <param name="last">no open request is left, so the server cannot repeat any reward</param>
     public void Settle(bool last)
     {
         told.Clear();

@@ -2,15 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Game;
 
-/// <summary>The language in which the player's desktop speaks. Asked of the system itself: the program runs without
-/// the culture data of the platform.</summary>
+/// <summary>Reads the desktop's language from the system, because the program runs without the platform's culture data.</summary>
 public static partial class DesktopLanguage
 {
     const int PrimaryLanguage = 0x3FF, Chinese = 0x04;
     const string Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
     const uint Utf8 = 0x08000100;
 
-    /// <summary>What the player has set, which goes before what the desktop speaks.</summary>
+    /// <summary>The language in the player's settings, which overrides the desktop's.</summary>
     public static Language? Chosen(SettingsStore settings) =>
         Enum.TryParse(settings.GetText(Settings.Language.Key), out Language chosen) ? chosen : null;
 
@@ -28,7 +27,7 @@ public static partial class DesktopLanguage
         return OperatingSystem.IsMacOS() && IsChineseMac();
     }
 
-    /// <summary>A game that the Finder starts is told no language by the environment.</summary>
+    /// <summary>On macOS, a game that was started from the Finder has no language in its environment.</summary>
     static bool IsChineseMac()
     {
         nint languages = CFLocaleCopyPreferredLanguages();

@@ -3,21 +3,20 @@ using System.Security.Cryptography;
 
 namespace Saltwing.Game;
 
-/// <summary>What a desktop can do for the game. It has an account for the player, and says so when it has no shop, no
-/// videos or no browser.</summary>
+/// <summary>Platform services on a desktop. It provides the account; shop, videos and browser may be missing, and the player is told so.</summary>
 public sealed class DesktopPlatform
 {
     const int SecretLetters = 64;
     const string SecretFile = "account.json";
 
-    /// <summary>Lets the program begin the game anew when this one has ended.</summary>
+    /// <summary>Makes the program start the game again when this run has ended.</summary>
     public Action Restart { get; set; } = static () => { };
 
     /// <summary>Shows a web page.</summary>
     public Action<string> Browse { get; set; } = OpenBrowser;
 
-    /// <summary>The key to the player's account on every server: long, random, and known to this profile alone. It has a file of its own, for people
-    /// edit their settings, and delete them when something is wrong.</summary>
+    /// <summary>The key to the player's account on every server: long, random and stored in this profile only. It has a file of its own, because
+    /// players edit their settings, or delete them when something is wrong.</summary>
     public static string AccountSecret()
     {
         SettingsStore safe = World.Current.Settings.Beside(SecretFile);
@@ -30,7 +29,7 @@ public sealed class DesktopPlatform
         return secret;
     }
 
-    /// <summary>The address is one argument of the program that opens it; no shell reads it.</summary>
+    /// <summary>Opens a web page. The address is passed as one argument, not through a shell.</summary>
     static void OpenBrowser(string address)
     {
         using Process? opened = Process.Start(OperatingSystem.IsWindows()

@@ -2,18 +2,18 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>Where the host of a server sells diamonds for money, and which of his products count double for this player. Most servers have no such
-/// store, and never ask for money.</summary>
+/// <summary>The store in which the host of a server sells diamonds for money, and the products that count
+/// double for this player. Most servers have no store.</summary>
 public class PayTool
 {
-    /// <summary>The marker of a product whose diamonds count double, and that of one for which they have done so.</summary>
+    /// <summary>Markers of a product whose diamonds count double, and of one whose offer was used.</summary>
     public const string Promoted = "1", Used = "0";
 
     sealed class Known : ServerState<Known>
     {
         public Dictionary<string, string> Info = [];
 
-        /// <summary>It holds until the store has answered again.</summary>
+        /// <summary>Keeps the list until the store has answered again.</summary>
         protected override void BeginAnew() { }
     }
 
@@ -24,7 +24,7 @@ public class PayTool
 
     public static bool IsPromoted(int product) => doublePayInfo.GetValueOrDefault(Digits.Of(product)) == Promoted;
 
-    /// <summary>Asks once a login; without an answer nothing is promised, and the server gives the same.</summary>
+    /// <summary>Asks the store once per login. Without an answer the screens show no offer, but the server still gives the same diamonds.</summary>
     public static void RequestDoubleRechargeInfo()
     {
         string key = Constants.phpKey;
@@ -36,7 +36,7 @@ public class PayTool
         World.Current.Run(Hear(heard.Task));
     }
 
-    /// <summary>The answer comes on another thread and is read on the game's own.</summary>
+    /// <summary>Waits for the answer, which comes on another thread, and reads it on the game's own.</summary>
     static IEnumerator<Wait> Hear(Task<byte[]> answer)
     {
         double end = World.Current.Clock.Wall + HttpRequest.timeoutMs / 1000.0;
@@ -52,7 +52,7 @@ public class PayTool
         doublePayInfo.Clear();
         try
         {
-            // a web page may say more behind it
+            // a web page may contain more text after the object
             var reader = new Utf8JsonReader(body);
             using JsonDocument answer = JsonDocument.ParseValue(ref reader);
             if (answer.RootElement.ValueKind != JsonValueKind.Object)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>Hears the platform's answers. What an answer says is stored before any listener hears of it.</summary>
+/// <summary>Receives the platform's answers. An answer is stored before its event is posted.</summary>
 public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
 {
     public const string Success = "success", AccountKey = "account", AgeKey = "age", ChannelKey = "channel", ResultKey = "result", ProductKey = "product";
@@ -19,14 +19,14 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
         Messenger.BroadcastEvent(Constant.MSG_LoginSuc);
     }
 
-    /// <summary>Without a readable answer the scene that asked goes on by itself.</summary>
+    /// <summary>Without a readable answer no event is posted, and the scene logs in after its timeout.</summary>
     public void PlatformReLoginSuccessCallback(string val)
     {
         if (TakeAccount(val))
             Messenger.BroadcastEvent(Constant.MSG_ReLoginSuc);
     }
 
-    /// <summary>The platform says that a child has played long enough: nothing goes on, and the only way is out.</summary>
+    /// <summary>Pauses the game when the platform reports that a child has played long enough. The player can only quit.</summary>
     public void AvoidGameUnderAge()
     {
         TimeEx.PauseGame();
@@ -35,7 +35,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
             World.Quit, World.Quit, deed: "@profile/quit", refusal: "Close");
     }
 
-    /// <summary>The server has given what was paid for. It counts double once, whatever the player looks at by now.</summary>
+    /// <summary>The server has delivered a purchase. Its double offer counts once, so it is marked as used.</summary>
     public void PlatformPaySuccessCallback(string val)
     {
         Dictionary<string, string> receipt = JsonSerializer.Deserialize(val, StartJson.Default.DictionaryStringString)!;
@@ -70,7 +70,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
             NoticeMgr.Instance.ShowTip(value);
     }
 
-    /// <summary>All of it or nothing. The answer holds the key to the account and is never logged.</summary>
+    /// <summary>Stores the account from the platform's answer if all of it is readable. It holds the key to the account and is never logged.</summary>
     static bool TakeAccount(string answer)
     {
         try

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>What the game asks of the platform it runs on. Answers reach <see cref="PhonePlatform"/> in a later frame.</summary>
+/// <summary>Requests to the platform. Answers reach <see cref="PhonePlatform"/> in a later frame.</summary>
 public static class PlatformTool
 {
     public static DesktopPlatform Desktop => Session.Get<DesktopPlatform>();
@@ -12,15 +12,15 @@ public static class PlatformTool
 
     public static void PlatformReLogin() => Answer(phone => phone.PlatformReLoginSuccessCallback(Account()));
 
-    /// <summary>One profile is one account; another account is another profile.</summary>
+    /// <summary>Not possible on a desktop: each profile has one account.</summary>
     public static void PlatformChangeAccount() =>
         Answer(phone => phone.PlatformSDKChangeAccountCallback(I18n.Translate("platform/oneAccount")));
 
-    /// <summary>The account lives on the game's own server, which deletes it.</summary>
+    /// <summary>The account is stored on the game's own server, so the platform only confirms and the server deletes it.</summary>
     public static void PlatFormAccountDelFun() => Answer(phone => phone.PlatformSDKAccountDelCallback(PhonePlatform.Success));
 
-    /// <summary>Opens the store that the server's host has named. It has its own prices, and the server decides what it gives:
-    /// only who buys what goes along.</summary>
+    /// <summary>Opens the store of the server's host. The store has its own prices and the server decides about the diamonds, so the
+    /// address only names the player and the product.</summary>
     public static void PlatformPayHC(int productId, int price, int coinNum)
     {
         if (!PayTool.HasStore)
@@ -33,7 +33,7 @@ public static class PlatformTool
         PlatOpenUrl($"{store}{(store.Contains('?') ? '&' : '?')}user={GameDataManager.basicPlayerInfo.UserIdText}&product={productId}");
     }
 
-    /// <summary>What <see cref="PhonePlatform.PlatformPaySuccessCallback"/> reads.</summary>
+    /// <summary>The text that <see cref="PhonePlatform.PlatformPaySuccessCallback"/> reads.</summary>
     public static string Receipt(int productId) => JsonSerializer.Serialize(new Dictionary<string, string>
     {
         [PhonePlatform.ResultKey] = PhonePlatform.Success,
@@ -49,7 +49,7 @@ public static class PlatformTool
 
     public static void PlatformRoleInfo() => MyDebug.Debug.Log("a role has entered the lobby");
 
-    /// <summary>Addresses come from servers: only web pages are opened.</summary>
+    /// <summary>Opens a web page. Addresses come from servers, so anything but http and https is refused.</summary>
     public static void PlatOpenUrl(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The hangar stands still and is looked at closely: there even a slow machine can smooth its edges.</summary>
+/// <summary>Turns anti-aliasing on in the hangar. It is seen from near and hardly moves, so even a slow machine can afford it.</summary>
 public sealed class QualitySettingMgr : MonoSingleton<QualitySettingMgr>
 {
     Quality? usual;
@@ -20,7 +20,7 @@ public sealed class QualitySettingMgr : MonoSingleton<QualitySettingMgr>
         }
     }
 
-    /// <summary>What the player wants a picture to cost.</summary>
+    /// <summary>Sets the player's choice of graphics quality.</summary>
     public void Choose(Quality quality)
     {
         bool high = usual is not null;

@@ -1,15 +1,15 @@
 namespace Saltwing.Game;
 
-/// <summary>Counts what players do. On a desktop the counts go nowhere; the log shows what would be counted.</summary>
+/// <summary>Counts the player's actions. On a desktop nothing is sent; the log shows the events.</summary>
 public static class StatisticsTools
 {
     public static void SendEvent(string eventId, string value = "") => MyDebug.Debug.Log($"counted: {eventId} {value}");
 
     public static void SendFirstBattleEvent() => SendOnce(Settings.FirstBattleSent);
 
-    /// <summary>Once for each installation.</summary>
-    /// <param name="sent">remembers that it is done</param>
-    /// <returns>whether this was the time</returns>
+    /// <summary>Sends an event once per installation.</summary>
+    /// <param name="sent">remembers that the event was sent</param>
+    /// <returns>whether it was sent now</returns>
     public static bool SendOnce(Setting<bool> sent)
     {
         if (sent.Value)

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A title and a long text: rules and help.</summary>
+/// <summary>A window with a title and a long text, for rules and help.</summary>
 public sealed class BigTipWindow : PopupWindow
 {
     Basics.BigTipWindow? content;
@@ -13,7 +13,7 @@ public sealed class BigTipWindow : PopupWindow
     public void SetData(string newTitle, string text, Align align)
     {
         (title, tipText, alignment) = (newTitle, text, align);
-        // the last text may have been shown without a way out
+        // the last caller may have hidden the close button
         CloseButton?.Visible = true;
         Refresh();
         if (IsShowing)
@@ -42,7 +42,7 @@ public sealed class BigTipWindow : PopupWindow
         base.OnShown();
     }
 
-    /// <summary>A short text needs no large window.</summary>
+    /// <summary>Shrinks the window for a short text.</summary>
     void Fit()
     {
         Height = usualHeight - MathF.Max(0f, usualRoom - MathF.Ceiling(content!.txtMain.txtContainer.TextHeight));

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A message with one button. It is a screen of its own on the way back.</summary>
+/// <summary>A message with one button. Unlike other dialogs it is opened as a screen, so the way back knows it.</summary>
 public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 {
     Callback? action;

@@ -1,11 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>Stands in front of every change of scene: how far it is, and a hint.</summary>
+/// <summary>Covers the screen during a change of scene and shows the progress and a hint.</summary>
 public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
 {
     const int Tips = 7;
 
-    /// <summary>Seconds after which a hint has been read: a landscape that is painted for the first time takes longer.</summary>
+    /// <summary>Seconds until the next hint. Only a scene that is painted for the first time takes longer.</summary>
     const float Reading = 8f;
 
     int tip;
@@ -20,7 +20,7 @@ public sealed class LoadingWindow : SimpleWindow<StartPage.LoadingFrame>
 
     public void SetStatusText(string text)
     {
-        // asked for before it was ever shown
+        // the text may be set before the window is first shown
         if (ContentPane is not null)
             Pane.statusText.Text = text;
     }

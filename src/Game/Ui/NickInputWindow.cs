@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Asks for a name. It stays open until the name was taken, or the player gives up.</summary>
+/// <summary>Asks for a name. It stays open until the name is accepted or the player cancels.</summary>
 public sealed class NickInputWindow : PopupWindow
 {
     Basics.NickInputWindow? content;
@@ -13,7 +13,7 @@ public sealed class NickInputWindow : PopupWindow
 
     public override UiButton? BackButton => content?.btns_Cancel;
 
-    /// <param name="rename">the player himself takes another name</param>
+    /// <param name="rename">the player changes his own name</param>
     public void SetData(string text, Callback<string>? confirm, Callback? cancel, bool rename) =>
         (prompt, confirmAction, cancelAction, isRename) = (text, confirm, cancel, rename);
 
@@ -47,10 +47,10 @@ public sealed class NickInputWindow : PopupWindow
     protected override void OnShown()
     {
         base.OnShown();
-        // each caller asks with words of its own
+        // the prompt differs from call to call
         content!.txt_TipInfo.Text = prompt;
         content.renameGroup.Visible = isRename;
-        // the last one may have been closed while the player was typing
+        // the window may have been closed while the player was typing
         content.input_NickInfo.Text = "";
         Root.Focus(content.input_NickInfo);
         BroadcastMsg.Instance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);

@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Short messages and questions. Each kind has one window, which is made once; a new text takes the place of
-/// the old one.</summary>
+/// <summary>Shows short messages and questions. Each kind has one window, which is created once; a new text replaces the old one.</summary>
 public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
 {
     readonly List<UiWindow> made = [];
@@ -23,7 +22,7 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         }
         TipWindow tip = Made(ref tipWindow);
         tip.SetData(text);
-        // a tip on its way up begins anew
+        // a tip that is still rising starts again from the middle
         tip.HideImmediately();
         tip.Show();
     }
@@ -35,9 +34,9 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     public void ShowConfirmTip(string title, string text, Callback? action = null) =>
         UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action);
 
-    /// <param name="deed">what the one button says, and</param>
-    /// <param name="refusal">what the other says, both as in a layout</param>
-    /// <param name="forGood">nothing undoes the deed</param>
+    /// <param name="deed">text of the confirming button, as in a layout</param>
+    /// <param name="refusal">text of the other button, as in a layout</param>
+    /// <param name="forGood">marks an action that cannot be undone</param>
     public NoticeWindow ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm",
         string refusal = "Cancel", bool forGood = false)
     {
@@ -47,24 +46,24 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         return question;
     }
 
-    /// <summary>The way out that every screen without another one has.</summary>
+    /// <summary>Asks whether to quit. Screens without another way back open this question instead.</summary>
     public void AskQuit() =>
         ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Quit, deed: "@profile/quit");
 
-    /// <summary>The question has become pointless.</summary>
+    /// <summary>Closes the current question, which no longer matters.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
-    /// <summary>Something begins that is more urgent than whatever the player was asked, told or choosing.</summary>
+    /// <summary>Closes all dialogs, because something more urgent begins.</summary>
     public void HideDialogs() => made.OfType<PopupWindow>().ToList().ForEach(static dialog => dialog.Hide());
 
-    /// <param name="rename">the player himself takes another name</param>
+    /// <param name="rename">the player changes his own name</param>
     public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool rename)
     {
         Made(ref nickInputWindow).SetData(prompt, confirm, cancel, rename);
         nickInputWindow!.Show();
     }
 
-    /// <summary>Stays below questions that came after it.</summary>
+    /// <summary>Covers the screen until the server is back. Questions that open later are shown above it.</summary>
     public void ShowScoketConnectnNotice()
     {
         if (socketConnectWindow is not { IsShowing: true })
@@ -73,7 +72,7 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
 
     public void HideScoketConnectNotice() => socketConnectWindow?.Hide();
 
-    /// <summary>No window stays behind without the service that would close it.</summary>
+    /// <summary>Disposes all windows, because nothing else would close them.</summary>
     public override void Release()
     {
         foreach (UiWindow window in made)
@@ -81,7 +80,6 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         made.Clear();
     }
 
-    /// <summary>Lives through all scenes.</summary>
     protected override void Created()
     {
         Object.Keep();

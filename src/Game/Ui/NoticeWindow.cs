@@ -20,7 +20,7 @@ public sealed class NoticeWindow : PopupWindow
             Fit();
     }
 
-    /// <summary>A question that has become pointless closes, and says why.</summary>
+    /// <summary>Closes the question with a tip as soon as its condition holds.</summary>
     public void CloseWhen(Func<bool> isPointless, string reason) => OnUpdate = () =>
     {
         if (!isPointless())
@@ -58,11 +58,11 @@ public sealed class NoticeWindow : PopupWindow
     {
         Fit();
         base.OnShown();
-        // a key pressed too often must not agree to anything
+        // the focus starts on "cancel", so that a key pressed too often cannot confirm anything
         Root.Focus(content!.btns_Cancel);
     }
 
-    /// <summary>A server may have more to say than the window usually holds.</summary>
+    /// <summary>Makes the window taller for a long text, such as a message from the server.</summary>
     void Fit()
     {
         Height = usualHeight + MathF.Max(0f, content!.txt_TipInfo.TextHeight - usualRoom);

@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A modal dialog that grows to its size when it appears. It is made once and shown again.</summary>
+/// <summary>A modal dialog that grows when it appears. It is created once and shown again.</summary>
 public abstract class PopupWindow : UiWindow
 {
-    /// <summary>Above every screen, whenever that opens; below its own menus and the tips.</summary>
+    /// <summary>Sorting order of dialogs: above every screen, below menus and tips.</summary>
     internal const int Layer = 500;
 
     const float GrowSeconds = 0.3f;
@@ -25,7 +25,7 @@ public abstract class PopupWindow : UiWindow
     protected override void OnShown()
     {
         Scale = small;
-        // a paused battle has dialogs, too
+        // dialogs also open while the battle is paused
         this.TweenScale(Vector2.One, GrowSeconds).InRealTime();
     }
 }

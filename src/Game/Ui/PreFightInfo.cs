@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Saltwing.Game;
 
-/// <summary>What the next battle will be, and which screen the lobby opens after it. Lives as long as the session.</summary>
+/// <summary>Settings of the next battle, and the screen that the lobby opens after it. Lives as long as the session.</summary>
 public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
 {
     public GameModes GameMode { get; set; } = GameModes.Map_Ship;
@@ -10,12 +10,12 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     public int MissionIndex { get; private set; } = 1;
     public string gameBGM { get; private set; } = SoundKey.MusicBattle;
 
-    /// <summary>The battle has been decided.</summary>
+    /// <summary>Whether the battle has been decided.</summary>
     public bool gameEnded { get; set; }
 
     public bool jumpToSignalModeView { get; set; }
 
-    /// <summary>The story mission that was lost just now, or 0: the campaign shows it again.</summary>
+    /// <summary>The story mission that was just lost, or 0. The campaign screen selects it again.</summary>
     public int lostStage { get; set; }
 
     public bool jumpToHangerView { get; set; }
@@ -26,25 +26,25 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
 
     public TerrainNames TerrainName { get; set; } = TerrainNames.Map_Islandday;
 
-    /// <summary>Gets a story mission ready. An unknown stage changes nothing and is refused.</summary>
+    /// <summary>Prepares a story mission. Returns false and changes nothing if the stage is unknown.</summary>
     public bool SetGameData(string stageId) => GamestageMgr.Instance.FindStage(stageId) is { } stage
         ? Take(stageId, stage.gameModeName, stage.missionIndex, stage.bgmName, stage.terrainName)
         : Refuse(stageId);
 
-    /// <summary>Gets a level of the survival mode ready, in the same way.</summary>
+    /// <summary>Prepares a level of the survival mode in the same way.</summary>
     public bool SetSurvivalGameData(string stageId) =>
         int.TryParse(stageId, CultureInfo.InvariantCulture, out int id) && SurvivalStageMgr.Instance.GetById(id) is { } stage
             ? Take(stageId, nameof(GameModes.Map_Survival), stage.missionIndex, stage.bgmName, stage.terrainName)
             : Refuse(stageId);
 
-    /// <summary>Gets a battle between people ready. A map that the tables do not know is that of the islands.</summary>
+    /// <summary>Prepares a battle between players. An unknown map is replaced by the islands.</summary>
     public void SetRoomGameData(int mode, int map)
     {
         string land = (MapDataMgr.Instance.tableData.Find(map)?.mapTerrain is { Length: > 0 } name ? name : nameof(TerrainNames.Map_Islandday));
         Take(Digits.Of(mode), nameof(GameModes.Map_Pvp), 1, SoundKey.MusicBattle, land);
     }
 
-    /// <summary>What counts in a battle between people.</summary>
+    /// <summary>Rules of a battle between players.</summary>
     public PvpModes PvpDetailMode => PvpMode && ModeDataMgr.Instance.tableData.Find(GameStageID) is { } mode ? (PvpModes)mode.detailMode : PvpModes.Normal;
 
     public override void Release() { }

@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Takes the game from one scene to the next, and sees to what each change needs.</summary>
+/// <summary>Changes from one scene to the next.</summary>
 public static partial class SceneMgr
 {
     static SceneList Scenes => World.Current.Scenes;
 
     public static Loading LoadInitScene() => Scenes.Load(SceneNames.Init);
 
-    /// <summary>The first way into the lobby. After a reconnection the lobby that is there stays.</summary>
+    /// <summary>Opens the lobby after the first login. After a reconnection the lobby is still there and stays.</summary>
     public static void EnterMainSceneAfterLogin()
     {
         if (GameDataManager.FirstConnectSuccessful)
@@ -22,7 +22,7 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.Main);
     }
 
-    /// <summary>Into the battle that was prepared, through the scene that loads it.</summary>
+    /// <summary>Starts the prepared battle, through the scene that loads it.</summary>
     public static void EnterFightScene()
     {
         PreFightInfo battle = PreFightInfo.Instance;
@@ -35,7 +35,7 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.Transition);
     }
 
-    /// <summary>Out of a battle, back to the lobby.</summary>
+    /// <summary>Returns from a battle to the lobby.</summary>
     public static void EnterMainScene()
     {
         TimeEx.ResumeGame();
@@ -46,14 +46,14 @@ public static partial class SceneMgr
         BroadcastMsg.Instance.BroadcastEvent(EnteringLobby);
     }
 
-    /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
+    /// <summary>Returns to the lobby when a battle cannot start.</summary>
     public static void GiveUpFight(string reason)
     {
         Log.Error($"the battle was given up: {reason}");
         EnterMainScene(I18n.Translate("common/battleNotLoaded"));
     }
 
-    /// <summary>Says why the battle is over once the lobby stands: a text on the loading screen would not be read.</summary>
+    /// <summary>Returns to the lobby and shows the reason there, because a text on the loading screen would be overlooked.</summary>
     public static void EnterMainScene(string reason)
     {
         EnterMainScene();
@@ -72,8 +72,8 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.ReLogin);
     }
 
-    /// <summary>Adds the battle to the scene that leads into it. What the player could have closed in the lobby would lie over the flight, and its answers
-    /// lead back there.</summary>
+    /// <summary>Loads the battle beside the transition scene. Dialogs of the lobby are closed first: they would cover the
+    /// battle, and their buttons lead back to the lobby.</summary>
     public static Loading LoadSceneAdditiveAsync()
     {
         foreach (PopupWindow window in UiObject.Root.Windows.OfType<PopupWindow>().Where(static window => window.BackButton is { Visible: true }).ToArray())
@@ -81,7 +81,7 @@ public static partial class SceneMgr
         return Scenes.LoadBeside(SceneNames.Fight);
     }
 
-    /// <summary>Adds the hangar to the lobby.</summary>
+    /// <summary>Loads the hangar beside the lobby.</summary>
     public static Loading LoadSceneAdditive() => Scenes.LoadBeside(SceneNames.Hangar);
 
     static LoadingWindow ShowLoading()

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Covers the screen while the game looks for its server. A server that stays away is named, and the player need not wait for it.</summary>
+/// <summary>Covers the screen while the game connects to its server. After some seconds it names the server and offers to quit.</summary>
 public sealed class ScoketConnectWindow : UiWindow
 {
     const float Patience = 8f;
@@ -11,7 +11,7 @@ public sealed class ScoketConnectWindow : UiWindow
 
     public override UiButton? BackButton => content is { btnQuit: { Visible: true } quit } ? quit : null;
 
-    /// <summary>What is called, or called again.</summary>
+    /// <summary>Text for the first or a repeated attempt to connect.</summary>
     public static string Calling(bool again)
     {
         ServerSettings server = Session.Get<ServerSettings>();

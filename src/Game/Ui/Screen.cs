@@ -2,19 +2,19 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A screen of the lobby. It draws itself when it opens and whenever something happens that it lists.</summary>
+/// <summary>A screen of the lobby. It is redrawn when it opens, and on the events that it has given to RedrawOn.</summary>
 public abstract class Screen<T> : SimpleWindow<T> where T : UiComponent
 {
-    /// <summary>Once, when the pane stands: what its buttons do, how its rows look.</summary>
+    /// <summary>Called once, after the layout was created, to set up buttons and lists.</summary>
     protected virtual void Build() { }
 
-    /// <summary>Shows what is true now.</summary>
+    /// <summary>Shows the current state.</summary>
     protected abstract void Redraw();
 
-    /// <summary>What a press on the way back does.</summary>
+    /// <summary>Called when the player presses the back button.</summary>
     protected virtual void OnBackClick() => GoBack();
 
-    /// <summary>To the screen before this one.</summary>
+    /// <summary>Returns to the previous screen.</summary>
     protected void GoBack()
     {
         UIWindowManager.Instance.GoBack();
@@ -28,7 +28,7 @@ public abstract class Screen<T> : SimpleWindow<T> where T : UiComponent
             back.OnClick.Add(OnBackClick);
         Build();
         Redraw();
-        // a login says nothing of what is gone
+        // a login sends no message about things that are gone
         RedrawOn(ReceiveMsg.RECEIVE_CONNECT_GAME);
     }
 
@@ -38,14 +38,14 @@ public abstract class Screen<T> : SimpleWindow<T> where T : UiComponent
             this.ListenLobby(name, Redraw);
     }
 
-    /// <summary>For events that bring something along.</summary>
+    /// <summary>For events with an argument.</summary>
     protected void RedrawOn<TNews>(LobbyEvent name) => this.ListenLobby<TNews>(name, _ => Redraw());
 
-    /// <summary>The parameter at this place, as it was given when the screen was opened.</summary>
+    /// <summary>A parameter of this screen, or the default if there is none of this type.</summary>
     protected TGiven Given<TGiven>(int place, TGiven otherwise) => param.ElementAtOrDefault(place) is TGiven given ? given : otherwise;
 }
 
-/// <summary>A question or a choice in the middle of the screen that it belongs to.</summary>
+/// <summary>A dialog in the middle of a screen.</summary>
 public abstract class Dialog<T> : Screen<T> where T : UiComponent
 {
     public sealed override bool IsPopup => true;

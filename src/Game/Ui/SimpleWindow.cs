@@ -4,21 +4,21 @@ namespace Saltwing.Game;
 
 public delegate void SimpleWindowCloseCallback();
 
-/// <summary>A screen. It is opened and closed through <see cref="UIWindowManager"/> and shows one component of a
-/// package, which stands when OpenWindow returns.</summary>
+/// <summary>A screen, opened and closed through <see cref="UIWindowManager"/>. It shows one component of a
+/// package, which exists when OpenWindow returns.</summary>
 public abstract class SimpleWindow : UiWindow
 {
     const string ShowTransition = "Open", HideTransition = "Close";
 
-    /// <summary>Between OpenWindow and CloseWindow.</summary>
+    /// <summary>True between OpenWindow and CloseWindow.</summary>
     public bool opend { get; internal set; }
 
     public SimpleWindowCloseCallback? closeCallBack { get; set; }
 
-    /// <summary>What the last OpenWindow passed, or the way back to this screen.</summary>
+    /// <summary>Parameters of the last OpenWindow, or those remembered for the way back.</summary>
     public object?[] param { get; internal set; } = [];
 
-    /// <summary>Files of the package; windows that show the same component share them.</summary>
+    /// <summary>Assets of the package, shared by windows with the same component.</summary>
     protected UIAssetMgr assetMgr => UIWindowManager.Instance.GetWindowAssetMgr(PackageName + ComponentName, KeepAssets);
 
     protected abstract string PackageName { get; }
@@ -27,24 +27,24 @@ public abstract class SimpleWindow : UiWindow
 
     protected virtual bool IsFullScreen => true;
 
-    /// <summary>The window builds its content itself.</summary>
+    /// <summary>Whether the window creates its content itself.</summary>
     protected virtual bool HasCustomContent => false;
 
-    /// <summary>False: it stays as it is and is shown again the next time.</summary>
+    /// <summary>Whether the window is disposed when it closes. Otherwise it is kept and shown again.</summary>
     public virtual bool DestroyOnClose => true;
 
-    /// <summary>Opens above another screen, which stays.</summary>
+    /// <summary>Whether the window opens above another screen, which stays open.</summary>
     public virtual bool IsPopup => false;
 
-    /// <summary>Lies above every screen, whenever that opens, and below every question.</summary>
+    /// <summary>Whether the window celebrates something. It is shown above every screen and below every question.</summary>
     public virtual bool Celebrates => false;
 
-    /// <summary>Stands there only until a battle or the lobby is ready: news wait for that.</summary>
+    /// <summary>Whether the window only bridges the time until a battle or the lobby is ready. Celebrations wait until it is closed.</summary>
     public virtual bool LeadsOn => false;
 
     protected virtual bool KeepAssets => false;
 
-    /// <summary>Hides with its transition, then closes.</summary>
+    /// <summary>Plays the hide transition, then closes the window.</summary>
     public virtual void Close()
     {
         if (ContentPane?.GetTransition(HideTransition) is { } hide)
@@ -53,7 +53,7 @@ public abstract class SimpleWindow : UiWindow
             OnHideTransitionComplete();
     }
 
-    /// <summary>Keys close the window, too. The press that has opened it does not.</summary>
+    /// <summary>Closes the window when a key is pressed. The press that has opened the window does not count.</summary>
     protected void CloseAt(Func<Engine.Input, bool> pressed)
     {
         World.Current.Run(Mind());
@@ -99,10 +99,10 @@ public abstract class SimpleWindow : UiWindow
 
     void OnHideTransitionComplete() => UIWindowManager.Instance.CloseWindow(GetType().Name);
 
-    /// <summary>Hiding alone would leave the window manager behind.</summary>
+    /// <summary>Goes back through the window manager, which would otherwise keep this window as the current one.</summary>
     protected override void OnCloseClicked()
     {
-        // a window that listens itself closes itself
+        // a window with a listener of its own closes itself
         if (CloseButton!.OnClick.Count > 1)
             return;
         UIWindowManager.Instance.GoBack();
@@ -110,7 +110,7 @@ public abstract class SimpleWindow : UiWindow
     }
 }
 
-/// <summary>A screen whose type names its component, and with it the package.</summary>
+/// <summary>A screen whose type parameter names its component and package.</summary>
 public abstract class SimpleWindow<T> : SimpleWindow where T : UiComponent
 {
     protected T Pane => (T)ContentPane!;

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Lists of things with their numbers: rewards, prices, contents of boxes and letters.</summary>
+/// <summary>Parses lists of items with amounts, such as rewards, prices and contents of boxes.</summary>
 public static class Things
 {
-    /// <summary>Reads "item,amount|item,amount", the way in which tables write them.</summary>
+    /// <summary>Parses the format of the tables: "item,amount|item,amount".</summary>
     public static List<ItemInfo> Parse(string text) =>
     [
         .. from entry in text.Split('|', StringSplitOptions.RemoveEmptyEntries)

@@ -2,15 +2,15 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>One line that rises from the middle of the screen and goes by itself.</summary>
+/// <summary>A line of text that rises from the middle of the screen and disappears by itself.</summary>
 public sealed class TipWindow : UiWindow
 {
-    /// <summary>Beside the title of a screen: the controls there begin further down. In battle, below course, speed and height.</summary>
+    /// <summary>Final position from the top: beside the title of a screen, or in battle below course, speed and height.</summary>
     const float BesideTitle = 16f, BelowGauges = 100f;
 
     const float RiseSeconds = 0.7f, Margin = 24f;
 
-    /// <summary>Pixels a second of a quick reader: a text stays at the top for as long as he takes.</summary>
+    /// <summary>Reading speed in pixels per second. It decides how long a text stays at the top.</summary>
     const float ReadingSpeed = 200f;
 
     Basics.TipWindow? content;
@@ -42,12 +42,12 @@ public sealed class TipWindow : UiWindow
         content!.title.Text = tipText;
         Width = MathF.Max(leastWidth, content.title.TextWidth + 2 * Margin);
         Centre();
-        // the player reads it while the battle is paused, too
+        // the tip also moves while the battle is paused
         this.TweenY(SceneMgr.isFightScene ? BelowGauges : BesideTitle, RiseSeconds).InRealTime();
         float seconds = RiseSeconds + content.title.TextWidth / ReadingSpeed;
         Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(HideImmediately);
     }
 
-    /// <summary>The next text has its own time.</summary>
+    /// <summary>Stops the animation, because the next text has its own duration.</summary>
     protected override void OnHide() => Root.Tweens.Kill(this);
 }

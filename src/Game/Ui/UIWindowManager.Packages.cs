@@ -3,14 +3,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The packages of layouts: common ones stay, others go with their windows.</summary>
+/// <summary>Loads and unloads UI packages. Common ones stay loaded, the others are released with their windows.</summary>
 public sealed partial class UIWindowManager
 {
     readonly List<string> commonPackages = ["Basics", "CommonView"];
     readonly AssetMgrBase sharedAssetMgr = new();
     readonly Dictionary<string, UIAssetMgr> windowAssetMgrs = [];
 
-    /// <summary>Every package has a generated class that tells the toolkit which classes its components become.</summary>
+    /// <summary>Generated classes, one per package, that register the classes of its components.</summary>
     static readonly MethodInfo[] binders = typeof(UIWindowManager).Assembly.GetTypes()
         .Where(t => t.Name.EndsWith("Binder")).Select(t => t.GetMethod("BindAll", Type.EmptyTypes)).OfType<MethodInfo>().ToArray();
 

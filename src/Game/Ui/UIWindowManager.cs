@@ -2,18 +2,18 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Opens and closes screens, one of each class, and knows the way back through those of the lobby.</summary>
+/// <summary>Opens and closes screens, one per class, and keeps the history of the lobby's screens for the way back.</summary>
 public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDisposable
 {
     public const string MainMenu = "MainMenuView";
 
-    /// <summary>Screens that the way back leaves out.</summary>
+    /// <summary>Screens that are left out of the history.</summary>
     static readonly string[] apart = ["LoadingWindow", MainMenu];
 
     static readonly Dictionary<string, Type> built = typeof(SimpleWindow).Assembly.GetTypes()
         .Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(SimpleWindow))).ToDictionary(t => t.Name);
 
-    /// <summary>By name, as the way back and the functions of the lobby know them.</summary>
+    /// <summary>Screens by class name, which the history and the lobby's functions use.</summary>
     readonly Dictionary<string, Type> classes = new(built);
 
     readonly record struct Stop(string Window, bool IsPopup, object?[] Parameters);
@@ -22,12 +22,12 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     readonly List<Stop> way = [];
     SimpleWindow? currentWindow;
 
-    /// <summary>A screen that is no pop-up was shown: the hangar's camera follows.</summary>
+    /// <summary>Raised when a screen that is no pop-up was shown. The hangar's camera follows it.</summary>
     public event Action<SimpleWindow>? Shown;
 
     public SimpleWindow? CurrentWindow() => currentWindow;
 
-    /// <summary>What lies below all pop-ups.</summary>
+    /// <summary>Name of the screen below all pop-ups.</summary>
     public string CurrentScreen =>
         currentWindow is { IsPopup: false } screen ? screen.GetType().Name : way.FindLast(static stop => !stop.IsPopup).Window ?? MainMenu;
 
@@ -41,7 +41,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         return window;
     }
 
-    /// <summary>By the name of its class.</summary>
+    /// <summary>Opens a screen by the name of its class.</summary>
     public SimpleWindow? OpenWindow(string className, SimpleWindowCloseCallback? closeCallback = null,
         params object?[] parameters)
     {
@@ -54,7 +54,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         return window;
     }
 
-    /// <summary>Makes the window if need be; does not show it.</summary>
+    /// <summary>Returns the window without showing it. Creates it if necessary.</summary>
     public T GetWindow<T>() where T : SimpleWindow, new()
     {
         classes[typeof(T).Name] = typeof(T);
@@ -70,7 +70,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         return windows[className] = (SimpleWindow)Activator.CreateInstance(type)!;
     }
 
-    /// <summary>Also true for one that was closed but kept.</summary>
+    /// <summary>Also true for a window that was closed but kept.</summary>
     public bool IsWindowOpen<T>() where T : SimpleWindow => IsWindowOpen(typeof(T).Name);
 
     public bool IsWindowOpen(string className) => Built(className) is not null;
@@ -92,14 +92,14 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.closeCallBack?.Invoke();
     }
 
-    /// <summary>Makes room for another screen: a pop-up goes together with what it lies above.</summary>
+    /// <summary>Closes the current screen with all pop-ups above it, to make room for another one.</summary>
     public void CloseCurrent()
     {
         foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true }).ToArray())
             CloseWindow(window.GetType().Name);
     }
 
-    /// <summary>What the way back will pass to a screen: it opens where the player left it.</summary>
+    /// <summary>Replaces the parameters that a screen gets when the player returns to it, so that it opens in the same state.</summary>
     public void Remember(SimpleWindow window, params object?[] parameters)
     {
         int place = way.FindLastIndex(s => s.Window == window.GetType().Name);
@@ -107,14 +107,14 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way[place] = way[place] with { Parameters = parameters };
     }
 
-    /// <summary>What a screen showed is over, and no way leads back to it. One that is still there goes by itself.</summary>
+    /// <summary>Removes a screen from the history, because it has nothing to show any more. An open one stays and closes itself.</summary>
     public void Forget<T>() where T : SimpleWindow
     {
         if (Built(typeof(T).Name) is not { IsShowing: true })
             way.RemoveAll(static stop => stop.Window == typeof(T).Name);
     }
 
-    /// <summary>Shows the screen before the current one, else the main menu. The caller closes the current one afterwards.</summary>
+    /// <summary>Shows the previous screen, or the main menu if there is none. The caller closes the current one afterwards.</summary>
     public void GoBack()
     {
         if (!SceneMgr.isMainScene)
@@ -137,7 +137,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.param = target.Parameters;
         if (window == currentWindow)
             return;
-        // below a pop-up the screen never left
+        // the screen below a pop-up is still open
         bool stayed = currentWindow is { IsPopup: true } && window.IsShowing;
         currentWindow = window;
         if (stayed)
@@ -146,14 +146,14 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.Show();
     }
 
-    /// <summary>To the main menu, from wherever the player is and whatever lies above it.</summary>
+    /// <summary>Closes everything and opens the main menu.</summary>
     public void GoHome()
     {
         CloseCurrent();
         OpenWindow(MainMenu);
     }
 
-    /// <summary>When the scene changes: every window goes, and the packages that only they used.</summary>
+    /// <summary>Closes all windows before a change of scene, and releases the packages that only they used.</summary>
     public void CloseAllWindows()
     {
         foreach (SimpleWindow window in windows.Values.ToArray())
@@ -164,7 +164,6 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         ReleasePackages();
     }
 
-    /// <summary>Closed windows that were kept for the next time go as well.</summary>
     public void Dispose() => CloseAllWindows();
 
     internal void WindowShown(SimpleWindow window) => Shown?.Invoke(window);
@@ -182,20 +181,20 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.Show();
     }
 
-    /// <summary>The player is there now. What takes no focus only lies above the place where he is.</summary>
+    /// <summary>Makes the window the current one and adds it to the history. Not for windows without focus.</summary>
     void Enter(SimpleWindow window, string name, object?[] parameters)
     {
         currentWindow = window;
-        // a player who is sent home, or comes by a place again, has nothing behind him but the way that led there first
+        // returning to a screen, or to the main menu, cuts the history back to the first visit
         int before = name == MainMenu ? 0 : way.FindIndex(stop => stop.Window == name);
         if (before >= 0)
             way.RemoveRange(before, way.Count - before);
-        // no way leads back to a pop-up alone, without the screen below it
+        // a pop-up cannot be reopened without the screen below it
         if (!window.IsPopup)
             way.RemoveAll(static stop => stop.IsPopup);
         if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0)
             way.Add(new(name, window.IsPopup, parameters));
-        // what celebrates stays above a new screen, and ends there
+        // a celebration stays above a new screen, so it is the current window and closes first
         if (!window.IsPopup && windows.Values.LastOrDefault(static other => other is { opend: true, Celebrates: true }) is { } above)
             Enter(above, above.GetType().Name, above.param);
     }

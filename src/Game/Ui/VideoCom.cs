@@ -2,11 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Plays short films inside a component. Nothing is recorded: a film is a template that plays itself on a
-/// stage of its own, and the component shows that stage.</summary>
+/// <summary>Plays short films inside a component. A film is no recording but a template with animated objects, shown on a stage of its own.</summary>
 public sealed class VideoCom : Component
 {
-    /// <summary>Below <see cref="ResPaths.Cutscene"/>; made ahead, so that they begin without delay.</summary>
+    /// <summary>Templates below <see cref="ResPaths.Cutscene"/>, created in advance so that they start without delay.</summary>
     static readonly string[] films = [PanelFilms.Pass, PanelFilms.Climb, PanelFilms.Dive];
 
     readonly List<UiModel> player = [];

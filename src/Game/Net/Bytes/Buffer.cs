@@ -4,8 +4,8 @@ using System.Text;
 
 namespace Saltwing.Game.Net;
 
-/// <summary>A fixed piece of memory to write numbers and texts to and read them back, low bytes first. What does not fit
-/// is not written; what is not there reads as nothing. Nothing in the game uses it.</summary>
+/// <summary>A buffer of fixed size for numbers and texts, little-endian. Writes that do not fit are ignored, reads past the end
+/// return 0 or an empty text. Not used by the game.</summary>
 public sealed class Buffer
 {
     public const int BYTE_LEN = 1, BOOL_LEN = 1, SHORT16_LEN = 2, INT32_LEN = 4, FLOAT_LEN = 4, DOUBLE_LEN = 8, LONG_LEN = 8;
@@ -20,7 +20,7 @@ public sealed class Buffer
 
     public byte[] Data { get; set; } = new byte[capacity];
 
-    /// <summary>A spare one if there is any. Any thread may take and give back.</summary>
+    /// <summary>Takes a buffer from the pool, or makes a new one. Thread-safe.</summary>
     public static Buffer Take()
     {
         lock (pool)
@@ -37,7 +37,7 @@ public sealed class Buffer
             pool.Release();
     }
 
-    /// <summary>False when it was given back already.</summary>
+    /// <summary>Returns the buffer to the pool. False if it is there already.</summary>
     public bool Recycle()
     {
         lock (pool)
@@ -102,7 +102,7 @@ public sealed class Buffer
 
     public void WriteDouble(double value) => WriteUInt64(BitConverter.DoubleToUInt64Bits(value));
 
-    /// <summary>With its length in front.</summary>
+    /// <summary>Writes the text with its length in front.</summary>
     public void WriteString(string text)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
@@ -119,7 +119,7 @@ public sealed class Buffer
             bytes.CopyTo(Room(bytes.Length));
     }
 
-    /// <summary>Always so many bytes; what the text leaves over is 0.</summary>
+    /// <summary>Writes exactly <paramref name="size"/> bytes, padded with zeros.</summary>
     public void WriteFixedString(string text, int size)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
@@ -162,7 +162,7 @@ public sealed class Buffer
     /// <summary>"192.168.1.20".</summary>
     public string ReadAddress() => Next(INT32_LEN) is { Length: > 0 } next ? new IPAddress(next).ToString() : "";
 
-    /// <summary>The next bytes to write; none when they do not fit.</summary>
+    /// <summary>The next bytes to write, or an empty span if they do not fit.</summary>
     Span<byte> Room(int size) => Step(ref writePos, size);
 
     ReadOnlySpan<byte> Next(int size) => Step(ref readPos, size);

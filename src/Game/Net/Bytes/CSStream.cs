@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Bytes that grow at their end and can be cut out of the middle. Spare streams wait in a pool; they keep what
-/// they held. One thread at a time. Only <see cref="HttpDownload"/> uses it.</summary>
+/// <summary>A growing byte stream from which ranges can be removed. Unused streams are pooled and keep their old contents. Not
+/// thread-safe. Only <see cref="HttpDownload"/> uses it.</summary>
 public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposable
 {
     const int FirstCapacity = 512, SmallestGrowth = 256, FirstSpares = 10, MostSpares = 20;
@@ -11,10 +11,10 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
     byte[]? data = new byte[capacity];
     int length, position;
 
-    /// <summary>The furthest byte that was written.</summary>
+    /// <summary>End of the furthest byte that was written.</summary>
     public int Length => Open(length);
 
-    /// <summary>Where the next byte goes, and where the bytes of <see cref="ToArray"/> end.</summary>
+    /// <summary>Index of the next byte to write, and the end of <see cref="ToArray"/>.</summary>
     public int Position => Open(position);
 
     public int Capacity
@@ -46,7 +46,7 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
 
     public void SetPosition(int value) => position = value;
 
-    /// <summary>True when the bytes had to move to a larger place.</summary>
+    /// <summary>Makes room for so many bytes. True if a larger array was needed.</summary>
     public bool EnsureCapacity(int value)
     {
         if (value < 0)
@@ -75,14 +75,14 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
 
     public void WriteByte(byte value) => Write([value], 0, 1);
 
-    /// <summary>A closed stream takes nothing.</summary>
+    /// <summary>Writes at the current position. A closed stream ignores it.</summary>
     public void Write(byte[] source, int offset, int count)
     {
         if (data is not null)
             Write(source, position, offset, count);
     }
 
-    /// <summary>What lies between the old end and the new bytes becomes 0.</summary>
+    /// <summary>Writes at a given index. A gap behind the old end is filled with zeros.</summary>
     public void Write(byte[] source, int destination, int offset, int count)
     {
         if (data is null)
@@ -100,12 +100,12 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
         position = Math.Max(position, end);
     }
 
-    /// <summary>Cuts bytes out; those behind them move up.</summary>
+    /// <summary>Removes bytes and moves the ones behind them up.</summary>
     public void Remove(int offset, int count)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(offset);
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(offset, length);
-        // all of it, wherever the next byte was to go
+        // removing everything also resets the position
         if (offset == 0 && count == length)
         {
             Data.AsSpan(0, length).Clear();

@@ -14,8 +14,8 @@ public interface TList
 /// <summary>Positive when the first belongs after the second.</summary>
 public delegate int CompareFunc<T>(T a, T b);
 
-/// <summary>An array that grows and forgives: removing what is not there does nothing, inserting nowhere appends.
-/// Only <see cref="Buffer"/> uses it.</summary>
+/// <summary>A growing array that tolerates bad indexes: removing a missing item does nothing, inserting out of
+/// range appends. Only <see cref="Buffer"/> uses it.</summary>
 public sealed class List<T> : TList, IEnumerable<T>
 {
     const int FirstSize = 32;
@@ -70,7 +70,7 @@ public sealed class List<T> : TList, IEnumerable<T>
         buffer[Count] = default!;
     }
 
-    /// <summary>The last one, or nothing.</summary>
+    /// <summary>Removes and returns the last item, or the default when the list is empty.</summary>
     public T? Pop()
     {
         if (Count == 0)
@@ -97,7 +97,7 @@ public sealed class List<T> : TList, IEnumerable<T>
         return buffer;
     }
 
-    /// <summary>Equals keep their order.</summary>
+    /// <summary>A stable sort.</summary>
     public void Sort(CompareFunc<T> compare)
     {
         T[] sorted = [.. this.Order(Comparer<T>.Create((a, b) => compare(a, b)))];

@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Fetches a file from a web server. A file that is there already stays until the new one is whole.
-/// Nothing in the game uses it.</summary>
+/// <summary>Downloads a file from a web server. An existing file is replaced only after the download is complete. Not used by the game.</summary>
 public sealed class HttpDownload(Callback? done = null, OnReceive? chunk = null, HttpComplectedCallback? completed = null)
 {
     readonly CSStream received = new();

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Saltwing.Game;
 
-/// <summary>New bytes at the start of a buffer, which are good until the call returns; 0 when there are no more.</summary>
+/// <summary>Gets the new bytes at the start of a buffer, which are valid until the call returns. A count of 0 marks the end.</summary>
 public delegate void OnReceive(int count, byte[] buffer);
 
 public delegate void HttpComplectedCallback(byte[] body);
 
-/// <summary>Numbers of nine digits, by which the log tells questions apart.</summary>
+/// <summary>Random numbers of nine digits that identify requests in the log.</summary>
 public static class UUID
 {
     const int First = 100_000_000;
@@ -16,12 +16,12 @@ public static class UUID
     public static int NewId() => Random.Shared.Next(First, 10 * First);
 }
 
-/// <summary>An answer while it comes in.</summary>
+/// <summary>A response that is still being received.</summary>
 public sealed class HttpState(HttpResponseMessage response, Stream body, int bufferSize)
 {
     public readonly byte[] buffer = new byte[bufferSize];
 
-    /// <summary>What has come so far.</summary>
+    /// <summary>The bytes received so far.</summary>
     public readonly MemoryStream ms = new();
 
     public Stream stream => body;
@@ -33,11 +33,11 @@ public sealed class HttpState(HttpResponseMessage response, Stream body, int buf
     }
 }
 
-/// <summary>One question to a web server. Its callbacks come from another thread, one at a time. Without a whole answer there is no callback, and the
-/// log says why.</summary>
+/// <summary>One request to a web server. Its callbacks run on another thread, one at a time. After a failure
+/// no callback runs, and the log has the reason.</summary>
 public sealed class HttpRequest
 {
-    /// <summary>No proxy and no kept connections: a question now and then, to the game's own servers.</summary>
+    /// <summary>Without proxy and kept connections, because requests are rare and go to the game's own servers.</summary>
     static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false, PooledConnectionLifetime = TimeSpan.Zero })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -54,7 +54,7 @@ public sealed class HttpRequest
         this.bufferSize = bufferSize;
     }
 
-    /// <summary>Milliseconds that the server may take to answer, and between two pieces of its answer.</summary>
+    /// <summary>Timeout in milliseconds for the response, and for each part of it.</summary>
     public static int timeoutMs { get; set; } = 6000;
 
     public OnReceive? onReceive { get; set; }
@@ -66,7 +66,7 @@ public sealed class HttpRequest
     /// <summary>Returns at once. With a body it is a POST.</summary>
     public void Send(string? body = null) => _ = Exchange(body);
 
-    /// <summary>After this no callback runs any more.</summary>
+    /// <summary>Cancels the request. No callback runs after this.</summary>
     public void Close()
     {
         lock (lockObject)
@@ -119,7 +119,7 @@ public sealed class HttpRequest
             lock (lockObject)
             {
                 onReceive?.Invoke(count, state.buffer);
-                // a whole download would lie in memory for nobody
+                // without a listener for the whole body, a large download would fill the memory for nothing
                 if (onReadDataComplected is not null)
                     state.ms.Write(state.buffer, 0, count);
                 if (count == 0)

@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>So many of a thing.</summary>
+/// <summary>An item and its amount.</summary>
 public class ItemInfo
 {
     public int id, num, kind;
     public bool detailsable = true;
 }
 
-/// <summary>Where the pictures of things are.</summary>
+/// <summary>Addresses of item pictures.</summary>
 public static class ItemURLUtil
 {
     public static string GetItemUrl(Configs.itemData row) => (GoodsType)row.type switch
@@ -18,6 +18,6 @@ public static class ItemURLUtil
         _ => ResPaths.IconItem + row.icon,
     };
 
-    /// <summary>None for a thing that no table knows.</summary>
+    /// <summary>Address of an item's picture, or an empty text for an unknown item.</summary>
     public static string GetItemUrl(int id) => ItemMgr.Instance.GetById(id) is { } row ? GetItemUrl(row) : "";
 }

@@ -4,7 +4,7 @@ partial class CommonItem
 {
     public ItemInfo? item;
 
-    /// <summary>Picture and quality; nothing for a thing that no table knows.</summary>
+    /// <summary>Shows picture and quality of an item. Hides the slot for an unknown one.</summary>
     public void SetData(ItemInfo info, bool showQuality)
     {
         item = info;
@@ -51,7 +51,7 @@ partial class BigTipWindowText
     {
         txtContainer.Text = text;
         txtContainer.VerticalAlign = alignment;
-        // a long text is read from its beginning
+        // the box grows with the text, and a long one scrolls from its beginning
         txtContainer.Height = MathF.Max(Height, txtContainer.TextHeight);
         Scroll?.ToTop();
     }
