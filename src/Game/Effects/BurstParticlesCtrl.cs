@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Starts the particles of one effect, keeps them on what they follow, and returns them to their pool.</summary>
+/// <summary>Plays the particles of a pooled effect, lets them follow an object, and returns the effect to its pool.</summary>
 public sealed class BurstParticlesCtrl : Component
 {
-    /// <summary>Of the speed that a blast leaves.</summary>
+    /// <summary>Share of its source's speed that an explosion keeps.</summary>
     const float Share = 0.5f;
 
     readonly List<ParticleSystem> particleSystems = [];
@@ -12,10 +12,10 @@ public sealed class BurstParticlesCtrl : Component
     string pool = "";
     float left;
 
-    /// <summary>Seconds until the effect is over.</summary>
+    /// <summary>Seconds until the effect returns to its pool.</summary>
     public float lastTime { get; set; } = 1f;
 
-    /// <param name="speed">of what burst: pieces and smoke go on for a moment</param>
+    /// <param name="speed">speed of the exploding object: debris and smoke keep a part of it for a moment</param>
     public void Play(string pool, SceneObject? follow, float size, Vector3 speed)
     {
         (this.pool, this.follow, this.speed, left) = (pool, follow, speed * Share, lastTime);
@@ -31,7 +31,7 @@ public sealed class BurstParticlesCtrl : Component
 
     protected override void OnAwake() => Object.Collect(particleSystems);
 
-    // after the plane that it hangs on has moved
+    // runs after the followed object has moved
     protected override void OnLateUpdate()
     {
         if (follow.Exists())

@@ -2,20 +2,20 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows and sounds whatever bursts in a battle. An effect goes back to its pool by itself.</summary>
+/// <summary>Effects and sounds of all explosions in a battle.</summary>
 public sealed class BurstShow : Component
 {
-    /// <summary>What bursts on the ground, with water below it.</summary>
+    /// <summary>Pool of the explosion for missiles that hit something solid above water, such as a ship.</summary>
     public const string ShipPool = "POOL_SHIP_EXPLOSION";
 
-    /// <summary>Closer than this a big explosion is loud.</summary>
+    /// <summary>Square of the distance below which a big explosion has its loud sound.</summary>
     const float NearSquared = 500f * 500f;
 
-    /// <summary>Planes far away are drawn larger than they are. What bursts there follows them by this share, or a kill would
-    /// be a puff behind a plane of four times its size.</summary>
+    /// <summary>Share of the enlargement of distant planes that their explosions get. Without it an explosion would be a small puff behind a plane of four
+    /// times its size.</summary>
     const float FarShare = 0.6f;
 
-    /// <summary>A plane that bursts no higher than this above the ground has come down there. Its remains can be seen for a while.</summary>
+    /// <summary>Height above the ground up to which an exploding plane leaves a wreck, and the seconds that the wreck is visible.</summary>
     const float Down = 12f, SecondsDown = 60f;
 
     static readonly Dictionary<string, string> sounds = new()

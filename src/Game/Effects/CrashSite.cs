@@ -4,13 +4,13 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>What can be seen for a while of a plane that has come down.</summary>
+/// <summary>Effects at the place where a plane has crashed.</summary>
 static class CrashSite
 {
     const int Pieces = 5;
     const float Wide = 7f;
 
-    /// <summary>Hull and pieces on black ground, and a fire that takes its time.</summary>
+    /// <summary>Creates a burning wreck on scorched ground.</summary>
     public static SceneObject OnLand(Vector3 place)
     {
         SceneObject site = Burn(Explosions.Mix("CrashSite", Fumes.Scorch(Wide)), place, 9f, 24f);
@@ -28,7 +28,7 @@ static class CrashSite
         return site;
     }
 
-    /// <summary>Foam, and fuel that burns on it.</summary>
+    /// <summary>Creates foam with burning fuel on it.</summary>
     public static SceneObject AtSea(Vector3 place) => Burn(Explosions.Mix("BurningFuel", Fumes.Foam(9f) with { Life = (5f, 9f) }), place, 6f, 10f);
 
     static SceneObject Burn(SceneObject site, Vector3 place, float size, float seconds)

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Opens the parachute of a crate once it has fallen clear of its plane.</summary>
+/// <summary>Opens the parachute of a crate when the crate is clear of its plane.</summary>
 public sealed class DropCanopy : Component
 {
     const float ClearAfter = 1.2f, Opens = 0.6f, Folded = 0.1f;

@@ -3,12 +3,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Everything that bursts. An explosion plays whenever its object appears and is over after some seconds.</summary>
+/// <summary>Effects of explosions, hits and flashes. They play whenever their object is activated, and end after some seconds.</summary>
 public static class Explosions
 {
     static readonly Vector3 FlakSmoke = new(0.06f, 0.058f, 0.062f);
 
-    /// <summary>A plane bursts in the air: fire thrown out in some directions, black smoke, burning pieces, and wings that tumble.</summary>
+    /// <summary>Explosion of a plane in the air: fire in several directions, black smoke, and burning debris.</summary>
     public static SceneObject Air(float radius, int pieces = 5, bool wreck = false)
     {
         SceneObject made = Mix("Explosion",
@@ -26,7 +26,7 @@ public static class Explosions
         return made;
     }
 
-    /// <summary>A missile that strikes the plane before the eye: fire and smoke tear off it, backwards along both sides.</summary>
+    /// <summary>Hit of a missile on the player's plane, seen from close behind: fire and smoke fly backwards on both sides.</summary>
     public static SceneObject OnPlane(float radius)
     {
         var stream = new Vector3(0f, radius * 0.8f, -radius * 7f);
@@ -48,7 +48,7 @@ public static class Explosions
         return made;
     }
 
-    /// <summary>A magazine goes up: fire and pieces out of the deck, and a fire that stays.</summary>
+    /// <summary>Explosion on a ship: fire and debris from the deck, and a fire that goes on.</summary>
     public static SceneObject Ship(float radius)
     {
         SceneObject made = Air(radius, 5);
@@ -70,13 +70,13 @@ public static class Explosions
         return made;
     }
 
-    /// <summary>Where a ship has gone down: foam and the last of its air.</summary>
+    /// <summary>Foam and air bubbles where a ship has sunk.</summary>
     public static SceneObject Boil(float radius) => Mix("Boil",
         Fumes.Foam(radius) with { Burst = 16, Life = (6f, 12f), Speed = (0f, radius * 0.6f) }, Fumes.Spray(radius * 0.7f), Fumes.Fountain(radius * 0.35f));
 
     static ParticleKind Upwards(ParticleKind kind) => kind with { Aim = new Vector3(0f, 0.55f, 0f) };
 
-    /// <summary>A round that meets metal: a blink, sparks back towards the gun, splinters, a puff.</summary>
+    /// <summary>Hit of a round on metal: a flash, sparks towards the gun, splinters and a puff of smoke.</summary>
     public static SceneObject Hit(float radius)
     {
         SceneObject made = Mix("Hit",
@@ -91,12 +91,12 @@ public static class Explosions
         Fumes.Dirt(radius * 1.3f) with { Burst = 6, Long = 1.8f, Lobes = 0, Aim = new Vector3(0f, 3f, 0f) }, Fumes.Dust(radius) with { Burst = 4 },
         Fumes.Sparks(radius, 5));
 
-    /// <summary>A thin white jet, and a ring that stays for a moment.</summary>
+    /// <summary>Hit of a round on water: a thin white jet, and a ring that stays for a moment.</summary>
     public static SceneObject WaterHit(float radius) => Mix("WaterHit",
         Fumes.Foam(radius) with { Burst = 3, Life = (1f, 1.6f) },
         Fumes.Fountain(radius * 1.5f) with { Burst = 7, Aim = new Vector3(0f, 6f, 0f), Life = (0.7f, 1.3f) });
 
-    /// <summary>Anti-aircraft fire: a torn dark cloud that hangs in the air.</summary>
+    /// <summary>Explosion of an anti-aircraft shell: a ragged dark cloud that stays in the air.</summary>
     public static SceneObject Flak(float radius) => Mix("Flak",
         Fumes.Puff(radius, FlakSmoke, 3.2f, 0.8f) with
         {
@@ -106,7 +106,8 @@ public static class Explosions
         },
         Fumes.Flash(radius * 1.2f), Fumes.Sparks(radius, 8));
 
-    /// <summary>Fire before the gun of the player's plane, for each round anew: tongues ahead, light on the nose, a wisp over the canopy.</summary>
+    /// <summary>Muzzle flash of the player's cannon, which is played for each round: flames ahead, light on the nose, and a little smoke
+    /// over the canopy.</summary>
     public static SceneObject OwnMuzzle()
     {
         SceneObject made = Mix("Muzzle",
@@ -132,7 +133,7 @@ public static class Explosions
         Fumes.Flash(radius) with { Life = 0.07f },
         Fumes.Puff(radius * 0.6f, new Vector3(0.4f, 0.39f, 0.38f), 0.7f, 0.4f) with { Push = new Vector3(0, 0, radius * 6f), Drag = 4f });
 
-    /// <summary>A blink that blinds missiles.</summary>
+    /// <summary>Flash of a jammer that blinds missiles.</summary>
     public static SceneObject JammingFlash(float radius) => Mix("JammingFlash",
         Fumes.Flash(radius) with { Colour = new Vector3(0.7f, 1.8f, 3f), Life = 0.4f },
         Fumes.Sparks(radius, 20) with { Colour = new Vector3(0.6f, 1.9f, 3.2f), Fall = 0f });

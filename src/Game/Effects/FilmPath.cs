@@ -1,20 +1,20 @@
 namespace Saltwing.Game;
 
-/// <summary>Moves its object along a smooth line of places while a film plays, looking at something or straight ahead.</summary>
+/// <summary>Moves its object along a smooth path during a film. The object looks at a point, at another object, or straight ahead.</summary>
 public sealed class FilmPath(Vector3[] places, float seconds) : Component
 {
     readonly SmoothPath path = new(places);
     float time;
 
-    /// <summary>Where the object looks from beginning to end; ahead when there is nothing.</summary>
+    /// <summary>Point that the object looks at in the beginning; <see cref="LookTo"/> is that at the end. Null to look ahead.</summary>
     public Vector3? LookFrom { get; init; }
 
     public Vector3? LookTo { get; init; }
 
-    /// <summary>Keeps its eye on this instead.</summary>
+    /// <summary>Object to look at instead.</summary>
     public SceneObject? LookAt { get; init; }
 
-    /// <summary>Degrees, for planes that fly past.</summary>
+    /// <summary>Bank angle of a plane in degrees.</summary>
     public float Bank { get; init; }
 
     public void Restart()

@@ -3,19 +3,19 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>The light of something that burns fiercely: two flames at once, each another one after a fortieth of a second.</summary>
+/// <summary>Light of a strong flame. It consists of two flames with random positions, and every fortieth of a second one of them is replaced.</summary>
 public sealed class Flicker(float size, Vector3 light) : Component, ISpeckSource
 {
     const double Rate = 40.0;
     const int Flames = 2;
 
-    /// <summary>Share of its colour that a tongue keeps before a bright sky.</summary>
+    /// <summary>Opacity of a long flame, so that it can be seen against a bright sky.</summary>
     const float TongueCover = 0.6f;
 
-    /// <summary>Length of a tongue that is blown backwards; 0: a round glow.</summary>
+    /// <summary>Length of a flame that points backwards; 0 for a round glow.</summary>
     public float Tongue { get; init; }
 
-    /// <summary>It looks no larger than from so far away: what passes the eye must not hide what the pilot aims at.</summary>
+    /// <summary>Distance below which the flame does not look larger any more, so that a passing missile does not hide what the pilot aims at.</summary>
     public float Nearest { get; init; }
 
     public void Add(List<Speck> specks, Camera camera)

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Flies off in some direction whenever its object appears, tumbles and falls.</summary>
+/// <summary>Piece of debris, which flies off, tumbles and falls whenever its object is activated.</summary>
 public sealed class FlyingPiece : Component
 {
     const float Fall = 14f, Drag = 0.9f;
@@ -14,13 +14,13 @@ public sealed class FlyingPiece : Component
 
     public float Speed { get; set; } = 20f;
 
-    /// <summary>Most degrees per second.</summary>
+    /// <summary>Fastest tumbling in degrees a second.</summary>
     public float Tumble { get; set; } = 500f;
 
     protected override void OnEnabled()
     {
         Object.LocalPosition = Vector3.Zero;
-        // own numbers, not the battle's: pieces must not change how a battle runs
+        // a seed of its own instead of the battle's random numbers, because effects must not change the battle
         int seed = Object.Id + ++flight * 131;
         Vector3 Way(int i) =>
             Space.Normal(new Vector3(Noise.Random(seed, i) - 0.5f, Noise.Random(seed, i + 1) * 0.8f - 0.25f, Noise.Random(seed, i + 2) - 0.5f));
@@ -34,7 +34,7 @@ public sealed class FlyingPiece : Component
             return;
         velocity *= MathF.Exp(-Drag * Clock.Delta);
         velocity.Y -= Fall * Clock.Delta;
-        // large explosions throw far
+        // larger explosions throw their pieces farther
         Object.Position += velocity * (Object.Scale.X * Clock.Delta);
         tumble *= MathF.Exp(-0.25f * Clock.Delta);
         Object.LocalRotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(axis, tumble * Space.ToRadians * Clock.Delta) * Object.LocalRotation);

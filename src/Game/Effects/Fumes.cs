@@ -3,12 +3,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>The kinds of smoke, fire and light that all effects are mixed from. Sizes follow the radius of the effect.</summary>
+/// <summary>Particle kinds of smoke, fire, light and water, from which all effects are composed. Their sizes depend on the radius of the effect.</summary>
 public static class Fumes
 {
     static readonly Vector3 Soot = new(0.062f, 0.057f, 0.058f), Spark = new(4.2f, 1.7f, 0.42f), Water = new(0.93f, 0.96f, 1f), Earth = new(0.34f, 0.28f, 0.20f);
 
-    /// <summary>A few large clouds thrown out in some directions: they burn for half a second and go on as black smoke.</summary>
+    /// <summary>Fire of an explosion: a few large clouds in several directions, which burn for half a second and then become black smoke.</summary>
     public static ParticleKind Fireball(float radius) => new()
     {
         Burst = 13, Life = (2.2f, 3.8f), Size = (radius * 0.36f, radius * 0.62f), Growth = 2.2f, Radius = radius * 0.15f,
@@ -17,7 +17,7 @@ public static class Fumes
         Heat = (0.6f, 1.3f), HeatLife = 1.1f, Age = (0f, 2.7f), Spin = 0.5f,
     };
 
-    /// <summary>Tongues of fire that run ahead and burn out.</summary>
+    /// <summary>Flames that fly ahead and burn out.</summary>
     public static ParticleKind Tongues(float radius) => new()
     {
         Burst = 20, Life = (0.45f, 1.0f), Size = (radius * 0.12f, radius * 0.27f), Growth = 2.4f, Radius = radius * 0.3f, Speed = (radius * 3f, radius * 9f),
@@ -25,20 +25,20 @@ public static class Fumes
         Age = (0.2f, 3f), Spin = 1.5f,
     };
 
-    /// <summary>The first blink: white-hot, and gone before the fire has spread.</summary>
+    /// <summary>First flash of an explosion, which is white-hot and ends before the fire has spread.</summary>
     public static ParticleKind Core(float radius) => new()
     {
         Burst = 3, Life = (0.10f, 0.16f), Size = (radius * 0.35f, radius * 0.5f), Growth = 2f, Radius = radius * 0.2f, Speed = (radius, radius * 2f), Drag = 3f,
         Colour = Soot, Cover = 1f, Fading = 0.6f, Heat = (2.1f, 2.6f), HeatLife = 0.5f, Spin = 2f,
     };
 
-    /// <summary>The blink before the eye: large, and gone after a tenth of a second.</summary>
+    /// <summary>Large flash that lasts a tenth of a second.</summary>
     public static ParticleKind Flash(float radius) => new()
     {
         Shape = SpeckShape.Glow, Burst = 1, Life = 0.11f, Size = radius * 2.3f, Growth = 1.2f, Colour = new Vector3(2.6f, 1.2f, 0.42f), Fading = 1.6f,
     };
 
-    /// <summary>What the fire adds to the air around it.</summary>
+    /// <summary>Glow of the air around a fire.</summary>
     public static ParticleKind Shine(float radius) => new()
     {
         Shape = SpeckShape.Glow, Burst = 1, Life = 0.55f, Size = radius * 2.6f, Growth = 1.2f, Colour = new Vector3(0.45f, 0.14f, 0.025f), Fading = 1.5f,
@@ -57,7 +57,7 @@ public static class Fumes
         Colour = new Vector3(0.05f), Cover = 1f, Fading = 0.2f, Age = 0f,
     };
 
-    /// <summary>Black smoke that comes out of the fire, rises and is torn by the wind.</summary>
+    /// <summary>Black smoke that rises from a fire and is torn by the wind.</summary>
     public static ParticleKind Pall(float radius) => new()
     {
         Delay = 0.25f, Burst = 7, Life = (3.2f, 4.6f), Size = (radius * 0.45f, radius * 0.75f), Growth = 2.0f, Radius = radius * 0.8f,
@@ -65,7 +65,7 @@ public static class Fumes
         Fading = 0.6f, Age = (1f, 2.9f),
     };
 
-    /// <summary>Dark smoke that a burning thing leaves behind: fire at its head, shreds at its end.</summary>
+    /// <summary>Dark smoke behind a burning object: fire at the beginning, shreds at the end.</summary>
     public static ParticleKind BurningTrail(float size) => new()
     {
         Spacing = size * 0.55f, Rate = 5f, Life = (0.9f, 2.4f), Size = (size * 0.28f, size * 0.6f), Long = 1.5f, Growth = 3.8f,
@@ -73,7 +73,7 @@ public static class Fumes
         Colour = new Vector3(0.06f, 0.057f, 0.06f), Cover = 0.85f, Fading = 1.0f, Heat = (1.0f, 1.6f), HeatLife = 0.3f, Age = (0.4f, 3f), Spin = 0.8f,
     };
 
-    /// <summary>Smoke from an engine of the plane before the eye; with flames when it is nearly lost.</summary>
+    /// <summary>Smoke from an engine of the player's plane.</summary>
     public static ParticleKind Streaming(bool burns) => BurningTrail(1f) with
     {
         Spacing = 0f, Rate = 40f, Follows = true, Life = (0.3f, 0.6f), Size = (0.2f, 0.36f), Growth = 4f, Long = 2.2f, Push = new Vector3(-1.5f, 1.6f, -30f),
@@ -81,15 +81,15 @@ public static class Fumes
         Cover = burns ? 0.55f : 0.42f, Heat = burns ? (1.2f, 1.7f) : 0f, HeatLife = 0.2f, Age = (burns ? 0.4f : 1.2f, 3f), FadeIn = 0.1f,
     };
 
-    /// <summary>White smoke of a rocket motor: many small torn clouds, for the pilot looks along it, and large ones would lie over each
-    /// other like scales.</summary>
+    /// <summary>White smoke of a rocket motor. It has many small clouds, because the pilot looks along it, and large ones would look like
+    /// overlapping scales.</summary>
     public static ParticleKind RocketTrail(float size) => new()
     {
         Spacing = size * 1.6f, Life = (2.6f, 4f), Size = (size * 0.6f, size * 1.1f), Long = 2.4f, Growth = 2.7f, Speed = (0f, size * 2f), Drag = 1.6f,
         Drift = 1.5f, Colour = new Vector3(1.1f), Cover = 0.6f, FadeIn = 0.02f, Fading = 1.4f, Heat = (0.9f, 1.3f), HeatLife = 0.05f, Age = (1.2f, 3f),
     };
 
-    /// <summary>The blow with which a motor starts.</summary>
+    /// <summary>Blast of a motor that starts.</summary>
     public static ParticleKind Ignition(float size) => new()
     {
         Burst = 9, Duration = 0.1f, Life = (0.7f, 1.6f), Size = (size * 0.7f, size * 1.3f), Growth = 3.2f, Speed = (size * 2f, size * 8f),
@@ -97,8 +97,8 @@ public static class Fumes
         Drift = 1f, Colour = new Vector3(1.1f), Cover = 0.8f, Fading = 1.2f, Heat = (1.0f, 1.6f), HeatLife = 0.18f, Age = (0.5f, 3f), Spin = 1f,
     };
 
-    /// <summary>Smoke from a chimney or a burning wreck: thick at its foot, soon bent by the wind, which draws it out and tears it.</summary>
-    /// <param name="burning">oil and paint burn black</param>
+    /// <summary>Smoke of a chimney or a burning wreck: thick at its foot, then bent and torn by the wind.</summary>
+    /// <param name="burning">true for the black smoke of burning oil and paint</param>
     public static ParticleKind Column(float size, bool burning = false) => new()
     {
         Rate = 7f, Life = (8f, 16f), Size = (size * 0.33f, size * 0.53f), Growth = 8.5f, Radius = size * 0.3f, Speed = (0f, size * 0.15f),
@@ -122,7 +122,7 @@ public static class Fumes
         Age = (1.5f, 3f),
     };
 
-    /// <summary>Single drops, as lines, that fly further than the column.</summary>
+    /// <summary>Single drops, drawn as lines, which fly farther than the column of water.</summary>
     public static ParticleKind Drops(float radius) => new()
     {
         Shape = SpeckShape.Streak, Burst = 16, Life = (0.8f, 1.6f), Size = (radius * 0.012f, radius * 0.03f), Speed = (radius * 2f, radius * 5f),
@@ -130,14 +130,14 @@ public static class Fumes
         Drag = 0.5f, Fall = radius * 2.2f, Colour = new Vector3(0.55f, 0.6f, 0.65f), Cover = 0.6f, Stretch = 0.07f, Fading = 0.5f,
     };
 
-    /// <summary>Spray that runs outwards over the water.</summary>
+    /// <summary>Spray that spreads over the water.</summary>
     public static ParticleKind Spray(float radius) => new()
     {
         Burst = 10, Life = (0.8f, 1.5f), Size = (radius * 0.14f, radius * 0.26f), Growth = 3f, Radius = radius * 0.3f, Speed = (radius * 1.6f, radius * 2.8f),
         Level = true, Drag = 2.2f, Colour = Water * 1.4f, Cover = 0.75f, Fading = 1.1f, Age = (1f, 3f),
     };
 
-    /// <summary>Foam that stays on the water, a ring that opens.</summary>
+    /// <summary>Foam that stays on the water as a growing ring.</summary>
     public static ParticleKind Foam(float radius) => new()
     {
         Shape = SpeckShape.Flat, Burst = 9, Life = (3f, 4.5f), Size = (radius * 0.35f, radius * 0.5f), Growth = 2.1f, Radius = radius * 0.45f, Shell = 0.2f,
@@ -160,7 +160,7 @@ public static class Fumes
         Aim = new Vector3(0f, 1.5f, 0f), Drag = 1.8f, Fall = radius * 1.5f, Colour = Earth * 0.4f, Cover = 0.95f, Fading = 2f, Age = (1.8f, 3f),
     };
 
-    /// <summary>A ring of dust that runs over the land.</summary>
+    /// <summary>Ring of dust that spreads over the ground.</summary>
     public static ParticleKind Dust(float radius) => new()
     {
         Burst = 14, Life = (1.4f, 3f), Size = (radius * 0.18f, radius * 0.34f), Growth = 2.8f, Radius = radius * 0.4f, Speed = (radius * 1.8f, radius * 3.4f),

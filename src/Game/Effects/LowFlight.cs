@@ -3,19 +3,18 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>What a plane stirs up when it flies low: spray and a white line on the water, dust over dry ground.</summary>
+/// <summary>Effects of a plane that flies low: spray and a white wake on water, dust on dry ground.</summary>
 public sealed class LowFlight : Component
 {
     const float Highest = 40f, Whole = 12f, Step = 5f, Beach = 9f, Nothing = -1000f;
 
-    /// <summary>The air that the wings press down reaches the ground so far behind the plane, in lengths of its height; at none it
-    /// is below the nose.</summary>
+    /// <summary>Position of the effect on the ground: metres ahead at height 0, and metres that it moves back for each metre of height.</summary>
     const float Behind = 0.25f, Ahead = 17f;
 
-    /// <summary>Begins behind the pilot's camera, or each ball would fill the picture for a blink.</summary>
+    /// <summary>Metres from there to the beginning of the spray. It is behind the camera, because near particles would fill the screen.</summary>
     const float BehindEye = -44f;
 
-    /// <summary>Stays behind as a cloud of fine drops: what others see.</summary>
+    /// <summary>Cloud of fine drops that stays behind the plane, for other observers.</summary>
     static readonly ParticleKind spray = new()
     {
         Shape = SpeckShape.Cloud, Spacing = 0.7f, Life = (0.8f, 2.2f), Size = (1.1f, 2.4f), Growth = 4.6f, Area = new Vector3(3.6f, 0.3f, 1.5f),
@@ -23,7 +22,7 @@ public sealed class LowFlight : Component
         Heat = 0.9f, HeatLife = 100f,
     };
 
-    /// <summary>Runs along with the plane on both sides: what the pilot sees.</summary>
+    /// <summary>Spray that moves along on both sides of the plane, for the pilot.</summary>
     static readonly ParticleKind curtain = new()
     {
         Shape = SpeckShape.Cloud, Rate = 30f, Life = (0.34f, 0.55f), Size = (0.8f, 1.5f), Growth = 2.9f, Follows = true, Area = new Vector3(0.7f, 0.2f, 4f),
@@ -38,13 +37,13 @@ public sealed class LowFlight : Component
         Push = new Vector3(0f, 3f, -45f), Speed = (4f, 13f), Fall = 16f, Colour = new Vector3(0.20f, 0.22f, 0.24f), Stretch = 0.012f,
     };
 
-    /// <summary>Both curtains hang so far beside the middle, under the wings.</summary>
+    /// <summary>Metres from the plane's middle to the spray on each side, which is below the wings.</summary>
     const float Side = 4.2f;
 
     /// <summary>Metres without a wake after which a new one begins.</summary>
     const float Apart = 400f;
 
-    /// <summary>Sand in the air is lighter than on the ground.</summary>
+    /// <summary>Factor for the colour of the sand, which is brighter in the air than on the ground.</summary>
     const float Pale = 1.25f;
 
     readonly List<ParticleSystem> wet = [], dusty = [];
@@ -75,7 +74,7 @@ public sealed class LowFlight : Component
         float strength = view.Quality == Quality.Low ? 0f : Noise.Step(Highest, Whole, here.Y - Ground(view, here));
         place.Y = Ground(view, place) + 0.3f;
         below.SetPose(place, Space.Look(forward));
-        // dry ground: sand at the shore, all of a desert
+        // dust rises from the sand of a beach, and everywhere on a map without sea
         Blow(wet, sea > land ? strength : 0f, view.Quality);
         Blow(dusty, sea <= land && (view.Sea is null || land < Beach) ? strength : 0f, view.Quality);
         float since = Vector3.DistanceSquared(place, last);
@@ -96,7 +95,7 @@ public sealed class LowFlight : Component
     ParticleSystem Stir(ParticleKind kind, float side, float along) => new SceneObject("Spray", below) { LocalPosition = new Vector3(side, 0f, along) }
         .Add(new ParticleSystem(kind with { Push = kind.Push + new Vector3(side * 1.1f, 0f, 0f) }, looping: true) { RateScale = 0f, Limit = 700 });
 
-    /// <summary>With a graphics card there is more of it.</summary>
+    /// <summary>Sets the number of particles. Better picture quality has more of them.</summary>
     static void Blow(List<ParticleSystem> systems, float strength, Quality quality)
     {
         foreach (ParticleSystem system in systems)

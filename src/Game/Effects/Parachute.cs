@@ -4,14 +4,14 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>The pilot of a lost plane: opens after a moment, sinks and swings.</summary>
+/// <summary>Parachute of a pilot whose plane was lost. It opens after a moment, then sinks and swings.</summary>
 public sealed class Parachute : Component
 {
     public const string Pool = "POOL_PARACHUTE";
 
     const float Opens = 0.7f, Sinks = 6f, Swing = 14f, SwingSeconds = 3.2f;
 
-    /// <summary>Metres a second more until the cloth is open, and seconds until it goes.</summary>
+    /// <summary>Additional speed of the fall until the parachute is open, in metres a second, and seconds until it disappears.</summary>
     const float Falls = 22f, Seconds = 25f;
 
     float time;

@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Plays an effect again and again at the same place, as often as it is told: what still hangs in the air stays.</summary>
+/// <summary>Starts an effect again on each call, while the particles of earlier calls stay visible.</summary>
 public sealed class Replay : Component
 {
     readonly List<ParticleSystem> systems = [];

@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>The looks of what stands on land or hangs below wings. A path that has a template already, with more than looks, keeps it.</summary>
+/// <summary>Templates of buildings and weapon mounts that consist only of a model. Paths with a template of their own are left alone.</summary>
 sealed class SceneryTemplates : IContent
 {
     public void Register(Session session)

@@ -3,16 +3,16 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Smoke along the way that its object has flown. Only the way is remembered: the clouds on it follow from it whenever it is drawn, fewer
-/// and larger ones the farther away they are.</summary>
+/// <summary>Smoke along the path of its object. Only the path is stored. The clouds are computed from it when they are drawn: fewer and larger ones at a
+/// greater distance.</summary>
 public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
 {
-    /// <summary>Seconds between two points of the way: even the quickest turn looks round.</summary>
+    /// <summary>Seconds between two points of the path, which is short enough for smooth curves.</summary>
     const float Beat = 0.08f;
 
     const int MostPoints = 64;
 
-    /// <summary>From so many metres on, there are half as many clouds at each double distance.</summary>
+    /// <summary>Distance in metres from which on the number of clouds is halved with each doubling of the distance, and the most halvings.</summary>
     const float ThinsOutAt = 350f, MostHalvings = 3f;
 
     readonly record struct Point(Vector3 Place, double Time, float Way);
@@ -24,13 +24,13 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
 
     public ParticleKind Kind { get; set; } = kind;
 
-    /// <summary>It gives smoke so long.</summary>
+    /// <summary>Seconds for which the object gives off smoke.</summary>
     public float Seconds { get; init; } = float.PositiveInfinity;
 
-    /// <summary>Longest time that smoke hangs in the air.</summary>
+    /// <summary>Longest lifetime of a cloud in seconds.</summary>
     public float Lifetime => Kind.Life.High;
 
-    /// <summary>The way begins with the next frame: until then the object can still be put in its place.</summary>
+    /// <summary>Starts the smoke. Its path begins in the next frame, so that the object can be moved into place before.</summary>
     public void Play()
     {
         Clear();
@@ -39,7 +39,7 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
         Wake();
     }
 
-    /// <summary>The smoke that is there stays until it is torn.</summary>
+    /// <summary>Stops new smoke. The existing clouds fade in their own time.</summary>
     public void Stop()
     {
         if (burns && way.Count > 0)
@@ -116,14 +116,14 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
             Speck cloud = Cloud(i, age, age / life, back);
             cloud.Position += Vector3.Lerp(from.Place, to.Place, along);
             cloud.Size *= larger;
-            // every second one makes room for the others
+            // every second cloud fades out, because at this distance only half of them are drawn
             cloud.Cover *= (i & step) == 0 ? 1f : 1f - leaving;
             specks.Add(cloud);
         }
     }
 
-    /// <summary>Around the place where it was left.</summary>
-    /// <param name="part">of its life</param>
+    /// <summary>Creates a cloud near the place where the object left it.</summary>
+    /// <param name="part">age as a share of the lifetime</param>
     Speck Cloud(int number, float age, float part, Vector3 back)
     {
         Vector3 thrown = new Vector3(Chance(number, 1) - 0.5f, Chance(number, 2) - 0.5f, Chance(number, 3) - 0.5f) * (2f * Kind.Speed.High);

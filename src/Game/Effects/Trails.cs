@@ -3,21 +3,21 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>What flying things leave behind, and the lights that they carry.</summary>
+/// <summary>Smoke, vapour, wakes and lights of moving objects.</summary>
 public static class Trails
 {
     static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(7f, 2.2f, 0.35f);
 
     const float Sunny = 3.3f, FlareNearest = 45f;
 
-    /// <summary>Smoke and light of a rocket motor. Detached and told to stop, it drifts until it is gone.</summary>
+    /// <summary>Creates smoke and flame of a rocket motor. When it is detached and stopped, the smoke drifts until it is gone.</summary>
     public static SceneObject Rocket(float size, Vector3? light = null)
     {
         Vector3 glow = light ?? new Vector3(1.6f, 0.6f, 0.16f);
         var made = new SceneObject("RocketTrail");
         made.Add(new SmokeTrail(Fumes.RocketTrail(size)));
         made.Add(new ParticleSystem(Fumes.Ignition(size)));
-        // a halo, a white heart and a tongue
+        // a halo, a white core and a flame
         made.Add(new Flicker(size * 3.6f, glow * 0.35f));
         made.Add(new Flicker(size * 0.6f, glow * 4f + new Vector3(1.2f)));
         made.Add(new Flicker(size * 0.35f, glow * 3f) { Tongue = size * 7f });
@@ -25,7 +25,7 @@ public static class Trails
         return made;
     }
 
-    /// <summary>Dark smoke behind something that burns.</summary>
+    /// <summary>Creates dark smoke behind a burning object.</summary>
     public static SceneObject Burning(float size)
     {
         var made = new SceneObject("BurningTrail");
@@ -33,17 +33,17 @@ public static class Trails
         return made;
     }
 
-    /// <summary>A thin thread of vapour behind a wing tip.</summary>
+    /// <summary>Creates the thin vapour trail of a wing tip.</summary>
     public static Trail WingTip() => new() { Lifetime = 0.55f, StartWidth = 0.03f, EndWidth = 0.13f, Colour = Vapour, Step = 1.2f };
 
-    /// <summary>How much of a bright day's light vapour gets at this hour: white threads in the night look like wires.</summary>
+    /// <summary>Brightness of vapour at this time of day, relative to a bright day. At night, white trails would look like wires.</summary>
     public static float VapourLight => World.Current.View.Sky is { } sky ? Math.Clamp(MathF.Max(sky.Mood.Sun.X, sky.Mood.Sun.Z) / Sunny, 0.35f, 1f) : 1f;
 
-    /// <summary>The long line in the sky that shows from far away where a plane came from and how it turns.</summary>
+    /// <summary>Creates the long trail of a plane, which shows from far away where the plane comes from and how it turns.</summary>
     public static Trail Contrail() =>
         new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Widest = 0.005f, Colour = new Colour(0.12f, 0.125f, 0.13f, VapourLight), Step = 14f };
 
-    /// <summary>The white line behind a ship: as bright as the hour makes foam.</summary>
+    /// <summary>Creates the white wake behind a ship. Its brightness follows the time of day.</summary>
     public static Trail Wake(float width)
     {
         Mood mood = World.Current.View.Sky?.Mood ?? new Mood("none");
@@ -51,10 +51,10 @@ public static class Trails
         return new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(foam.X, foam.Y, foam.Z, 0.8f), Step = width * 2f };
     }
 
-    /// <summary>The light of a cannon round.</summary>
+    /// <summary>Creates the light of a cannon round.</summary>
     public static Tracer Tracer(float size = 1f) => new() { Length = 12.5f * size, Width = 0.06f * size, Colour = TracerLight };
 
-    /// <summary>Burns white, drips and sinks, with a thin trail.</summary>
+    /// <summary>Creates a flare that burns white, drips and sinks, with a thin trail.</summary>
     public static SceneObject Flare()
     {
         var made = new SceneObject("Flare");
@@ -69,7 +69,7 @@ public static class Trails
         return made;
     }
 
-    /// <summary>Clouds that hard turns press out of damp air, over both wings.</summary>
+    /// <summary>Creates the white clouds over both wings that hard turns cause in damp air.</summary>
     public static SceneObject WingClouds(float span)
     {
         var made = new SceneObject("WingClouds");
@@ -84,18 +84,18 @@ public static class Trails
         return made;
     }
 
-    /// <summary>Thin streaks that rush past the plane.</summary>
+    /// <summary>Streaks of air that rush past the plane.</summary>
     public static ParticleKind AirFlow() => new()
     {
         Shape = SpeckShape.Streak, Rate = 26f, Life = 0.5f, Size = 0.02f, Follows = true, Area = new Vector3(9f, 5f, 3f),
         Push = new Vector3(0f, 0f, -90f), Colour = new Vector3(0.11f, 0.12f, 0.13f), Stretch = 0.06f, FadeIn = 0.2f,
     };
 
-    /// <param name="seconds">until it goes out; 0: never</param>
+    /// <param name="seconds">seconds until the smoke ends; 0 for endless smoke</param>
     public static SceneObject Column(float size, bool burning = false, float seconds = 0f)
     {
         var made = new SceneObject("Smoke");
-        // it rises out of the flames, or it would hide them
+        // the smoke starts above the flames, because it would hide them
         SceneObject top = burning ? new SceneObject("Top", made) { LocalPosition = new Vector3(0f, size * 0.7f, 0f) } : made;
         top.Add(new ParticleSystem(Fumes.Column(size, burning) with { Duration = seconds }, looping: seconds == 0f));
         if (burning)

@@ -3,16 +3,16 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Foam where the sea laps at a hull, and stays behind when it sails: without it, a ship looks cut out and laid on the water. All of it
-/// follows from the time, so it costs nothing while it is out of sight.</summary>
+/// <summary>Foam along a ship's hull and behind it. Without it a ship would look cut out. The foam is computed from the time, so it costs nothing while it
+/// is out of sight.</summary>
 public sealed class Waterline : Component, ISpeckSource
 {
-    /// <summary>Along each side; two clouds of foam take turns at each place.</summary>
+    /// <summary>Places for foam along each side, and clouds that alternate at each place.</summary>
     const int Places = 22, Turns = 2;
 
     const float Seconds = 4f, Farthest = 2500f;
 
-    /// <summary>Width at the water, as a share of the whole.</summary>
+    /// <summary>Width of the hull at the water line, as a share of its full width.</summary>
     const float Beam = 0.8f;
 
     static readonly Vector3 foam = new(0.93f, 0.96f, 1f);
@@ -32,7 +32,7 @@ public sealed class Waterline : Component, ISpeckSource
             int number = (int)turn;
             float part = (float)(turn - number), side = i % 2 == 0 ? 1f : -1f, wide = 0.6f + 0.4f * Noise.Random(i, number, 1);
             float along = (i / 2 % Places + Noise.Random(i, number, 2)) / Places * 1.9f - 0.93f;
-            // a bow is narrow
+            // the hull is narrower at the bow
             float beam = half.X * Beam * (1f - MathF.Pow(MathF.Max(along, 0f), 3f));
             specks.Add(new Speck
             {

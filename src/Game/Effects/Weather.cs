@@ -3,24 +3,24 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>What flies through the air around the eye. Hang it on the camera.</summary>
+/// <summary>Weather effects in the air around the camera. They must be its children.</summary>
 public static class Weather
 {
-    /// <summary>Rain that a fast plane meets from the front.</summary>
+    /// <summary>Creates rain, which comes from ahead because the plane is fast.</summary>
     public static SceneObject Rain() => Ahead("Rain", new ParticleKind
     {
         Shape = SpeckShape.Streak, Rate = 1100f, Life = 0.45f, Size = (0.012f, 0.026f), Follows = true, Area = new Vector3(17f, 10f, 8f),
         Push = new Vector3(0f, -13f, -62f), Colour = new Vector3(0.125f, 0.138f, 0.15f), Stretch = 0.045f, FadeIn = 0.2f,
     });
 
-    /// <summary>Grains and threads of sand that the wind drives past.</summary>
+    /// <summary>Creates grains and streaks of sand in the wind.</summary>
     public static SceneObject Sand() => Ahead("Sand", new ParticleKind
     {
         Shape = SpeckShape.Streak, Rate = 240f, Life = 0.45f, Size = (0.015f, 0.05f), Follows = true, Area = new Vector3(15f, 8f, 6f), Speed = (0f, 5f),
         Push = new Vector3(16f, -3f, -58f), Colour = new Vector3(0.16f, 0.115f, 0.07f), Stretch = 0.035f, FadeIn = 0.2f,
     });
 
-    /// <summary>Dust all over the lens; the camera decides how thick it is.</summary>
+    /// <summary>Creates dust on the lens. The camera decides how dense it is.</summary>
     public static SceneObject Gust()
     {
         var made = new SceneObject("Gust");
@@ -32,14 +32,14 @@ public static class Weather
         return made;
     }
 
-    /// <summary>Small lights that drift by and go out.</summary>
+    /// <summary>Creates small lights that drift past and go out.</summary>
     public static SceneObject Fireflies() => Ahead("Fireflies", new ParticleKind
     {
         Shape = SpeckShape.Glow, Rate = 26f, Life = (0.9f, 1.6f), Size = (0.05f, 0.10f), Follows = true, Area = new Vector3(9f, 5f, 4f), Speed = (0.3f, 1.2f),
         Push = new Vector3(0f, 0.2f, -11f), Colour = new Vector3(1.1f, 1.5f, 0.45f), FadeIn = 0.3f,
     });
 
-    /// <summary>Threads of vapour that hang in the air ahead and rush past: without them nothing near tells how fast the plane is.</summary>
+    /// <summary>Creates shreds of vapour that rush past, because without anything near the player cannot see how fast the plane is.</summary>
     public static SceneObject Shreds() => Ahead("Shreds", new ParticleKind
     {
         Shape = SpeckShape.Streak, Rate = 6f, Life = (3.6f, 5f), Size = (0.5f, 1.8f), Area = new Vector3(150f, 80f, 90f), Speed = (0f, 7f),

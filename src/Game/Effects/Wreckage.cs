@@ -4,7 +4,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>What is left of a plane: a wing, a fin and a piece of the body, scorched.</summary>
+/// <summary>Wreck of a plane: a wing, a fin and a piece of the body, all scorched.</summary>
 static class Wreckage
 {
     static readonly Vector3 paint = new(0.40f, 0.38f, 0.36f), soot = new(0.12f, 0.11f, 0.11f);

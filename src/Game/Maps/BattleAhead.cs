@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Sky, land and planes of the next battle are made while the player still reads and chooses.</summary>
+/// <summary>Prepares sky, land and planes of the next battle in the background, while the player is still in the lobby.</summary>
 public static class BattleAhead
 {
     public static void Prepare(TerrainNames terrain)

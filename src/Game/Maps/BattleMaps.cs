@@ -3,36 +3,36 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>A place to fight: its land, painted in some light.</summary>
+/// <summary>Map for battles: a land with its colours and light.</summary>
 public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colours)
 {
     public LandPlan Land { get; } = Lands.Of(Terrain);
 
-    /// <summary>Clouds to fly through.</summary>
+    /// <summary>Clouds that planes can fly through.</summary>
     public Cloud[] Clouds { get; init; } = [];
 
-    /// <summary>A closed layer of cloud with the sun above it.</summary>
+    /// <summary>Closed layer of clouds, above which the sun shines; null without one.</summary>
     public Overcast? Overcast { get; init; }
 
-    /// <summary>Towns, landmarks and ships to look at.</summary>
+    /// <summary>Towns, landmarks and ships that are only scenery.</summary>
     public Sights? Sights { get; init; }
 
-    /// <summary>Low over the woods, where fireflies swarm.</summary>
+    /// <summary>Areas with fireflies.</summary>
     public Swarm[] Swarms { get; init; } = [];
 
-    /// <summary>Seconds of battle until a storm of sand; 0: never.</summary>
+    /// <summary>Seconds from the start of the battle to a sandstorm; 0 for none.</summary>
     public float Storm { get; init; }
 
-    /// <summary>Share of a levelled field that is kept free of trees.</summary>
+    /// <summary>Share of a levelled field's radius that has no trees.</summary>
     const float Camp = 0.6f;
 
-    /// <summary>No tree hides what a mission puts on the ground.</summary>
+    /// <summary>Radius in metres without trees around a mission's ground units, so that no tree hides them.</summary>
     const float Site = 60f;
 
-    /// <summary>Works beside the game, for a land that was never shaped before takes a moment.</summary>
+    /// <summary>Builds the landscape in the background, because a land that is not in the cache takes a moment.</summary>
     public Task<Landscape> Shape()
     {
-        // the same for all missions, or each would paint the land anew
+        // includes the places of all missions, so that they share one landscape
         Clearing[] sites = [.. MissionSites().Distinct()];
         return Task.Run(() =>
         {
@@ -57,10 +57,10 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
     }
 }
 
-/// <summary>A place full of fireflies.</summary>
+/// <summary>Area with fireflies.</summary>
 public readonly record struct Swarm(float X, float Y, float Z, float Radius);
 
-/// <summary>The maps by the names that the tables use.</summary>
+/// <summary>All maps, by the names in the tables.</summary>
 public static class BattleMaps
 {
     static readonly LandColours Green = new();

@@ -2,13 +2,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>A cloud by its middle and half its length; wet ones leave drops on the lens.</summary>
+/// <summary>Cloud with its middle and half its length. Wet clouds leave drops on the lens.</summary>
 public readonly record struct Cloud(float X, float Y, float Z, float Radius, CloudCrashTrigger.CloudType Type = CloudCrashTrigger.CloudType.WaterCloud)
 {
     const int Tries = 22;
     const float Reach = 7200f, Low = 1000f, High = 2100f;
 
-    /// <summary>Dry clouds in loose bands over a whole map; another seed, another sky.</summary>
+    /// <summary>Spreads dry clouds over a whole map, in loose bands that depend on the seed.</summary>
     public static IEnumerable<Cloud> Scatter(int seed)
     {
         for (int i = 0; i < Tries; i++)

@@ -3,15 +3,15 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>Clouds to fly through: towers of torn heaps on a common floor, lit as a whole.</summary>
+/// <summary>Builds clouds that planes can fly through. Each consists of many overlapping puffs with a flat base, and is lit as a whole.</summary>
 static class CloudBuilder
 {
     const int Heaps = 30;
 
-    /// <summary>How much a heap swallows of the light that passes its middle.</summary>
+    /// <summary>Absorption coefficient for sunlight that passes through the middle of a puff.</summary>
     const float Swallows = 0.85f;
 
-    /// <summary>A heap is drawn larger than it counts, for its edges are torn away.</summary>
+    /// <summary>Factor for the drawn size of a puff, because its edges are ragged.</summary>
     const float Torn = 1.25f;
 
     public static void Build(Cloud cloud, Mood mood)
@@ -35,7 +35,7 @@ static class CloudBuilder
         volume.ApplyColor();
     }
 
-    /// <summary>Tall in the middle, low at the ends.</summary>
+    /// <summary>Positions and sizes of the puffs: high in the middle, low at the ends.</summary>
     static (Vector3 Place, float Size)[] Pile(Cloud cloud)
     {
         var heaps = new (Vector3, float)[Heaps];
@@ -51,7 +51,7 @@ static class CloudBuilder
         return heaps;
     }
 
-    /// <summary>Share of the sun that the others leave to one heap.</summary>
+    /// <summary>Share of the sunlight that reaches a puff through the others.</summary>
     static float SunAt((Vector3 Place, float Size)[] heaps, int number, Mood mood)
     {
         float swallowed = 0f;
@@ -63,11 +63,11 @@ static class CloudBuilder
             if (way > 0f)
                 swallowed += MathF.Max(0f, 1f - (apart - sun * way).Length() / size) * MathF.Min(1f, way / size);
         }
-        // under a closed sky there is little sun to share
+        // below an overcast sky there is little sunlight
         float sunny = 1f - 0.75f * Noise.Step(0.6f, 0.85f, mood.CloudCover);
         return sunny * (0.22f + 0.78f * MathF.Exp(-swallowed * Swallows));
     }
 
-    /// <summary>Grey below, white above.</summary>
+    /// <summary>Brightness by height: grey at the bottom, white at the top.</summary>
     static float Height(float share) => 0.5f + 0.5f * Smooth.Clamp01(share * 1.6f + 0.25f);
 }

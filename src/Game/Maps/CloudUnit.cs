@@ -1,11 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>One puff of a cloud: thicker the closer the eye comes.</summary>
+/// <summary>One puff of a cloud. It becomes more opaque as the camera comes closer.</summary>
 public sealed class CloudUnit : Component
 {
     const float Thinnest = 0.65f;
 
-    /// <summary>There are hundreds: each looks in every so many frames how near the eye is.</summary>
+    /// <summary>Number of frames between two updates, because there are hundreds of puffs.</summary>
     const int Turns = 8;
 
     static readonly int fadeFarSqr = 3000 * 3000, fadeNearSqr = 100 * 100;

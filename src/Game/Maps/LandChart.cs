@@ -3,18 +3,18 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>The ground of one battle, drawn like the chart of the campaign and tinted by the light that the battle is flown in.</summary>
+/// <summary>Chart of a battle's land, in the style of the campaign's chart and tinted by the light of the battle.</summary>
 public static class LandChart
 {
     const int Width = 504, Height = 270;
 
-    /// <summary>Metres across.</summary>
+    /// <summary>Width of the chart in metres.</summary>
     const float Across = 2f * LandPlan.Half, Step = Across / Width;
 
-    /// <summary>The light at noon, and how much of its colour a chart takes on.</summary>
+    /// <summary>Brightness of the sun at noon, share of the sun's colour in the chart, and brightness of a chart without sun.</summary>
     const float Noon = 3.5f, Tint = 0.45f, Darkest = 0.4f;
 
-    /// <summary>Address of its picture, which is painted when it is first wanted; empty for a map that leaves it to chance.</summary>
+    /// <summary>Address of the chart for a map. It is drawn when it is first needed. Empty for the row that stands for a random map.</summary>
     public static string Of(Configs.MapData row, View view)
     {
         if (!BattleMaps.All.TryGetValue(row.mapTerrain, out BattleMap? map))

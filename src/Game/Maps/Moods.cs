@@ -3,12 +3,12 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>Light and weather of the battles.</summary>
+/// <summary>Light and weather of the maps.</summary>
 public static class Moods
 {
     public static readonly Mood Day = new("day");
 
-    /// <summary>Low sun: the haze is violet away from it and orange towards it.</summary>
+    /// <summary>Low sun, with violet haze that turns orange towards the sun.</summary>
     public static readonly Mood Dusk = new("dusk")
     {
         SunHeading = 23f, SunHeight = 6.6f, Sun = new(3.6f, 1.50f, 0.52f),
@@ -19,7 +19,7 @@ public static class Moods
         Exposure = 1.12f, Saturation = 1.08f,
     };
 
-    /// <summary>A full moon stands for the sun; everything is blue, lamps and fires glow.</summary>
+    /// <summary>Night with a full moon as the sun. Everything is blue, and lamps and fires glow.</summary>
     public static readonly Mood Night = new("night")
     {
         SunHeading = -24f, SunHeight = 32f, Sun = new(0.42f, 0.52f, 0.70f),
@@ -30,7 +30,7 @@ public static class Moods
         Exposure = 1.75f, Saturation = 0.95f, DarkSaturation = 0.35f,
     };
 
-    /// <summary>Under a closed sky: grey, wet, and rough water.</summary>
+    /// <summary>Rain below an overcast sky, with rough water.</summary>
     public static readonly Mood Rain = new("rain")
     {
         SunHeading = 20f, SunHeight = 38f, Sun = new(0.85f, 0.92f, 1.0f),
@@ -41,7 +41,7 @@ public static class Moods
         Exposure = 1.05f, Saturation = 0.92f,
     };
 
-    /// <summary>The same hour on the other side of the clouds; single towers rise out of them.</summary>
+    /// <summary>The same time of day above the clouds, out of which single towers rise.</summary>
     public static readonly Mood AboveRain = new("above the rain")
     {
         SunHeading = Rain.SunHeading, SunHeight = Rain.SunHeight, Sun = new(3.6f, 3.25f, 2.75f),
@@ -51,7 +51,7 @@ public static class Moods
         Saturation = 1.12f,
     };
 
-    /// <summary>Clear and high: short shadows, a deep sky.</summary>
+    /// <summary>Clear midday with short shadows and a deep blue sky.</summary>
     public static readonly Mood Noon = new("noon")
     {
         SunHeading = -38f, SunHeight = 47f, Sun = new(3.5f, 3.25f, 2.9f),
@@ -60,7 +60,7 @@ public static class Moods
         CloudCover = 0.40f, CloudBase = 1700f, CloudTop = 4000f, Cirrus = 0.55f, CloudSeed = 33f, Exposure = 0.9f, Saturation = 1.15f,
     };
 
-    /// <summary>Dust hangs over the desert and swallows its edges.</summary>
+    /// <summary>Dust over the desert, which hides the distance.</summary>
     public static readonly Mood Dust = new("dust")
     {
         SunHeading = 34f, SunHeight = 29f, Sun = new(3.5f, 2.85f, 2.05f),
@@ -76,7 +76,7 @@ public static class Moods
         CloudCover = 0.22f, CloudSeed = 40f,
     };
 
-    /// <summary>Early sun over the water, mist in the bays.</summary>
+    /// <summary>Early sun over the water, with mist in the bays.</summary>
     public static readonly Mood Morning = new("morning")
     {
         SunHeading = 52f, SunHeight = 14f, Sun = new(3.4f, 2.35f, 1.55f),

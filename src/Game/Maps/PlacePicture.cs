@@ -4,31 +4,30 @@ using static Saltwing.Engine.Noise;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>A small picture of the place where a mission is fought, at its hour: drawn from the ground that is flown over, in the light
-/// of the battle.</summary>
+/// <summary>Small picture of the place of a mission, at the time of day of its battle. It is drawn from the land's height field.</summary>
 public sealed class PlacePicture
 {
-    /// <summary>As wide as on a card, and as on a screen of its own; half as high.</summary>
+    /// <summary>Widths in pixels: on a card, and on a screen of its own. The height is half the width.</summary>
     const int Small = 564, Large = 1568;
 
-    /// <summary>Half the width of the view, for each metre ahead.</summary>
+    /// <summary>Half the width of the view, in metres for each metre ahead.</summary>
     const float Slope = 0.62f;
 
-    /// <summary>Share of the battle's haze: a picture as small as this needs to be clear.</summary>
+    /// <summary>Share of the battle's haze, because a small picture has to be clear.</summary>
     const float Clear = 0.6f;
 
-    /// <summary>Nights are exposed longer, and show stars.</summary>
+    /// <summary>Exposure above which the light counts as night, so that the picture shows stars.</summary>
     const float Night = 1.5f;
 
-    /// <summary>Share of the sky in the picture's height.</summary>
+    /// <summary>Share of the picture's height above the horizon.</summary>
     const float SkyShare = 0.40f;
 
     const float Nearest = 90f, Farthest = 26000f, Stride = 0.0035f;
 
-    /// <summary>From where the picture is taken: metres away and above.</summary>
+    /// <summary>Position of the camera: metres away from the place, metres above it, and least height above the ground.</summary>
     const float Away = 2700f, Above = 330f, LeastAir = 130f;
 
-    /// <summary>Sides from which it could be seen: the one with the best mountains behind it is taken.</summary>
+    /// <summary>Number of directions that are compared. The one with the best mountains in the background is taken.</summary>
     const int Sides = 24;
 
     readonly BattleMap map;
@@ -37,7 +36,7 @@ public sealed class PlacePicture
     readonly Vector3 eye, ahead, right, sun;
     readonly LivePicture picture;
 
-    /// <summary>Row of the horizon, counted from the top, and pixels for each metre aside, one metre ahead.</summary>
+    /// <summary>Row of the horizon, counted from the top, and pixels for a metre at a distance of one metre.</summary>
     readonly float horizon, pixels;
 
     PlacePicture(LivePicture picture, BattleMap map, Vector2 at, int mission)
@@ -52,7 +51,8 @@ public sealed class PlacePicture
         eye = place with { Y = MathF.Max(MathF.Max(land.HeightAt(at.X, at.Y), 0f) + Above, ground + LeastAir) };
     }
 
-    /// <summary>Peaks that stand out behind the place, and the sun at a side. Missions on one land don't all look the same way.</summary>
+    /// <summary>Rates a direction: peaks behind the place and the sun at a side are good. The mission's number adds some variation, so that pictures of
+    /// one land differ.</summary>
     float Beauty(Vector2 at, Vector3 way, int mission)
     {
         Vector3 from = new Vector3(at.X, 0f, at.Y) - way * Away, across = new(way.Z, 0f, -way.X);
@@ -70,15 +70,15 @@ public sealed class PlacePicture
         return peaks + 0.22f * Step(-0.2f, 0.85f, towardsSun) * Step(1f, 0.93f, towardsSun) + 0.2f * Random(mission, (int)(way.X * 50f), 5);
     }
 
-    /// <summary>Where a mission is fought.</summary>
-    /// <returns>the name by which interfaces show it</returns>
+    /// <summary>Draws the place of a mission.</summary>
+    /// <returns>address of the picture</returns>
     public static string Show(View view, Configs.GamestageData stage) =>
         Show(view, $"place-{stage.stageId}", stage.terrainName, Goal(stage.missionIndex) ?? Vector2.Zero, stage.missionIndex);
 
-    /// <summary>The middle of a land.</summary>
+    /// <summary>Draws the middle of a land.</summary>
     public static string Show(View view, string terrain) => Show(view, $"place-{terrain}", terrain, Vector2.Zero, 0);
 
-    /// <summary>The same, for a screen that has room.</summary>
+    /// <summary>Draws the middle of a land as a large picture.</summary>
     public static string ShowLarge(View view, string terrain) => Show(view, $"place-{terrain}-large", terrain, Vector2.Zero, 0, Large);
 
     static string Show(View view, string name, string terrain, Vector2 at, int mission, int width = Small)
@@ -88,7 +88,7 @@ public sealed class PlacePicture
         return name;
     }
 
-    /// <summary>The first thing on land or sea that the mission is about.</summary>
+    /// <summary>Position of the first ground unit or ship that the mission is about.</summary>
     static Vector2? Goal(int mission)
     {
         foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.Instance.OfMission(mission))
@@ -110,7 +110,7 @@ public sealed class PlacePicture
             int top = Math.Max(0, (int)(horizon + (eye.Y - height) / way * pixels));
             for (; row > top; row--)
             {
-                // cliffs, and what lies near by, cover many rows in one step: each looks at a place of its own
+                // in cliffs and near hills one step covers many rows, each of which gets a position of its own
                 float there = Math.Clamp((eye.Y - heightBefore + rise * before) / ((row - 0.5f - horizon) / pixels + rise), before, way);
                 Vector3 point = (eye + (ahead + right * side) * there) with { Y = heightBefore + rise * (there - before) };
                 picture.Pixels[(row - 1) * picture.Width + i] = Develop(Through(Ground(point), point));
@@ -121,10 +121,10 @@ public sealed class PlacePicture
             picture.Pixels[(row - 1) * picture.Width + i] = Develop(Sky(Space.Normal(ahead + right * side + Vector3.UnitY * ((horizon - row) / pixels))));
     });
 
-    /// <summary>Of what can be seen: the land, or the sea above it.</summary>
+    /// <summary>Height of the visible surface: the land, or the sea above it.</summary>
     float HeightAt(Vector3 at) => map.Land.Sea ? MathF.Max(Floor(at), 0f) : Floor(at);
 
-    /// <summary>Height of land and sea floor. Beyond the edge of the map an open sea goes on, or a plain.</summary>
+    /// <summary>Height of the land and the sea floor. Beyond the map it is that of an open sea or a plain.</summary>
     float Floor(Vector3 at) => MathF.Abs(at.X) < LandPlan.Half && MathF.Abs(at.Z) < LandPlan.Half ? land.HeightAt(at.X, at.Z) : map.Land.Sea ? -60f : 20f;
 
     Vector3 Ground(Vector3 at)
@@ -138,7 +138,7 @@ public sealed class PlacePicture
         float step = 14f + (at - eye).Length() * 0.006f;
         float riseX = (HeightAt(at + Vector3.UnitX * step) - HeightAt(at - Vector3.UnitX * step)) / (2f * step);
         float riseZ = (HeightAt(at + Vector3.UnitZ * step) - HeightAt(at - Vector3.UnitZ * step)) / (2f * step);
-        // what is smaller than a pixel would only sparkle
+        // details smaller than a pixel would only be noise
         float rough = MathF.Exp(-(at - eye).Length() / 2500f);
         float slope = MathF.Sqrt(riseX * riseX + riseZ * riseZ), fine = 0.5f + (Layers(at.X / 90f, at.Z / 90f, 4, 61) - 0.5f) * rough,
             broad = Layers(at.X / 700f, at.Z / 700f, 3, 62);
@@ -150,7 +150,7 @@ public sealed class PlacePicture
         paint = Vector3.Lerp(paint, Vector3.Lerp(c.DarkWood, c.LightWood, fine), wood * 0.93f);
         paint = Vector3.Lerp(paint, rock, Step(0.55f, 0.95f, slope + (fine - 0.5f) * 0.4f));
         paint = Vector3.Lerp(sand, paint, Step(5f, 9.5f, at.Y + fine * 5f));
-        // leaves and broken rock catch the light each in its own way
+        // leaves and rocks get random normals
         Vector3 normal = Space.Normal(new Vector3(-riseX + (fine - 0.5f) * 0.7f, 1f, -riseZ + (broad - 0.5f) * 0.5f * rough));
         Vector3 ambient = Vector3.Lerp(mood.Horizon, mood.Zenith, 0.5f + 0.3f * normal.Y) * (0.75f * (0.5f + 0.5f * normal.Y));
         return paint * (mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(at)) + ambient);
@@ -181,7 +181,7 @@ public sealed class PlacePicture
         return Vector3.Lerp(seen, mood.Sun * 0.3f + mood.Horizon * 0.4f, surf * 0.7f);
     }
 
-    /// <param name="disc">of the sun; waves break it up, so water leaves it out</param>
+    /// <param name="disc">brightness of the sun's disc; 0 for reflections in water, where waves break it up</param>
     Vector3 Sky(Vector3 look, float disc = 4f)
     {
         float height = MathF.Max(look.Y, 0f), sunward = MathF.Max(Vector3.Dot(look, sun), 0f);
@@ -191,7 +191,7 @@ public sealed class PlacePicture
             + disc * Step(0.99962f, 0.99972f, sunward));
         if (mood.Exposure > Night && Random((int)(look.X * 520f), (int)(look.Y * 520f), (int)(look.Z * 520f)) > 0.9985f)
             light += new Vector3(0.5f * Step(0.02f, 0.2f, height));
-        // heaps on a common floor, so that they crowd together towards the horizon
+        // clouds lie on a plane, so that they become denser towards the horizon
         Vector2 floor = new Vector2(look.X, look.Z) / (height + 0.09f);
         float heaps = Layers(floor.X * 0.9f + mood.CloudSeed, floor.Y * 0.9f, 5, 81);
         float beside = Layers((floor.X + sun.X * 0.25f) * 0.9f + mood.CloudSeed, (floor.Y + sun.Z * 0.25f) * 0.9f, 5, 81);

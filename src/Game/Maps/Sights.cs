@@ -5,27 +5,27 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>Houses along a coast, wherever the ground within the radius is fit to build on.</summary>
+/// <summary>Group of houses within a radius, at places where the ground is suitable.</summary>
 public readonly record struct Town(float X, float Z, float Radius, int Houses);
 
 /// <summary>A building by its name in <see cref="Buildings"/>.</summary>
 public readonly record struct Landmark(string Building, float X, float Z, float Heading);
 
-/// <summary>A ship that circles in open water: metres of the circle, and metres a second.</summary>
+/// <summary>Ship that sails in a circle: radius in metres, and speed in metres a second.</summary>
 public readonly record struct Course(Func<Model> Ship, float X, float Z, float Radius, float Speed);
 
-/// <summary>Life on the islands: no battle is about it, but it tells how large everything is.</summary>
+/// <summary>Scenery that no battle is about. It shows the player how large everything is.</summary>
 public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 {
-    /// <summary>Ships far away are drawn larger, as planes are.</summary>
+    /// <summary>Distant ships are drawn larger, like distant planes.</summary>
     const float ShipSize = ShipPlans.Size, WakeWidth = 5f, ChimneySmoke = 4f, ChimneyRate = 0.35f;
 
     const float LampSize = 7f;
 
-    /// <summary>Sunlight on level ground in which no lamp is lit.</summary>
+    /// <summary>Brightness of the sun on level ground from which on no lamp is lit.</summary>
     const float Bright = 0.8f;
 
-    /// <summary>No tree stands so near to a house, or to anything larger.</summary>
+    /// <summary>Radius in metres without trees around houses and around landmarks.</summary>
     const float Yard = 15f, Grounds = 45f;
 
     static readonly Colour lampLight = new(1.4f, 0.95f, 0.45f);
@@ -33,7 +33,7 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
     public IEnumerable<Clearing> Clearings(TerrainSurface land) => Towns.SelectMany(town => TownBuilder.Places(town, land))
         .Select(house => new Clearing(house.X, house.Z, Yard)).Concat(Landmarks.Select(mark => new Clearing(mark.X, mark.Z, Grounds)));
 
-    /// <summary>Builds all that will stand and sail there. That takes a while, on whatever thread.</summary>
+    /// <summary>Builds all models in advance. This takes a while and may run on any thread.</summary>
     public void Prepare(TerrainSurface land)
     {
         foreach (Town town in Towns)

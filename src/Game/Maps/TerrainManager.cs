@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>Brings the land and the sea of a battle: a scene of its own beside the battle's.</summary>
+/// <summary>Loads the land and the sea of a battle, as a scene in addition to the battle's.</summary>
 public sealed class TerrainManager : MonoSingleton<TerrainManager>
 {
     public bool IsTerrainLoaded { get; private set; }
 
     public float LoadingProcess { get; private set; }
 
-    /// <summary>Why there will be no terrain.</summary>
+    /// <summary>Reason why the terrain could not be loaded; null without a failure.</summary>
     public string? Failure { get; private set; }
 
     public void CreateTerrain(TerrainNames terrain)

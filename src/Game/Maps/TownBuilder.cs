@@ -4,7 +4,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>All houses of a town in one mesh: white walls, red roofs, and a tower among them.</summary>
+/// <summary>Builds all houses of a town as one mesh: white walls, red roofs, and one tower.</summary>
 static class TownBuilder
 {
     const float Lowest = 3f, Highest = 60f, Steepest = 0.3f;
@@ -15,15 +15,15 @@ static class TownBuilder
     static readonly Finish[] roofs = [Roof(0.66f, 0.39f, 0.28f), Roof(0.58f, 0.32f, 0.24f), Roof(0.45f, 0.40f, 0.38f)];
     static readonly Finish foot = Finish.Plain(0.60f, 0.56f, 0.49f, 0.9f) with { Strip = Masonry.Stone }, chimney = Finish.Plain(0.50f, 0.32f, 0.26f, 0.9f);
 
-    /// <summary>From here on the houses are dots in the haze; dark windows are gone long before.</summary>
+    /// <summary>Distances in metres up to which houses and their unlit windows are drawn.</summary>
     const float SeenFrom = 5500f, PanesSeenFrom = 1500f;
 
-    /// <summary>By day they are dark glass; how bright the lamps behind it are, the hour decides.</summary>
+    /// <summary>Materials of windows with and without a lamp. The brightness of the lamps follows the time of day.</summary>
     static readonly Finish lit = Finish.Lamp(0.30f, 0.20f, 0.10f, 5f), dark = Finish.Plain(0.20f, 0.22f, 0.24f, 0.25f);
 
     const string Windows = "Windows";
 
-    /// <summary>From here on there is light in the streets.</summary>
+    /// <summary>Share of lit lamps from which on there are street lamps, and their size, height and distance from the house.</summary>
     const float Evening = 0.5f, LampSize = 4.5f, LampHeight = 4.5f, Pavement = 12f;
 
     static readonly Colour lampLight = new(1.9f, 1.2f, 0.5f);
@@ -32,7 +32,7 @@ static class TownBuilder
 
     static Finish Roof(float r, float g, float b) => Finish.Plain(r, g, b, 0.8f) with { Strip = Masonry.Tiles };
 
-    /// <param name="lamps">0: no window is lit, 1: all are</param>
+    /// <param name="lamps">brightness of the lamps: 0 for none, 1 at night</param>
     public static void Place(Town town, TerrainSurface land, float lamps)
     {
         SceneObject made = Build(town, land).Place();
@@ -43,7 +43,7 @@ static class TownBuilder
         if (lamps < Evening)
             return;
         panes.FarDistance = SeenFrom;
-        // one before every other house: from far away, they are the town
+        // a street lamp at every second house; from far away only these lights are visible
         List<Vector3> places = Places(town, land);
         for (int i = 0; i < places.Count; i += 2)
         {
@@ -58,7 +58,7 @@ static class TownBuilder
         List<House> houses = [.. Places(town, land).Select((place, i) => new House(place - new Vector3(town.X, 0f, town.Z), i))];
         Model all = Kit.Building("Town", 5f, m =>
         {
-            // there are too many of them for edges
+            // bevelled edges would be too many triangles
             m.Bevel = 0f;
             houses.ForEach(house => house.Build(m));
         });
@@ -71,7 +71,7 @@ static class TownBuilder
         };
     });
 
-    /// <summary>Where the houses stand: denser in the middle, and nowhere that is wet or steep. The first place gets the tower.</summary>
+    /// <summary>Positions of the houses, which are denser in the middle and avoid wet or steep ground. The first one is for the tower.</summary>
     public static List<Vector3> Places(Town town, TerrainSurface land)
     {
         var places = new List<Vector3>();
@@ -87,10 +87,11 @@ static class TownBuilder
         return places;
     }
 
-    /// <summary>One house; the first of a town is its tower.</summary>
+    /// <summary>One house. The first one of a town is its tower.</summary>
     readonly struct House
     {
-        /// <summary>Between windows, between floors, half a pane each way, and how far it stands out of the wall, or both would flicker.</summary>
+        /// <summary>Metres: between windows, between floors, half the width and height of a window, and its distance from the wall, which
+        /// prevents flickering.</summary>
         const float Between = 3.1f, Floor = 3f, PaneWidth = 0.55f, PaneHeight = 0.75f, Out = 0.14f;
 
         readonly Vector3 at;

@@ -4,16 +4,16 @@ using static Saltwing.Engine.Noise;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>A nautical chart of the whole world, drawn from the ground that is flown over: the islands in the east, the
-/// coast, the highland behind it, and the sea that dried up.</summary>
+/// <summary>Nautical chart of the whole world, which is drawn from the height fields of the lands: islands in the east, then the coast, the highland
+/// and the dry sea.</summary>
 public static class WorldChart
 {
-    /// <summary>Kilometres of the chart across one logical pixel.</summary>
+    /// <summary>Kilometres for each logical pixel.</summary>
     const float Scale = 0.0715f;
 
     const float Land = 2f * LandPlan.Half / 1000f;
 
-    /// <summary>The middle of each land, in kilometres east and north of the middle of the chart.</summary>
+    /// <summary>Lands with their positions in kilometres east and north of the chart's middle, and their dryness.</summary>
     static readonly (LandPlan Plan, Vector2 Place, float Dry)[] sheets =
     [
         (Lands.Gobi, new(-34.5f, -9.5f), 1f), (Lands.Plateau, new(-31f, 9.5f), 0.55f), (Lands.Coast, new(-13f, 7f), 0f), (Lands.Islands, new(6.4f, 8.5f), 0f),
@@ -23,13 +23,13 @@ public static class WorldChart
     static readonly Vector3 Deep = new(0.030f, 0.075f, 0.115f), Shallow = new(0.085f, 0.235f, 0.300f), Shore = new(0.55f, 0.74f, 0.80f),
         Low = new(0.235f, 0.305f, 0.285f), High = new(0.58f, 0.61f, 0.59f), DryLow = new(0.40f, 0.325f, 0.235f), DryHigh = new(0.70f, 0.585f, 0.435f);
 
-    /// <summary>In logical pixels, and how many real ones each of them gets.</summary>
+    /// <summary>Size in logical pixels, and real pixels for each of them.</summary>
     const int Width = 1720, Height = 720;
     const float Fineness = 1.25f;
 
     const string Name = "chart";
 
-    /// <summary>Paints it once, beside the game: the lobby sees to it before a screen asks for the chart.</summary>
+    /// <summary>Draws the chart once, in the background. The lobby calls this before a window needs the chart.</summary>
     public static void Show(View view) => view.PaintOnce(Name, (int)(Width * Fineness), (int)(Height * Fineness), Paint);
 
     static void Paint(LivePicture made)
@@ -55,7 +55,7 @@ public static class WorldChart
         });
     }
 
-    /// <summary>Lands lie side by side; between them the continent ends in one long coast.</summary>
+    /// <summary>Height and dryness at a point. Between the lands there is a continent with one long coast.</summary>
     static (float Height, float Dry) At(float east, float north)
     {
         float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f),
@@ -77,7 +77,7 @@ public static class WorldChart
         return (height, dry);
     }
 
-    /// <summary>0 by the sea, 1 where there is none.</summary>
+    /// <summary>Dryness of a land: 0 by the sea, 1 without water.</summary>
     internal static float DrynessOf(LandPlan land) => Array.Find(sheets, sheet => sheet.Plan == land).Dry;
 
     internal static uint Pixel(Vector3 colour) =>
@@ -85,7 +85,7 @@ public static class WorldChart
 
     internal static Vector3 Tone(float height, float right, float below, float dry, float metres)
     {
-        // a dry sea has no water line
+        // a dry land has no water below height 0
         if (height < 0f && dry < 0.5f)
         {
             float depth = Smooth.Clamp01(-height / 62f);
@@ -99,7 +99,7 @@ public static class WorldChart
         }
         if (dry < 0.5f && (right < 0f || below < 0f))
             return Shore;
-        // light from the upper left, as on every chart
+        // the light comes from the upper left, as usual on charts
         float slope = ((height - right) * -1f + (height - below) * -1f) / metres, light = Math.Clamp(0.78f - slope * 1.5f, 0.32f, 1.35f);
         float rise = Smooth.Clamp01(height / 620f);
         Vector3 ground = Vector3.Lerp(Vector3.Lerp(Low, High, rise), Vector3.Lerp(DryLow, DryHigh, rise), dry);

@@ -3,11 +3,11 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What things are made of: a colour and how it takes light.</summary>
-/// <param name="Strip">what walls of it look like, see <see cref="Masonry"/></param>
+/// <summary>Material of a part: its colour, and how it reflects light.</summary>
+/// <param name="Strip">texture of walls in this material, see <see cref="Masonry"/></param>
 public readonly record struct Finish(Vector3 Colour, Surface Surface, Strip Strip = default)
 {
-    /// <summary>The skin decides the colour.</summary>
+    /// <summary>Material of painted parts of planes, whose colour comes from the skin.</summary>
     public static readonly Finish Painted = new(Vector3.One, new Surface(0f, 0.58f, 0f, 1f));
 
     public static readonly Finish
@@ -29,7 +29,7 @@ public readonly record struct Finish(Vector3 Colour, Surface Surface, Strip Stri
 
 static class FinishBuilder
 {
-    /// <summary>What is added next is made of this.</summary>
+    /// <summary>Sets the material of the parts that are added next.</summary>
     public static MeshBuilder In(this MeshBuilder builder, Finish finish)
     {
         (builder.Colour, builder.Surface, builder.Strip) = (finish.Colour, finish.Surface, finish.Strip);

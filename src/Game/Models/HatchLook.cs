@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Turns the two wings of a door as the rules open and shut it.</summary>
+/// <summary>Opens and closes the two halves of a door's model, as the rules do with the door.</summary>
 public sealed class HatchLook : Component
 {
     public const string Left = "WingLeft", Right = "WingRight";

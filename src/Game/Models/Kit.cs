@@ -4,35 +4,36 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Short ways to describe simple models, and the shelf on which finished ones stand.</summary>
+/// <summary>Helper methods for building simple models, and the cache of finished ones.</summary>
 static class Kit
 {
     static readonly ConcurrentDictionary<string, Lazy<Model>> shelf = new();
 
-    /// <summary>Builds a model once and gives out the same one afterwards.</summary>
+    /// <summary>Builds a model at the first call with this name, and returns the same one afterwards.</summary>
     public static Model Once(string name, Func<Model> build) => shelf.GetOrAdd(name, _ => new Lazy<Model>(build)).Value;
 
-    /// <summary>What has more triangles gets a plain twin for the distance; machines have many for their size.</summary>
+    /// <summary>Number of triangles above which a model gets a simpler mesh for the distance. That of machines is lower, because they have many triangles
+    /// for their size.</summary>
     const int Plain = 900, PlainMachine = 250;
 
-    /// <summary>Metres of a storey, and how wide the broken edges of walls are.</summary>
+    /// <summary>Metres: height of a storey in the texture of walls, and width of the worn edges of walls.</summary>
     const float Storey = 4f, WallEdges = 0.07f;
 
     const float FarDetail = 0.34f, FarSizes = 9f;
 
-    /// <summary>How wide broken edges and sheets of metal are, for each metre in which things shade each other.</summary>
+    /// <summary>Width of worn edges and of metal sheets, as factors for the reach of contact shadows.</summary>
     const float Edges = 0.02f, Sheets = 2.4f;
 
-    /// <summary>A model of one mesh with parts on it.</summary>
-    /// <param name="reach">how far its pieces shade each other, in metres</param>
+    /// <summary>Creates a model with one mesh and additional parts.</summary>
+    /// <param name="reach">reach of the shadows between its parts, in metres</param>
     public static Model Make(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
         Make(name, reach, new(), null, shape, parts);
 
-    /// <summary>The same of painted metal that has seen weather.</summary>
+    /// <summary>Creates a model of painted, worn metal.</summary>
     public static Model Machine(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
         Make(name, reach, new(reach * Edges, reach * Sheets), WornSheet.Skin, shape, parts);
 
-    /// <summary>The same of walls, roofs and trodden earth.</summary>
+    /// <summary>Creates a model of walls, roofs and trodden earth.</summary>
     public static Model Building(string name, float reach, Action<MeshBuilder> shape, params Model[] parts) =>
         Make(name, reach, new(WallEdges, Storey: Storey), Masonry.Skin, shape, parts);
 
@@ -58,10 +59,10 @@ static class Kit
         };
     }
 
-    /// <summary>How a skin lies on a model, see <see cref="MeshBuilder"/>.</summary>
+    /// <summary>Scale of a skin's texture on a model, see <see cref="MeshBuilder"/>.</summary>
     readonly record struct Wrap(float Bevel = 0f, float Sheet = 0f, float Storey = 0f);
 
-    /// <summary>The same model at another place, with a name of its own.</summary>
+    /// <summary>Copies a model to another place, if wanted with another name.</summary>
     public static Model At(this Model model, Vector3 place, float heading = 0f, string? name = null) => new(name ?? model.Name)
     {
         Position = place,
@@ -77,11 +78,11 @@ static class Kit
     public static void Box(this MeshBuilder m, float x, float y, float z, float halfX, float halfY, float halfZ, float topX = 1f, float topZ = 1f) =>
         m.Box(new Vector3(x, y, z), new Vector3(halfX, halfY, halfZ), topX, topZ);
 
-    /// <summary>An upright post that stands on a point.</summary>
+    /// <summary>Adds an upright post.</summary>
     public static void Pillar(this MeshBuilder m, float x, float y, float z, float height, float radius, float topRadius = -1f, int around = 10) =>
         m.Post(new Vector3(x, y, z), new Vector3(x, y + height, z), radius, topRadius < 0f ? radius : topRadius, around);
 
-    /// <summary>A round roof.</summary>
+    /// <summary>Adds a dome.</summary>
     public static void Dome(this MeshBuilder m, float x, float y, float z, float radius, float height, int around = 14)
     {
         Vector3 At(float u, float v)

@@ -2,14 +2,14 @@ using GoldUse = qxmsg.MSG_QX_TV_GK_DEL_GOLD._GOLDUSE;
 
 namespace Saltwing.Game;
 
-/// <summary>Gold that is spent in the middle of a battle.</summary>
+/// <summary>Payments in gold during a battle.</summary>
 public static class BattleGold
 {
     public static long Left => GameDataManager.basicPlayerInfo.llGold;
 
     public static bool Covers(int price) => Left >= price;
 
-    /// <summary>Pays at once; the server hears of it. A player who has too little is told so, and pays nothing.</summary>
+    /// <summary>Takes the gold at once and reports it to the server. If the player has too little, nothing is paid and a message says so.</summary>
     public static bool Spend(GoldUse use, int price)
     {
         if (!Covers(price))
@@ -22,7 +22,7 @@ public static class BattleGold
         return true;
     }
 
-    /// <summary>Red when the player cannot pay it.</summary>
+    /// <summary>Shows a price, in red when the player cannot pay it.</summary>
     public static void Show(Engine.Ui.UiText text, int price)
     {
         text.Text = I18n.Translate("battle/gold", price);

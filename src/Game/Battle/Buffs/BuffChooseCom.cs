@@ -2,12 +2,12 @@ using GoldUse = qxmsg.MSG_QX_TV_GK_DEL_GOLD._GOLDUSE;
 
 namespace Saltwing.Game;
 
-/// <summary>Three cards: one is free, all of them or others cost gold.</summary>
+/// <summary>Offers three buff cards. The player takes one for free, or pays gold for all three or for three others.</summary>
 public sealed class BuffChooseCom : Component
 {
     FighterBuffWindow window = null!;
     FightPage.BuffChoosePanel panel = null!;
-    /// <summary>Where nothing else than three cards can be drawn, there are no others.</summary>
+    /// <summary>Number of attempts to draw cards that are not on offer yet. After that the drawn ones are offered again.</summary>
     const int Draws = 30;
 
     BuffUnit[] cards = [];
@@ -15,7 +15,7 @@ public sealed class BuffChooseCom : Component
     bool showTakeAll, canDouble;
     int refreshCost, takeAllCost;
 
-    /// <summary>How often others were asked for since the window opened.</summary>
+    /// <summary>Number of times that the player has paid for other cards since the window opened.</summary>
     public int buffFreshNum { get; set; }
 
     public static int DoublePrice => GoldComsumeMgr.Instance.GetBuffCost();
@@ -33,7 +33,7 @@ public sealed class BuffChooseCom : Component
         (offers, showTakeAll, canDouble) = (rows, takeAll, doubling);
         BuffUnit.Show(cards, offers, OnClickBuff);
         int[] prices = GoldComsumeMgr.Instance.GetCostList();
-        // without a price there is nothing to sell
+        // without a price the button has no function
         panel.refreshButton.Visible = panel.refreshCostText.Visible = prices.Length > 0;
         refreshCost = prices.Length > 0 ? prices[Math.Min(buffFreshNum, prices.Length - 1)] : 0;
         takeAllCost = offers.Sum(static row => row.gold);
@@ -62,7 +62,7 @@ public sealed class BuffChooseCom : Component
         InitData(DrawOthers(), showTakeAll, canDouble);
     }
 
-    /// <summary>A player who pays gets at least one card that does not lie there already.</summary>
+    /// <summary>Draws three cards of which at least one was not on offer before, because the player has paid for a change.</summary>
     List<Configs.BuffDataData> DrawOthers()
     {
         List<Configs.BuffDataData> drawn = offers;

@@ -2,7 +2,7 @@ using GoldUse = qxmsg.MSG_QX_TV_GK_DEL_GOLD._GOLDUSE;
 
 namespace Saltwing.Game;
 
-/// <summary>Offers twice the effect of what was chosen.</summary>
+/// <summary>Offers to double the effect of the buffs that were just chosen, for gold.</summary>
 public sealed class BuffDoubleCom : Component
 {
     FighterBuffWindow window = null!;
@@ -21,7 +21,7 @@ public sealed class BuffDoubleCom : Component
     public void InitData(List<Configs.BuffDataData> rows)
     {
         chosen = rows;
-        // a single card stands in the middle
+        // a single card is shown in the middle
         BuffUnit.Show(rows.Count == 1 ? [cards[1], cards[0], cards[2]] : cards, rows, null, twice: true);
         BattleGold.Show(panel.doubleCostText, BuffChooseCom.DoublePrice);
     }

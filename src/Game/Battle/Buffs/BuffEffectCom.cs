@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A buff is felt: a ring of its colour runs out from the middle. Repairs beat twice, like a heart.</summary>
+/// <summary>Plays an effect when a buff starts to work: a ring in the buff's colour that grows from the middle. For a repair it plays twice.</summary>
 public sealed class BuffEffectCom : Component
 {
     const string Ring = "buff-";

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The bar of buffs that last for the rest of the battle: one item a kind, with its count. A doubled one counts twice.</summary>
+/// <summary>Bar of the buffs that last for the rest of the battle: one item for each kind, with its count. A doubled buff counts twice.</summary>
 public sealed class BuffTopCom : Component
 {
     readonly record struct BuffTopShow(Configs.BuffDataData Row, int Count);

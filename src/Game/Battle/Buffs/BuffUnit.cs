@@ -17,8 +17,8 @@ public sealed class BuffUnit
         });
     }
 
-    /// <summary>One card a row; what is left over is hidden.</summary>
-    /// <param name="twice">what the player gets for doubling them</param>
+    /// <summary>Fills one card for each row and hides the remaining cards.</summary>
+    /// <param name="twice">true shows the doubled effect of each buff</param>
     public static void Show(BuffUnit[] cards, IReadOnlyList<Configs.BuffDataData> rows, Action<Configs.BuffDataData>? handler, bool twice = false)
     {
         for (int i = 0; i < cards.Length; i++)

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The choice of buffs between two waves. The battle rests until it has closed.</summary>
+/// <summary>Window in which the player chooses buffs between two waves. The battle is paused while it is open.</summary>
 public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
 {
     BuffChooseCom chooser = null!;
@@ -12,8 +12,8 @@ public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
 
     public override bool Costs => true;
 
-    /// <summary>The answer is given, and the next panel or the battle is on its way: whatever is pressed until then neither costs nor
-    /// gives anything.</summary>
+    /// <summary>True from the player's answer until the next panel or the battle appears. Clicks are ignored meanwhile, so that the player neither pays nor
+    /// gets anything twice.</summary>
     public bool Answered { get; private set; }
 
     public void InitView(List<Configs.BuffDataData> buffs, bool takeAllOffered, bool doubleOffered)
@@ -70,7 +70,7 @@ public sealed class FighterBuffWindow : SimpleWindow<FightPage.BuffFrame>
 
     protected override void OnHide()
     {
-        // a player who leaves the battle from here must not take the pause along
+        // a player who leaves the battle from this window would otherwise reach the lobby with the game paused
         TimeEx.ResumeGame();
         base.OnHide();
     }

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player sees after the plane is lost: the eye falls back until the whole fire is in the picture, then the
-/// battle from above. And what he sees last.</summary>
+/// <summary>Camera after the loss of the player's plane: it moves back until the whole fire is in view, then shows the battle from above. Also the last picture
+/// of a battle between players.</summary>
 public sealed partial class BattleCamMgr
 {
     const float ShakeSeconds = 4f, FallBack = 80f, FallBackSeconds = 1.2f, Rise = 18f, Clearance = 12f, PlaneAhead = 17f;
@@ -14,7 +14,7 @@ public sealed partial class BattleCamMgr
     bool playerCreated;
     Routine? dying;
 
-    /// <summary>The last picture of a battle between people: the land from above, and all stands still.</summary>
+    /// <summary>Shows the land from above at the end of a battle between players.</summary>
     public void OnGameOver()
     {
         dying?.Stop();
@@ -23,7 +23,7 @@ public sealed partial class BattleCamMgr
         TimeEx.PauseGame();
     }
 
-    /// <summary>The free camera sees as much as the one before it.</summary>
+    /// <summary>Enables the free camera at a place, with the field of view of the camera before it.</summary>
     void OpenTempCam(Vector3 place, Quaternion view)
     {
         float fieldOfView = CurrentCamera.FieldOfView;
@@ -48,7 +48,7 @@ public sealed partial class BattleCamMgr
         playerCreated = false;
         Vector3 place = tempCam.Object.Position;
         Quaternion view = tempCam.Object.Rotation;
-        // a plane that flew straight down is looked at from the side, not from above
+        // after a vertical dive the camera shows the fire from the side, not from above
         Vector3 fire = place + tempCam.Object.Forward * PlaneAhead;
         fire.Y = MathF.Max(fire.Y, Ground.HeightAt(fire.X, fire.Z) + 2f);
         Vector3 back = Space.Normal(tempCam.Object.Forward with { Y = 0f }) * -FallBack + Vector3.UnitY * Rise;

@@ -2,13 +2,13 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Rain, sand and fireflies fly around whichever camera is in use.</summary>
+/// <summary>Particles of rain, sand and fireflies, which move along with the current camera.</summary>
 public sealed partial class BattleCamMgr
 {
     const int Ramp = 21;
     const float RampStep = 2f, RampWait = 0.1f, FirstRate = 0.1f;
 
-    /// <summary>Births a second that the fireflies have at a rate of 1.</summary>
+    /// <summary>Fireflies that appear in a second at a rate of 1.</summary>
     const float FullRate = 42f;
 
     Routine? lightBugsTask;
@@ -18,7 +18,7 @@ public sealed partial class BattleCamMgr
 
     public SceneObject? LightingBugs { get; private set; }
 
-    /// <summary>The dust of a storm, and the gust with which it comes.</summary>
+    /// <summary>Flying sand of a storm. <see cref="SandMask"/> is the gust in front of the lens when the storm begins.</summary>
     public SceneObject? Sand { get; private set; }
 
     public SceneObject? SandMask { get; private set; }
@@ -53,7 +53,7 @@ public sealed partial class BattleCamMgr
         }
     }
 
-    /// <summary>The plane is gone: only the weather of the place stays.</summary>
+    /// <summary>Ends the weather of clouds and swarms after the plane is lost. Rain that falls on the whole map goes on.</summary>
     void LeaveWeather()
     {
         if (RainParticle.Exists() && !RainEffectMgr.Instance.GetRainDay())
@@ -61,7 +61,7 @@ public sealed partial class BattleCamMgr
         OnLightingBugs(false);
     }
 
-    /// <summary>On a rainy day it rains outside the clouds too.</summary>
+    /// <summary>Switches the rain of a cloud. On a rainy day it stays on outside of clouds, too.</summary>
     void OnRainDay(bool on)
     {
         if (RainParticle.Exists())
@@ -72,7 +72,7 @@ public sealed partial class BattleCamMgr
     {
         if (!LightingBugs.Exists())
             return;
-        // wings and nose come and go one after the other: only the last word counts
+        // several colliders of the plane enter and leave a swarm one after the other: the last event decides
         lightBugsTask?.Stop();
         if (inside)
             lightBugsTask = Run(_LightBugsShow());

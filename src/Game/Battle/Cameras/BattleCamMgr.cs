@@ -1,14 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>The cameras of a battle: behind the plane, free, and for opening scenes. Markers, radar and ears follow
-/// the one in use.</summary>
+/// <summary>Cameras of a battle: behind the plane, free, and for films. Markers, radar and the sound listener use the current one.</summary>
 public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
 {
     const float MovieFieldOfView = 60f, UsualFarClip = 20000f;
 
     Camera? current, beforeMovie;
 
-    /// <summary>Between which distances the land of this battle is drawn.</summary>
+    /// <summary>Far clipping distance for the map of this battle.</summary>
     public static float FarClippingPlanes => MapDataMgr.Instance.tableData.Find((int)PreFightInfo.Instance.TerrainName)?.farClip ?? UsualFarClip;
 
     public const float NearClippingPlanes = 2f;
@@ -27,7 +26,8 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
         }
     }
 
-    /// <summary>The plane is seen from outside: what rushes past the pilot's eye would hang around it like scratches.</summary>
+    /// <summary>True while the film camera shows the plane from outside. Speed lines and similar effects are hidden then, because they are made for
+    /// the pilot's view.</summary>
     public static bool FromOutside => Exist && Instance.current.Exists() && Instance.current == Instance.movieCam;
 
     Vector3 ISight.Position => CurrentCamera.Object.Position;
@@ -98,7 +98,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
     }
 
-    /// <summary>The ears go along.</summary>
+    /// <summary>Moves the sound listener to the current camera.</summary>
     protected override void OnLateUpdate()
     {
         if (!AudioConfigInGame.Exist)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Shakes its node of the camera's chain for one kind of reason: a missile hit, a round, a boost.</summary>
+/// <summary>Shakes its node of the camera's hierarchy for one kind of cause: a missile hit, a cannon hit, or a boost.</summary>
 public sealed class CamShakeCtrl : Component
 {
     readonly record struct Shake(float Seconds, float Amount, bool Loops);

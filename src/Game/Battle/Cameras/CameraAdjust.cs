@@ -1,17 +1,17 @@
 namespace Saltwing.Game;
 
-/// <summary>Widens a camera on screens that are higher than the one it was set up on: a player who sees less to the sides sees more above and below.
-/// A window may change its shape in the middle of a battle.</summary>
+/// <summary>Adapts the field of view to the shape of the window, which may change during a battle. On screens that are narrower than the reference shape the
+/// player sees more above and below.</summary>
 public sealed class CameraAdjust : Component
 {
-    /// <summary>Height by width.</summary>
+    /// <summary>Height divided by width of the screen for which the cameras were set up.</summary>
     const float DesignShape = 640f / 1458f;
     const float Narrowest = 60f, Widest = 80f;
 
     Camera camera = null!;
     float setUp;
 
-    /// <summary>Degrees on top, for a while.</summary>
+    /// <summary>Degrees that are added to the field of view, for instance by <see cref="SpeedSight"/>.</summary>
     public float Opened { get; set; }
 
     public static float Fit(float fieldOfView, Vector2 screen) =>

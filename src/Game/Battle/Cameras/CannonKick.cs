@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Each round pushes the eye back and a little to a side, and it swings back.</summary>
+/// <summary>Recoil of the cannon: each round pushes the camera back and a little to one side, then it swings back.</summary>
 public sealed class CannonKick : Component
 {
-    /// <summary>Seconds after which a third is left, metres, and the share at which it is over.</summary>
+    /// <summary>Time constant of the way back, distance of the push in metres, and the share of it below which the recoil is over.</summary>
     const float Seconds = 0.05f, Reach = 0.06f, Over = 0.02f;
 
     float kick;

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player hears of his jet besides the roar of its own source: fans, afterburner and wind. The pitch of that
-/// source says how hard the engine works.</summary>
+/// <summary>Sounds of the player's jet besides the engine's own source: fans, afterburner and wind. The pitch of that source tells how hard
+/// the engine works.</summary>
 public sealed class JetLayers : Component
 {
     const float Cruise = 1f, Boost = 2.5f;

@@ -1,9 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Keeps the camera behind the plane: a place of its own for each plane, and swings that speed and turns add.</summary>
+/// <summary>Keeps the camera behind the plane. Each plane has its own offset, to which speed and turns add some movement.</summary>
 public sealed class MovePlayerCam : Component
 {
-    /// <summary>A pilot who looks down for a drop sees over his own plane: slow drops fall right below it.</summary>
+    /// <summary>Metres that the camera rises while the pilot aims a drop, and seconds that this takes. Slow drops land right below the plane, which
+    /// would hide them.</summary>
     const float AimLift = 7f, LiftTime = 0.25f;
 
     readonly DampChannel swing = new();
@@ -17,7 +18,7 @@ public sealed class MovePlayerCam : Component
     public float currentZoomUp { get; set; }
     public float currentZoomForward { get; set; }
 
-    /// <summary>Where the camera goes while boosting (falls back) and while slowing (comes closer).</summary>
+    /// <summary>Camera offset while boosting (further back); <see cref="zoomForwardMax"/> is that while slowing down (closer).</summary>
     public float zoomForwardMin { get; private set; }
 
     public float zoomForwardMax { get; private set; }
@@ -34,8 +35,8 @@ public sealed class MovePlayerCam : Component
         zoomForwardMax = Math.Clamp((rig.planeProperty.Acceleration - 1f) * 0.6f / 0.67f + 1.4f, 1.4f, 2f);
     }
 
-    /// <summary>Swings sideways, as softly as the plane leans. After half a loop the eye is still on its way back behind the plane, and swings most
-    /// softly.</summary>
+    /// <summary>Moves the camera sideways, with the same smoothing as the plane's lean. After half a loop it moves most slowly, because it is still on its way
+    /// back behind the plane.</summary>
     public void SetMoveRight(float target, float range, in BdParams p)
     {
         BdParams soft = rig.playerControl is { SaType: SAType.Immel, SALastStep: true } ? p with { minSmoothTime = p.maxSmoothTime } : p;
@@ -85,7 +86,7 @@ public sealed class MovePlayerCam : Component
         zoomVelocity = Vector2.Zero;
     }
 
-    /// <summary>Behind a plane that flies home by itself.</summary>
+    /// <summary>Brings the camera back behind the plane while the autopilot flies it home.</summary>
     void RecentreCamera(float dt)
     {
         currentZoomRight = Smooth.Damp(currentZoomRight, 0f, ref zoomVelocity.X, PlayerPlaneFlightRange.ReturnTime * 0.5f, dt);

@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>What is seen and heard of the player's plane besides its model: the camera's branch, the engine, the streaks of a
-/// boost and the boom. It reads the throttle and gives the rules nothing.</summary>
+/// <summary>Appearance and sounds of the player's plane besides its model: the camera's nodes, the engine, the speed lines of a boost and the sonic boom. It
+/// reads the throttle and changes nothing in the rules.</summary>
 public sealed class PlayerPlaneView : Component
 {
     const float BoostPitch = 2.5f, SlowPitch = 0.8f, CruisePitch = 1f;
 
-    /// <summary>A pilot who wants more than his energy allows hears of it at most so often.</summary>
+    /// <summary>Shortest time between two warnings that the energy is too low.</summary>
     const float EnergyWarnSeconds = 1f;
 
     PlayerPlaneCompentMgr rig = null!;
@@ -52,7 +52,7 @@ public sealed class PlayerPlaneView : Component
 
     void ShowSpeed() => speedLines.Active = rig.speedCtrl is { IsRacing: true } && !BattleCamMgr.FromOutside;
 
-    /// <summary>The camera goes along with a manoeuvre.</summary>
+    /// <summary>Moves the camera along with a manoeuvre.</summary>
     protected override void OnLateUpdate()
     {
         AeroView view = rig.playerControl.CamAero;
@@ -60,15 +60,15 @@ public sealed class PlayerPlaneView : Component
         cameraAero.SetLocalPose(view.Position, Space.Euler(view.Angles));
     }
 
-    /// <summary>Some manoeuvres are seen best when it does not turn with the plane.</summary>
-    /// <param name="heading">none: it does</param>
+    /// <summary>Turns the camera's root with the plane, or keeps it at a fixed heading, which shows some manoeuvres better.</summary>
+    /// <param name="heading">fixed heading in the world; null to turn with the plane</param>
     void CarryCameraRoot(Quaternion? heading) =>
         cameraOffsetTF.LocalRotation = heading is { } kept ? Space.Inverse(Object.Rotation) * kept : Quaternion.Identity;
 
     protected override void OnRelease()
     {
         ASHelper.StopSound(manoeuvre);
-        // the free camera may hang on the plane; it must outlive it
+        // the free camera may be a child of the plane, and must not be destroyed with it
         if (BattleCamMgr.Exist && BattleCamMgr.Instance.tempCam is { } free && free.Object.Root == Object)
             free.Object.SetParent(null);
         cameraOffsetTF.Destroy();
@@ -104,7 +104,7 @@ public sealed class PlayerPlaneView : Component
         }
     }
 
-    /// <summary>The manoeuvre that a result has cut short is not heard on the way home.</summary>
+    /// <summary>Mutes the engine. A manoeuvre's sound that the result has paused does not go on during the flight home.</summary>
     void OnBattleOver()
     {
         over = true;
@@ -132,7 +132,7 @@ public sealed class PlayerPlaneView : Component
     }
 }
 
-/// <summary>The rig of the rules knows nothing of all this. Code that shows the plane finds it here under its usual names.</summary>
+/// <summary>Gives a plane's rig the members that belong to its view, because the rules' own class does not know them.</summary>
 public static class SeenOfRig
 {
     extension(PlayerPlaneCompentMgr rig)

@@ -1,13 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>Opens the view of the player's camera while the plane is fast and narrows it while it is slow: speed is felt
-/// before it is read.</summary>
+/// <summary>Widens the field of view of the player's camera while the plane is fast and narrows it while it is slow, so that speed can be felt.</summary>
 public sealed class SpeedSight : Component
 {
-    /// <summary>Degrees at top speed, and at the slowest.</summary>
+    /// <summary>Degrees that are added at top speed and at the lowest speed.</summary>
     const float Fast = 10f, Slow = -4f;
 
-    /// <summary>Seconds in which the view follows.</summary>
+    /// <summary>Seconds in which the field of view follows the speed.</summary>
     const float Lag = 0.25f;
 
     float velocity;

@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>From places in the battle to places on the battle page.</summary>
+/// <summary>Converts positions in the battle to positions on the battle page.</summary>
 static class OnScreen
 {
-    /// <summary>Where things wait that are not shown.</summary>
+    /// <summary>Position far outside of the screen, for markers that are not shown.</summary>
     public static readonly Vector2 Parked = new(0f, -200000f);
 
-    /// <summary>False for what lies behind the camera.</summary>
+    /// <summary>Finds the point on the page for a position in the battle. Returns false if it lies behind the camera.</summary>
     public static bool Find(Camera camera, Vector3 place, out Vector2 point)
     {
         Vector3 screen = camera.ToScreen(place);

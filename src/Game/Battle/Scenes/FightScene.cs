@@ -1,18 +1,18 @@
 namespace Saltwing.Game;
 
-/// <summary>Opens the gates of a battle one after the other and moves the loading bar meanwhile.</summary>
+/// <summary>Waits until all parts of a battle are loaded, moves the loading bar meanwhile, then lets the battle begin.</summary>
 public sealed class FightScene : MonoSingleton<FightScene>
 {
-    /// <summary>Terrain and pools each fill half of the bar. It creeps until the terrain tells how far it is, and never
-    /// goes back.</summary>
+    /// <summary>Step of the loading bar and the terrain's progress up to which it moves by itself. Terrain and pools fill half of the bar each, and it
+    /// never goes back.</summary>
     const float Creep = 0.002f, Told = 0.1f;
 
     float terrain;
 
-    /// <summary>Scene, terrain and pools are there.</summary>
+    /// <summary>True when scene, terrain and pools are loaded.</summary>
     public bool LevelFullLoaded { get; set; }
 
-    /// <summary>The battle may begin.</summary>
+    /// <summary>True when the battle may begin.</summary>
     public bool LevelFullReady
     {
         get => FightMgr.Inst is { isReady: true };
@@ -30,7 +30,7 @@ public sealed class FightScene : MonoSingleton<FightScene>
         this.Listen<ControlsGiven>(_ =>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
-            // what was held while there was no plane must not steer now
+            // keys that were held before the player had a plane must not steer it now
             World.Input.ClearInputState();
         });
         UIWindowManager windows = UIWindowManager.Instance;

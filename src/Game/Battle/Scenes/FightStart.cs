@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Starts a battle: brings the terrain, waits for the pools, then lets the mission take over.</summary>
+/// <summary>Starts a battle: loads the terrain, waits for the object pools, then creates the mission.</summary>
 public sealed class FightStart : Component
 {
     protected override void OnStarted() => Run(Begin());

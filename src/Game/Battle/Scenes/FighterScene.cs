@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The scene of every battle, with a mission or without, before its land and units come.</summary>
+/// <summary>Basic scene of every battle, with or without a mission. Land and units are added later.</summary>
 public sealed class FighterScene : IContent
 {
     public void Register(Session session) => session.World.Scenes.Register(SceneNames.Fight, Build);
@@ -17,8 +17,8 @@ public sealed class FighterScene : IContent
         yield break;
     }
 
-    /// <summary>Enters a battle that has no mission: the caller orders all units.</summary>
-    /// <param name="begin">called as soon as the scene stands; the land comes later</param>
+    /// <summary>Starts a battle without a mission, in which the caller creates all units.</summary>
+    /// <param name="begin">called when the scene exists; the land is loaded later</param>
     public static void EnterWithoutMission(TerrainNames land, Action? begin = null)
     {
         PreFightInfo.Instance.TerrainName = land;
@@ -29,7 +29,7 @@ public sealed class FighterScene : IContent
     static IEnumerator<Wait> BuildWithoutMission(TerrainNames land, Action? begin)
     {
         Furnish();
-        // it stands for the battle, but brings no mission
+        // other code needs this object, but disabled it starts no mission
         new SceneObject("Fight").Add(new FightMgr { Enabled = false });
         new SceneObject("Gates").Add<FightScene>();
         TerrainManager.Instance.CreateTerrain(land);
@@ -37,7 +37,7 @@ public sealed class FighterScene : IContent
         yield break;
     }
 
-    /// <summary>What a battle needs besides its mission.</summary>
+    /// <summary>Adds the components that every battle needs.</summary>
     public static void Furnish()
     {
         SceneObject managers = Battlefield.Furnish();

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A place full of fireflies; tells when the player's plane comes and goes.</summary>
+/// <summary>Area full of fireflies. It reports when the player's plane enters or leaves it.</summary>
 public sealed class LightingBugsTrigger : Component
 {
     protected override void OnContactEnter(in Contact contact) => Tell(contact.Other, true);

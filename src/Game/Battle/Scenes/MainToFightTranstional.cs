@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Loads a battle behind the loading screen: the fight's own scene, the land, the pools. Then it opens the
-/// first gate of <see cref="FightScene"/> and goes.</summary>
+/// <summary>Loads a battle behind the loading screen: its scene, the land, the object pools. Then it reports to <see cref="FightScene"/> and
+/// removes itself.</summary>
 public sealed class MainToFightTranstional : Component
 {
     bool playerCreated;
@@ -22,7 +22,7 @@ public sealed class MainToFightTranstional : Component
             SceneMgr.GiveUpFight(fight.Error);
             yield break;
         }
-        // without land the battle is given up, and this scene with it
+        // if the land cannot be loaded, the battle is cancelled and this scene with it
         yield return Wait.Until(() => TerrainManager.Instance.IsTerrainLoaded);
         yield return Wait.For(ObjectPoolMgr.Instance.CreatePool());
         if (!playerCreated)
@@ -33,7 +33,7 @@ public sealed class MainToFightTranstional : Component
     }
 }
 
-/// <summary>The scene between lobby and battle.</summary>
+/// <summary>Scene between lobby and battle, while the battle is loaded.</summary>
 sealed class TransitionScene : IContent
 {
     public void Register(Session session) => session.World.Scenes.Register(SceneNames.Transition, Build);

@@ -3,10 +3,10 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Land, sea and sky of the battles, each a scene beside <see cref="SceneNames.Fight"/>.</summary>
+/// <summary>Scenes with land, sea and sky of each battle map. They are loaded in addition to <see cref="SceneNames.Fight"/>.</summary>
 public sealed class TerrainScenes : IContent
 {
-    /// <summary>Share of the loading that is done when the land has its shape; the rest is painting.</summary>
+    /// <summary>Progress of loading when the shape of the land is ready. The rest is for its textures.</summary>
     const float Shaped = 0.2f;
 
     public void Register(Session session)
@@ -15,7 +15,7 @@ public sealed class TerrainScenes : IContent
             session.World.Scenes.Register(name, (_, progress) => Build(session.World.View, map, progress));
     }
 
-    /// <summary>Puts a map into the active scene.</summary>
+    /// <summary>Builds a map in the active scene.</summary>
     public static void Place(BattleMap map) => PlaceLand(map, map.Shape().GetAwaiter().GetResult(), PlaceSky(map));
 
     static SceneObject PlaceSky(BattleMap map)
@@ -55,14 +55,14 @@ public sealed class TerrainScenes : IContent
             SiteModels.Prepare(PreFightInfo.Instance.MissionIndex);
             view.SkinsAhead.UnionWith([WornSheet.Skin, Masonry.Skin, .. Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name))]);
         }
-        // its painting takes longest, so it begins first
+        // the textures of the sky take longest, so they are started first
         SceneObject sky = PlaceSky(map);
         yield return Wait.For(shaping);
         progress(Shaped);
         PlaceLand(map, shaping.Result, sky);
         if (!view.Watched)
             yield break;
-        // the next pictures ask for sky and land; from then on the window tells how far they are
+        // sky and land request their textures in the next two frames; after that the view knows the progress
         yield return Wait.Frame;
         yield return Wait.Frame;
         while (view.Painted < 1f)
@@ -70,7 +70,7 @@ public sealed class TerrainScenes : IContent
             progress(Shaped + (1f - Shaped) * view.Painted);
             yield return Wait.Frame;
         }
-        // textures came through large pieces of memory; a battle leaves no garbage, so nothing else would give them back
+        // frees the large buffers that the textures needed: during the battle almost no garbage is created, so no collection would free them
         _ = Task.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive));
     }
 }

@@ -2,10 +2,10 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>The explosions, splashes and sparks of <see cref="BurstMgr"/>: a radius, and the seconds that each is seen.</summary>
+/// <summary>Templates of the explosions, splashes and sparks of <see cref="BurstMgr"/>, each with its radius and duration.</summary>
 sealed class BurstTemplates : IContent
 {
-    /// <summary>Smoke hangs so long after an explosion.</summary>
+    /// <summary>Durations in seconds: of an explosion with its smoke, of a splash, and of sparks.</summary>
     const float Smoke = 4.8f, Water = 2.2f, Spark = 1f;
 
     public void Register(Session session)

@@ -3,10 +3,10 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The looks of planes: models, what planes of the computer wear, and all that moves about the player's.</summary>
+/// <summary>Templates of planes: their models, the effects of the computer's planes, and cameras and effects of the player's plane.</summary>
 sealed class PlaneTemplates : IContent
 {
-    /// <summary>Passes above the model's back, so that hits from behind are seen.</summary>
+    /// <summary>Position of the sonic boom's cloud.</summary>
     static readonly Vector3 boomPlace = new(0f, 0f, 5f);
 
     public void Register(Session session)
@@ -67,7 +67,7 @@ sealed class PlaneTemplates : IContent
         return made;
     }
 
-    /// <summary>A few streaks of air, which tell how fast the plane is.</summary>
+    /// <summary>Creates a few streaks of air, which show the speed of the plane.</summary>
     static SceneObject Air()
     {
         var air = new SceneObject("Air");

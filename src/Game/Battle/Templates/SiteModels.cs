@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Which model each kind of unit has that is no plane.</summary>
+/// <summary>Models of all kinds of units except planes.</summary>
 static class SiteModels
 {
     static readonly Dictionary<UnitSpecificType, Func<int, Model>> all = new()
@@ -30,7 +30,7 @@ static class SiteModels
 
     public static Model Of(UnitSpecificType kind) => all[kind](0);
 
-    /// <summary>Builds the models of a mission's units beside the loading: later, the first of each kind would hold up a picture.</summary>
+    /// <summary>Builds the models of a mission's units in the background while the battle is loaded. Built later, they would delay a frame.</summary>
     public static void Prepare(int mission)
     {
         TableSet tables = TableSet.Current;

@@ -2,20 +2,21 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The looks of everything that fights or is fought over without flying.</summary>
+/// <summary>Templates of all units that are not planes: ground units, ships, buildings and drones.</summary>
 sealed class SiteTemplates : IContent
 {
-    /// <summary>The rules let ground units stand a little above the ground, or a slope would cover them; to the eye they stand on it.</summary>
+    /// <summary>Metres that models of ground units are moved down. The rules place these units a little above the ground, so that no
+    /// slope covers them.</summary>
     const float Sunk = 0.9f;
 
     const float ShadeWidth = 0.85f;
 
-    /// <summary>What has to be found at night carries a light.</summary>
+    /// <summary>Size of the light on units that must be found at night.</summary>
     const float BeaconSize = 26f;
 
     static readonly Colour beaconLight = new(2.2f, 0.5f, 0.25f);
 
-    /// <summary>Kinds that need no more than their model.</summary>
+    /// <summary>Kinds of units that consist only of their model.</summary>
     static readonly UnitSpecificType[] plain =
     [
         UnitSpecificType.AirDefenseGun, UnitSpecificType.AirDefenceMissile, UnitSpecificType.RadarUnit, UnitSpecificType.Tank, UnitSpecificType.LockedTank,
@@ -76,7 +77,7 @@ sealed class SiteTemplates : IContent
     {
         UnitSpecificType.RadarUnit => Ending.Collapses,
         UnitSpecificType.Submarine => Ending.Sinks,
-        // forts change hands, and small things in the air and in the water leave nothing
+        // strongholds change sides instead, and small drones leave no wreck
         UnitSpecificType.Stronghold or UnitSpecificType.UAV => null,
         _ => Ending.Burns,
     };
@@ -97,7 +98,7 @@ sealed class SiteTemplates : IContent
             BindVirtualSight(sight, shape);
     }
 
-    /// <summary>What stands on the ground darkens it around its foot; without that it would hover.</summary>
+    /// <summary>Darkens the ground around a unit. Without this shadow the unit would seem to float.</summary>
     static void Shade(SceneObject site)
     {
         if (site.GetBelow<Collider>() is not { } body)
@@ -106,7 +107,7 @@ sealed class SiteTemplates : IContent
         new SceneObject("Shade", site).Add(new Billboard { Shape = SpeckShape.Flat, Size = size, Colour = Colour.Black, Heat = -1f });
     }
 
-    /// <summary>The visible gun turns as the rules say.</summary>
+    /// <summary>Connects the turning parts of a model to the gun's sight. Returns false if the model has none.</summary>
     internal static bool BindVirtualSight(VirtualSight sight, SceneObject part)
     {
         if (part.Name == Turrets.Sight && part.Find(Turrets.Barrel) is { } barrel)

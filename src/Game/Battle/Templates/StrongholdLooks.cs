@@ -2,14 +2,14 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The strongholds of battles between people.</summary>
+/// <summary>Templates of the strongholds in battles between players.</summary>
 sealed class StrongholdLooks : IContent
 {
     public void Register(Session session)
     {
         Templates.Dress(FightConst.PATH_STRONGHOLD_A, static (site, _) =>
         {
-            // the room arms it
+            // the guns of the model are hidden, because the room adds its own
             foreach (SceneObject gun in Buildings.Get("fort").Place(site).Children.Where(static part => part.Name.StartsWith(Turrets.Mounted, StringComparison.Ordinal)))
                 gun.Active = false;
         });

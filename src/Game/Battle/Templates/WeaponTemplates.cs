@@ -3,10 +3,10 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The looks of everything that flies off a plane, by the name of its pool.</summary>
+/// <summary>Templates of everything that planes fire or drop, by the names of their pools.</summary>
 sealed class WeaponTemplates : IContent
 {
-    /// <summary>Larger than life: the pilot looks along his rounds and has to see where they go.</summary>
+    /// <summary>Size of tracers. They are larger than in reality, because the pilot looks along their path and has to see where they go.</summary>
     const float TracerSize = 3.2f;
 
     static readonly Vector3 areaLight = new(1.3f, 0.3f, 0.12f), chainLight = new(0.3f, 0.8f, 1.4f);
@@ -51,7 +51,7 @@ sealed class WeaponTemplates : IContent
 
     static void Body(string pool, Func<Model> model) => Dress(pool, body => model().Place(body));
 
-    /// <summary>Its head glows: hardly more of it can be seen above the water.</summary>
+    /// <summary>Adds the model of a torpedo and a red light on its head, because little else of it can be seen above the water.</summary>
     static void Torpedo(SceneObject torpedo)
     {
         SceneObject body = torpedo.Get<TorpedoManager>()!.torpedoModel;

@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A plane that hides takes the colour of deep water, and its own again when it is seen. A shimmer runs over it
-/// while it changes.</summary>
+/// <summary>Fades a plane to the colour of deep water when it becomes invisible, and back. Meanwhile it shimmers.</summary>
 public sealed class CloakShow : Component
 {
     const float FadeSeconds = 3f;
@@ -17,14 +16,14 @@ public sealed class CloakShow : Component
         Wake();
     }
 
-    /// <summary>Its own colours at once.</summary>
+    /// <summary>Restores the plane's own colours at once.</summary>
     public void Drop()
     {
         hidden = wanted = 0f;
         Paint();
     }
 
-    /// <summary>From now on it hides and shows itself with its unit.</summary>
+    /// <summary>Fades whenever the unit becomes invisible or visible.</summary>
     public void Follow(UnitBehaviour unit) => this.Listen<UnitChanged>(change =>
     {
         if (change.Unit == unit)

@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>A ship that has not been armed yet shows the guns of its model. Then they are units with looks of their own.</summary>
+/// <summary>Hides the guns of a ship's model as soon as the ship has real guns, which are units with models of their own.</summary>
 public sealed class DeckLook : Component
 {
     public required SceneObject Ship { get; init; }

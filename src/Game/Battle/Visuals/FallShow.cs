@@ -2,12 +2,13 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows how planes fall out of the sky; some burst at once, and some pilots get out.</summary>
+/// <summary>Shows the fall of planes that were shot down. Some explode at once, and some pilots escape with a parachute.</summary>
 public sealed class FallShow : Component
 {
     const float BurstChance = 0.3f, EscapeChance = 0.4f;
 
-    /// <summary>Luck of its own, not the battle's: pictures must not change how a battle runs.</summary>
+    /// <summary>Number of planes that have fallen, as a seed. The battle's own random numbers are not used, because visual effects must not
+    /// change the battle.</summary>
     int fallen;
 
     protected override void OnAwake() => this.Listen<PlaneFell>(Show);

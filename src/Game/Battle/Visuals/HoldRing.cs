@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The ring in which a place is taken, on the ground around it. The share that is taken already is the player's colour.</summary>
+/// <summary>Ring on the ground around a stronghold. The part in the player's colour shows how much of the stronghold he has taken.</summary>
 public sealed class HoldRing : Component, ISpeckSource
 {
     const int Pieces = 90;

@@ -2,14 +2,14 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Ships that have taken much smoke from more and more places: the player sees how far he is.</summary>
+/// <summary>Smoke and fire on damaged ships, at more and more places, so that the player sees the damage.</summary>
 public sealed class HullWounds : Component
 {
     static readonly float[] steps = [0.75f, 0.5f, 0.25f];
 
     int burning;
 
-    /// <summary>Half the length over which fires break out, and how high the deck lies.</summary>
+    /// <summary>Half the length of the area where fires start, and the height of the deck.</summary>
     public required Vector2 Deck { get; init; }
 
     protected override void OnUpdate()

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The beams of searchlights, red once they are suspicious, and the light over places that the player has to reach or to hold.</summary>
+/// <summary>Light beams: of searchlights, which turn red when they have noticed the player, and over places that the player has to reach or to hold.</summary>
 public sealed class LightShow : Component
 {
     const float ColumnWidth = 60f;

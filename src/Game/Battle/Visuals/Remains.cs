@@ -3,19 +3,19 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>How a unit goes down.</summary>
+/// <summary>Ways in which a unit is destroyed.</summary>
 public enum Ending { Collapses, Burns, Sinks, Ditches }
 
-/// <summary>On the visible part of a unit. When the unit is gone, this stays behind for a while: burnt out on the ground, going down at sea,
-/// black on the deck that carried it.</summary>
+/// <summary>Wreck of a unit. It sits on the unit's model and keeps it for a while when the unit is destroyed: burnt out on the ground, sinking in the sea, or
+/// black on the ship that carried it.</summary>
 public sealed class Remains(Ending ending) : Component
 {
     const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f, LastSmoke = 16f;
 
-    /// <summary>Width of what trails behind a burning ship of the air.</summary>
+    /// <summary>Width of the fire behind a falling flying boat.</summary>
     const float FallingFire = 16f;
 
-    /// <summary>Degrees by which the barrel of a dead gun hangs, and by which what burns out leans over.</summary>
+    /// <summary>Degrees by which the barrel of a destroyed gun hangs down, and by which a burnt-out vehicle leans.</summary>
     const float Droop = 16f, Lean = 7f;
 
     static readonly Colour burnt = new(0.075f, 0.066f, 0.06f);
@@ -30,7 +30,7 @@ public sealed class Remains(Ending ending) : Component
         if (Object.GetAbove<UnitWrap>() != unit || unit.unitAction is not SiteBehaviour { LastDamage: not DamageSource.Clear } site
             || site is BuidingUnitAction { isHaveSupplies: true })
             return;
-        // a part falls silent where it stood; what carried it takes it along
+        // a destroyed part stays where it is, and moves with the unit that carried it
         SceneObject? carrier = site.parentAction is SiteBehaviour whole && whole.childUnits.Contains(unit) && whole.Exists() ? Looks(whole.Object) : null;
         Object.SetParent(carrier);
         TakeAlong(unit.Object);
@@ -46,7 +46,7 @@ public sealed class Remains(Ending ending) : Component
             });
     }
 
-    /// <summary>Black and dull, with its guns hanging.</summary>
+    /// <summary>Makes the model black and dull, and lets gun barrels hang.</summary>
     void ApplyWreckMaterial()
     {
         Object.Collect(meshes);
@@ -59,7 +59,7 @@ public sealed class Remains(Ending ending) : Component
         }
     }
 
-    /// <summary>Propellers and racks that hang on points of the unit itself.</summary>
+    /// <summary>Takes over the models of propellers and racks, which are children of the unit itself, and stops everything that turns or glows.</summary>
     void TakeAlong(SceneObject unit)
     {
         foreach (SceneObject point in unit.Children.ToArray())
@@ -113,13 +113,13 @@ public sealed class Remains(Ending ending) : Component
         {
             t = Smooth.Clamp01(t + Clock.Delta / CrumbleSeconds);
             Object.LocalScale = new Vector3(1f + 0.08f * t, 1f - 0.62f * t * t, 1f + 0.08f * t);
-            // its floor must not come out of the ground when it shrinks
+            // moves the model down, because its floor would rise out of the ground when it shrinks
             Object.SetPose(stood - Vector3.UnitY * (1.8f * t), upright * Space.Euler(lean * (t * t)));
             yield return Wait.Frame;
         }
     }
 
-    /// <summary>On burst tyres: along the slope, over to one side, a little into the ground.</summary>
+    /// <summary>Puts a vehicle on the slope of the ground, a little sunk in and leaning to one side.</summary>
     void Settle()
     {
         const float Reach = 4f, Depth = 0.5f;
@@ -130,7 +130,7 @@ public sealed class Remains(Ending ending) : Component
         Object.SetPose(here with { Y = Ground.HeightAt(here.X, here.Z) - Depth }, Space.Look(Vector3.Cross(Object.Right, slope), slope) * lean);
     }
 
-    /// <summary>One end first, over to one side, with bursts inside.</summary>
+    /// <summary>Sinks a ship, with bow or stern first, leaning to one side, and with explosions inside.</summary>
     IEnumerator<Wait> GoDown()
     {
         Quaternion level = Object.Rotation;
@@ -149,7 +149,7 @@ public sealed class Remains(Ending ending) : Component
                 else
                     BurstMgr.Instance.M_WaterExplosion(where with { Y = Ground.WaterLine });
             }
-            // what leaks out burns on the water
+            // the fire stays on the water, as burning oil
             if (fire.Exists() && fire.Position.Y < Ground.WaterLine)
                 fire.SetParent(null);
             yield return Wait.Frame;
@@ -160,7 +160,7 @@ public sealed class Remains(Ending ending) : Component
         Object.Destroy();
     }
 
-    /// <summary>A flying boat comes down on water at last, and floats there.</summary>
+    /// <summary>Lets a flying boat glide down to the water, where it floats.</summary>
     IEnumerator<Wait> Alight()
     {
         SceneObject fire = Trails.Burning(FallingFire);

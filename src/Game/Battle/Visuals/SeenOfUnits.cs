@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The rules' objects know nothing of pictures and sounds. Code that shows them finds here what belongs to them, under its usual
-/// names.</summary>
+/// <summary>Gives units and missiles the members that belong to their visible parts, because the rules' own classes do not know them.</summary>
 public static class SeenOfUnits
 {
     extension(UnitBehaviour unit)

@@ -1,16 +1,16 @@
 namespace Saltwing.Game;
 
-/// <summary>A thin rim of light about a plane: it flares up where a shield is given or holds, and is gone within a second. One must be
-/// able to aim through it.</summary>
+/// <summary>Thin ring of light around a plane, which flares up for a second when the plane gets a shield or the shield is hit. The player can
+/// aim through it.</summary>
 public sealed class ShieldRim : Component, ISpeckSource
 {
     const int Pieces = 40;
     const float Seconds = 0.9f, Thick = 0.09f;
 
-    /// <summary>Half its width and height: a plane is wider than high, and the aim stands above it.</summary>
+    /// <summary>Half the width and height of the ring. It is flat, because planes are, and because the crosshair is above it.</summary>
     const float Across = 11f, High = 5f;
 
-    /// <summary>The rim runs out by this share, and shimmers in so many waves.</summary>
+    /// <summary>Share by which the ring grows, and number of bright waves along it.</summary>
     const float Growth = 0.15f;
     const int Waves = 3;
 

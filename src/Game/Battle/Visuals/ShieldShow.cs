@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The shimmer of a plane's shield: a hit shows it for a while.</summary>
+/// <summary>Shows the light of a plane's shield for some seconds after a hit.</summary>
 public sealed class ShieldShow : Component
 {
     const float Seconds = 5f;

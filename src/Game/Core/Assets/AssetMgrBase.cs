@@ -1,17 +1,17 @@
 namespace Saltwing.Game;
 
-/// <summary>What one owner has loaded, by path; given back in one go.</summary>
+/// <summary>Assets that one owner has loaded, by path. They are released together.</summary>
 public class AssetMgrBase
 {
     readonly Dictionary<string, AssetHandle> assets = [];
 
-    /// <summary>Loads that were started; it only grows.</summary>
+    /// <summary>Number of loads that were started. It never decreases.</summary>
     public int loadCount { get; private set; }
 
-    /// <summary>Share of the loads that are done.</summary>
+    /// <summary>Share of the loads that have finished, 0 to 1.</summary>
     public float Progress => loadCount == 0 ? 0f : assets.Values.Count(static a => a.IsDone) / (float)loadCount;
 
-    /// <param name="done">called in a later frame, also when the asset is here already</param>
+    /// <param name="done">called in a later frame, even if the asset is loaded already</param>
     public AssetHandle LoadAssetAsync(string path, Type type, Action<AssetHandle>? done = null)
     {
         if (!assets.TryGetValue(path, out AssetHandle? known))
@@ -32,7 +32,7 @@ public class AssetMgrBase
         return assets[path] = Session.Get<AssetStore>().Load(path, type);
     }
 
-    /// <summary>At once, even while a later load is on its way.</summary>
+    /// <summary>Loads a file at once, even if an asynchronous load of it has not finished.</summary>
     public T? Load<T>(string path) where T : class
     {
         if (!assets.TryGetValue(path, out AssetHandle? handle))
@@ -63,7 +63,7 @@ public class AssetMgrBase
     }
 }
 
-/// <summary>What a window has loaded; some windows keep it for good.</summary>
+/// <summary>Assets of one window. Some windows keep them for the whole run of the game.</summary>
 public sealed class UIAssetMgr(bool keep) : AssetMgrBase
 {
     public override void ReleaseAll()

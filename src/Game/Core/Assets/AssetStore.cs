@@ -2,30 +2,30 @@ using System.Text;
 
 namespace Saltwing.Game;
 
-/// <summary>A file on its way from the disk, or there.</summary>
+/// <summary>Handle of a file that is loaded or being loaded.</summary>
 public sealed class AssetHandle
 {
     internal AssetHandle(string path) => Path = path;
 
     public string Path { get; }
 
-    /// <summary>Its bytes, or its text if that was asked for; nothing while it loads and after a failure.</summary>
+    /// <summary>Content of the file: bytes, or a string if that type was asked for. Null while the file is being loaded, and after a failure.</summary>
     public object? Object { get; internal set; }
 
-    /// <summary>Also after a failure.</summary>
+    /// <summary>True when loading has finished, also after a failure.</summary>
     public bool IsDone { get; internal set; }
 
-    /// <summary>Empty when all went well.</summary>
+    /// <summary>Error message; empty without an error.</summary>
     public string Error { get; internal set; } = "";
 
-    /// <summary>Given back before it was there.</summary>
+    /// <summary>True if the handle was released before the file was loaded.</summary>
     internal bool Abandoned { get; set; }
 
-    /// <summary>Gives the file back; it is forgotten when no other handle holds it.</summary>
+    /// <summary>Releases the file. It is unloaded when no other handle uses it.</summary>
     public void Release() => Session.Get<AssetStore>().Release(this);
 }
 
-/// <summary>The files that are loaded now, each once, however many hold it.</summary>
+/// <summary>All loaded files. Each is stored once and counts its handles.</summary>
 public sealed class AssetStore
 {
     sealed class Entry
@@ -45,7 +45,7 @@ public sealed class AssetStore
         return handle;
     }
 
-    /// <summary>For a caller who cannot wait for a load that is on its way.</summary>
+    /// <summary>Loads a file at once, for a caller that cannot wait for the asynchronous load.</summary>
     internal void FinishNow(AssetHandle handle, Type type) =>
         Finish(handle, type, Known(handle.Path) ?? World.Current.Assets.Read(handle.Path));
 

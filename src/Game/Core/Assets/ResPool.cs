@@ -1,11 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>Where a battle gets what it needs by name: new objects from their templates, and files.</summary>
+/// <summary>Gives a battle its resources by name: objects from templates, and files.</summary>
 public sealed class ResPool : MonoSingleton<ResPool>
 {
     readonly AssetMgrBase assetMgr = new();
 
-    /// <summary>A new object from the template at a path; nothing, and a line in the log, when there is none.</summary>
+    /// <summary>Creates an object from the template at a path. Without such a template it returns null and logs an error.</summary>
     public SceneObject? LoadResource(string path) => Templates.Create(path);
 
     public AssetHandle CreateResource(string path, Type type) => assetMgr.LoadAsset(path, type);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The name of a lobby event: a member of <see cref="ReceiveMsg"/>, or a text of its own.</summary>
+/// <summary>Name of a lobby event: a member of <see cref="ReceiveMsg"/>, or any other string.</summary>
 public readonly record struct LobbyEvent(string Name)
 {
     static readonly string[] names = Enum.GetNames<ReceiveMsg>();
@@ -10,13 +10,13 @@ public readonly record struct LobbyEvent(string Name)
     public static implicit operator LobbyEvent(ReceiveMsg member) => new(names[(int)member]);
 }
 
-/// <summary>The lobby bus: screens ask, the network answers, screens refresh. It forgives more than
-/// <see cref="Messenger"/>: only listeners and posts with different arguments under one name fail.</summary>
+/// <summary>Event bus of the lobby: windows send requests, and the network's answers refresh the windows. It is less strict than <see cref="Messenger"/>: it
+/// throws only when arguments and listeners of an event have different types.</summary>
 public sealed class BroadcastMsg
 {
     readonly Dictionary<string, Delegate> listenerTable = [];
 
-    /// <summary>What screens have missed, once for each listener and with the last news.</summary>
+    /// <summary>Events that came while the bus was held: the last one for each listener.</summary>
     readonly Dictionary<Delegate, Action> missed = [];
 
     public static BroadcastMsg Instance => Session.Get<BroadcastMsg>();
@@ -37,7 +37,7 @@ public sealed class BroadcastMsg
 
     public void RemoveEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Remove(name, listener);
 
-    /// <summary>Drops the listeners of all owners.</summary>
+    /// <summary>Removes all listeners of an event.</summary>
     public void RemoveEvent(LobbyEvent name) => listenerTable.Remove(name.Name);
 
     public void BroadcastEvent(LobbyEvent name)
@@ -64,12 +64,12 @@ public sealed class BroadcastMsg
             (found as Callback<T1, T2, T3> ?? throw Mismatch(name.Name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
     }
 
-    /// <summary>Screens hear nothing for now: what they show would not be whole.</summary>
+    /// <summary>True while events for windows are held back, because the data that they would show is incomplete.</summary>
     public bool IsHeld { get; private set; }
 
     public void Hold() => IsHeld = true;
 
-    /// <summary>Screens hear what they have missed.</summary>
+    /// <summary>Delivers the events that were held back.</summary>
     public void Release()
     {
         IsHeld = false;

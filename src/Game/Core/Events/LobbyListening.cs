@@ -2,38 +2,38 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Listens to the events of the lobby for as long as the owner lives.</summary>
+/// <summary>Methods for listening to lobby events until the owner is destroyed.</summary>
 public static class LobbyListening
 {
-    /// <summary>Hears an event of the lobby bus.</summary>
+    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby(this Component owner, LobbyEvent name, Callback listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    /// <summary>Hears an event of the lobby bus.</summary>
+    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby<T>(this Component owner, LobbyEvent name, Callback<T> listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    /// <summary>Hears an event of the lobby bus.</summary>
+    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby<T1, T2>(this Component owner, LobbyEvent name, Callback<T1, T2> listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    /// <summary>Hears an event of the lobby bus.</summary>
+    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby<T1, T2, T3>(this Component owner, LobbyEvent name, Callback<T1, T2, T3> listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    // Screens and their parts hear until they are disposed of.
+    // The same for windows and their parts, which listen until they are disposed of.
 
     public static void Listen(this UiObject owner, Event name, Callback listener) =>
         owner.GetOrAdd<Ears>().Listen(name, listener);
@@ -50,7 +50,7 @@ public static class LobbyListening
     public static void ListenLobby<T1, T2, T3>(this UiObject owner, LobbyEvent name, Callback<T1, T2, T3> listener) =>
         owner.GetOrAdd<Ears>().ListenLobby<T1, T2, T3>(name, (a, b, c) => Tell(owner, listener, () => listener(a, b, c)));
 
-    /// <summary>An event that comes late may find its owner gone.</summary>
+    /// <summary>Calls the listener, unless its owner was disposed of while the event was held back.</summary>
     static void Tell(UiObject owner, Delegate listener, Action hear) => BroadcastMsg.Instance.Tell(listener, () =>
     {
         if (!owner.Disposed)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the server's statistics count.</summary>
+/// <summary>Kinds of events for the server's statistics.</summary>
 public enum LogType
 {
     GoBattleBtn = 1,

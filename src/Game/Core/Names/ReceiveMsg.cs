@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>What happens in the lobby: requests, answers, refreshes. The names are those of events on
-/// <see cref="BroadcastMsg"/>, letter for letter; the arguments stand behind them.</summary>
+/// <summary>Events of the lobby: requests, answers and refreshes. <see cref="BroadcastMsg"/> uses the names of the members. The comments behind them
+/// list the arguments.</summary>
 public enum ReceiveMsg
 {
     RECEIVE_CONNECT_LOGIN = 0, // MSG_QX_LOGIN_USER_OPENID_R

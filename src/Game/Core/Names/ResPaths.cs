@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Where templates, pictures and tables are found. Each is followed by a name.</summary>
+/// <summary>Prefixes of the paths of templates, pictures and tables. Each is followed by a name.</summary>
 public static class ResPaths
 {
     public const string Cutscene = "cutscenes/";
@@ -8,7 +8,7 @@ public static class ResPaths
     public const string UiPackageBaseUri = "ui/";
     public const string UiPackageSuffix = ".ui";
 
-    // Pictures as the interface knows them: "item:" painted things, "plane:" planes, "icon:" line drawings.
+    // Pictures of the interface: "item:" for painted objects, "plane:" for planes, "icon:" for line drawings.
     public const string IconItem = "item:";
     public const string IconWeapon = "item:";
     public const string IconSpecial = "item:";

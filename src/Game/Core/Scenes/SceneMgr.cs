@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Where the game is: in the lobby, in a battle, or on its way.</summary>
+/// <summary>State of the game: in the lobby, in a battle, or between them.</summary>
 public static partial class SceneMgr
 {
-    /// <summary>What the lobby bus tells when the game leaves the one for the other.</summary>
+    /// <summary>Lobby events for changing from the lobby to a battle, and back.</summary>
     public const string EnteringFight = nameof(EnteringFight), EnteringLobby = nameof(EnteringLobby);
 
     sealed class State
@@ -11,14 +11,14 @@ public static partial class SceneMgr
         public bool Fight, Main;
     }
 
-    /// <summary>A battle was asked for and not left yet.</summary>
+    /// <summary>True from the request for a battle until the player leaves it.</summary>
     public static bool isFightScene
     {
         get => Session.Get<State>().Fight;
         private set => Session.Get<State>().Fight = value;
     }
 
-    /// <summary>The lobby is loaded; its own scene says so.</summary>
+    /// <summary>True while the lobby is loaded. Its scene sets this.</summary>
     public static bool isMainScene
     {
         get => Session.Get<State>().Main;

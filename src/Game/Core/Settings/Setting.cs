@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>One thing that the game keeps between two starts. It stands in the settings store, and nowhere else.</summary>
-/// <param name="ofMachine">stays when the player ends his account: it belongs to this machine and its hands</param>
+/// <summary>Value that the game keeps between two starts. It is stored only in the settings store.</summary>
+/// <param name="ofMachine">whether the setting belongs to this computer, and is kept when the player deletes the account</param>
 public abstract class Setting(string key, bool ofMachine)
 {
     public string Key => key;
@@ -9,9 +9,9 @@ public abstract class Setting(string key, bool ofMachine)
     public bool OfMachine => ofMachine;
 }
 
-/// <summary>A setting of one kind: a bool, an int, a float or a text.</summary>
-/// <param name="usual">its value until the player has chosen</param>
-/// <param name="byDefaults">whether "Defaults" brings the usual value back</param>
+/// <summary>Setting of type bool, int, float or string.</summary>
+/// <param name="usual">default value</param>
+/// <param name="byDefaults">whether the button "Defaults" resets it</param>
 public sealed class Setting<T>(string key, Func<T> usual, bool ofMachine = false, bool byDefaults = true) : Setting(key, ofMachine) where T : notnull
 {
     public Setting(string key, T usual, bool ofMachine = false, bool byDefaults = true) : this(key, () => usual, ofMachine, byDefaults) { }
@@ -34,7 +34,7 @@ public sealed class Setting<T>(string key, Func<T> usual, bool ofMachine = false
         set => Store.Set(Key, value is bool on ? on ? "1" : "0" : Convert.ToString(value, CultureInfo.InvariantCulture)!);
     }
 
-    /// <summary>The same for one player, mission or server.</summary>
+    /// <summary>Separate setting of the same kind for one player, mission or server.</summary>
     public Setting<T> Of(object whose) => new(Key + Convert.ToString(whose, CultureInfo.InvariantCulture), usual, OfMachine, byDefaults);
 
     public void Forget() => Store.Delete(Key);

@@ -1,4 +1,4 @@
 namespace Saltwing.Game;
 
-/// <summary>A line of a dialogue with a mark of its own.</summary>
+/// <summary>Line of a dialogue with a flag.</summary>
 public record struct DialogText(string text, int flag);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Texts of the numbers that change all the time. Each is made once.</summary>
+/// <summary>Cache of strings for numbers that change all the time, so that each is created only once.</summary>
 static class Digits
 {
     const int Known = 20000;

@@ -1,17 +1,17 @@
 namespace Saltwing.Game;
 
-/// <summary>The server's time, and times as players read them. All times are whole seconds since 1970 in UTC.</summary>
+/// <summary>Server time, and formatting of times. All times are in whole seconds since 1970, UTC.</summary>
 public static class TimeUtil
 {
     const int Minute = 60, Hour = 3600, Day = 86400, Week = 7 * Day;
 
-    /// <summary>Hours east of UTC in which the server begins its days.</summary>
+    /// <summary>Time zone in which the server's days begin, in hours east of UTC.</summary>
     const int ServerZone = 8;
 
-    /// <summary>Server and desktop may differ by so many seconds.</summary>
+    /// <summary>Largest difference in seconds between server and computer that is ignored.</summary>
     const int Tolerance = 4;
 
-    /// <summary>Goes on from what the server said last. Whoever sets the clock of his desktop changes nothing by it.</summary>
+    /// <summary>Continues the server's last time message with a monotonic clock, so that changing the computer's clock has no effect.</summary>
     sealed class ServerClock
     {
         int told = LocalNow();
@@ -36,30 +36,30 @@ public static class TimeUtil
 
     public static bool DiffersFromServerTime(int time) => Math.Abs(ServerNow() - time) > Tolerance;
 
-    /// <summary>A time of day on the server's calendar day that holds a time.</summary>
+    /// <summary>Returns the given time of day on the server's calendar day that contains a time.</summary>
     public static int TimeOfDayOn(int time, int hour, int minute, int second)
     {
         int midnight = (time + ServerZone * Hour) / Day * Day - ServerZone * Hour;
         return midnight + hour * Hour + minute * Minute + second;
     }
 
-    /// <summary>Nothing in the game calls it.</summary>
+    /// <summary>Other name of <see cref="TimeOfDayOn"/>. Nothing in the game calls it.</summary>
     public static int DayTimeOf(int time, int hour, int minute, int second) => TimeOfDayOn(time, hour, minute, second);
 
     public static int TodayAt(int hour, int minute, int second) => TimeOfDayOn(ServerNow(), hour, minute, second);
 
-    /// <summary>1 to 7; day 1 is the Thursday of 1970-01-01.</summary>
+    /// <summary>Day of the week, 1 to 7. Day 1 is Thursday, because 1970-01-01 was one.</summary>
     public static int WeekDayOf(int time) => time % Week / Day + 1;
 
     public static int WeekDay() => WeekDayOf(ServerNow());
 
-    /// <summary>"01:02:05".</summary>
+    /// <summary>Formats a duration like "01:02:05".</summary>
     public static string FormatHms(int seconds) =>
         $"{Pad2(seconds / Hour)}:{Pad2(seconds % Hour / Minute)}:{Pad2(seconds % Minute)}";
 
     public static string Pad2(int number) => number > 9 ? Text(number) : "0" + Text(number);
 
-    /// <summary>The time on the player's own clock. The pattern holds yyyy, MM, dd, HH, mm and ss.</summary>
+    /// <summary>Formats a time in the computer's time zone. The pattern may contain yyyy, MM, dd, HH, mm and ss.</summary>
     public static string FormatServerTime(int time, string pattern)
     {
         DateTimeOffset date = DateTimeOffset.FromUnixTimeSeconds(time).ToLocalTime();
@@ -67,14 +67,14 @@ public static class TimeUtil
             .Replace("HH", Pad2(date.Hour)).Replace("mm", Pad2(date.Minute)).Replace("ss", Pad2(date.Second));
     }
 
-    /// <summary>"2026-03-31 18:05".</summary>
+    /// <summary>Formats a time like "2026-03-31 18:05".</summary>
     public static string FormatServerMinute(int time) => FormatServerTime(time, "yyyy-MM-dd HH:mm");
 
-    /// <summary>"2024-01-31 08:00:00" on the server's clock.</summary>
+    /// <summary>Parses a time like "2024-01-31 08:00:00" in the server's time zone.</summary>
     public static int ParseServerTime(string text) => ToLocalSeconds(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
         CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal)) - ServerZone * Hour;
 
-    /// <summary>Kind 0 counts days, 1 hours, 2 minutes, 3 seconds; any other names each part that is not 0.</summary>
+    /// <summary>Formats a duration in days (kind 0), hours (1), minutes (2) or seconds (3), or with all parts that are not 0 (any other kind).</summary>
     public static string FormatDuration(int seconds, int kind)
     {
         switch (kind)
@@ -91,7 +91,7 @@ public static class TimeUtil
         }
     }
 
-    /// <summary>Whole units as such, others with one decimal.</summary>
+    /// <summary>Formats a number of units, with one decimal if it is not whole.</summary>
     static string Share(int seconds, int unit, string whole, string part)
     {
         int tenths = (int)(seconds * 10L / unit);

@@ -4,8 +4,8 @@ using System.Text;
 
 namespace Saltwing.Game;
 
-/// <summary>Sends error texts to the people who run the game's servers. Nothing is sent before <see cref="Open"/>, and what gets lost on the way is
-/// lost. Nothing in the game uses it.</summary>
+/// <summary>Sends error messages over UDP to the people who run the game's servers. Nothing is sent before <see cref="Open"/>, and lost packets are not
+/// repeated. Nothing in the game uses it.</summary>
 public sealed class UDP : IException, IDisposable
 {
     const int ReportPort = 6200;
@@ -16,7 +16,7 @@ public sealed class UDP : IException, IDisposable
 
     public static UDP Instance => Session.Get<UDP>();
 
-    /// <param name="host">an address in numbers; names are not looked up</param>
+    /// <param name="host">IP address; host names are not resolved</param>
     public void Open(string host, int port = ReportPort)
     {
         Close();
@@ -43,7 +43,7 @@ public sealed class UDP : IException, IDisposable
 
     public void Dispose() => Close();
 
-    /// <summary>The sender's own failures are not reported.</summary>
+    /// <summary>Does nothing, because failures of the sender itself are not reported.</summary>
     void IException.ErrorException(string message, object? about) { }
 
     static async Task SendQuietly(Socket socket, byte[] bytes, IPEndPoint goal)
@@ -54,24 +54,24 @@ public sealed class UDP : IException, IDisposable
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // a report about a failed report would not arrive either
+            // a report about this failure would fail, too
         }
     }
 }
 
-/// <summary>Takes errors that are worth a report.</summary>
+/// <summary>Receiver of errors that should be reported.</summary>
 public interface IException
 {
     void ErrorException(string message, object? about);
 }
 
-/// <summary>Reports errors of the network.</summary>
+/// <summary>Reports network errors.</summary>
 public sealed class NetException : IException
 {
     public void ErrorException(string message, object? about) => UDP.Instance.Send(Encoding.UTF8.GetBytes(message));
 }
 
-/// <summary>Reports errors of the object it sits on.</summary>
+/// <summary>Reports errors of the object that it belongs to.</summary>
 public sealed class ComponentErrorReporter : Component, IException
 {
     public void ErrorException(string message, object? about) => UDP.Instance.Send(Encoding.UTF8.GetBytes(message));

@@ -4,7 +4,7 @@ using static Saltwing.Game.Models.Yard;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Houses and stores.</summary>
+/// <summary>Houses, camps and stores.</summary>
 static class Barracks
 {
     static readonly Finish sheet = Finish.Plain(0.48f, 0.52f, 0.48f, 0.5f) with { Strip = Masonry.Ribs };
@@ -22,7 +22,7 @@ static class Barracks
         m.Flag(17, 22, 12, Red);
         if (!m.Near())
             return;
-        // rails for the doors, panes in them, lamps above, and air for those inside
+        // rails for the doors, their windows, lamps above them, and ventilation
         m.In(Iron).Box(0, 7.85f, 20.4f, 11.5f, 0.16f, 0.22f);
         m.In(Concrete).Box(0, 0.12f, 21.4f, 11.5f, 0.1f, 1.5f);
         for (int x = -2; x <= 2; x++)
@@ -48,7 +48,7 @@ static class Barracks
         m.Crates(5, 8, 7, 6);
         m.Crates(13, 4, 9, 5);
         m.Barrels(14, -6, 6);
-        // a lorry that waits
+        // a parked lorry
         m.In(Khaki).Box(12.5f, 2.6f, -11.5f, 1.4f, 1.4f, 3.2f);
         m.In(Olive).Box(12.5f, 2f, -7.2f, 1.3f, 1.3f, 1.2f, 0.9f, 0.7f);
         m.In(Dark);
@@ -60,7 +60,7 @@ static class Barracks
         m.In(Cloth).Box(12.5f, 4.02f, -11.5f, 1.44f, 0.1f, 3.24f);
         m.Headlamp(11.7f, 1.5f, -5.9f);
         m.Headlamp(13.3f, 1.5f, -5.9f);
-        // from here it is loaded
+        // ramp for loading
         m.In(Concrete).Box(0.1f, 0.55f, 6.2f, 2.6f, 0.5f, 2.4f);
         m.In(Wood).Box(0.1f, 1.16f, 6.4f, 1.1f, 0.08f, 1.1f);
         LampPost(m, -1.4f, 12);
@@ -85,7 +85,7 @@ static class Barracks
             m.In(Iron).Pillar(x, top + r * 0.2f, z, 0.5f, 0.6f, 0.6f, 10);
             m.Pillar(x + r * 0.5f, top + r * 0.12f, z, 1.1f, 0.16f, 0.16f, 8);
             Stairs(m, x, z, r + 0.1f, top);
-            // a flange where the pipe comes out
+            // flange at the end of the pipe
             m.In(Red).Post(new(x, 1.1f, z - r + 0.1f), new(x, 1.1f, z - r - 0.9f), 0.4f, 0.4f, 10);
             m.In(Iron).Post(new(x, 1.1f, z - r - 0.5f), new(x, 1.1f, z - r - 0.66f), 0.62f, 0.62f, 10);
             m.Post(new(x, 1.1f, z - r - 0.9f), new(x, 1.1f, -9.6f), 0.26f, 0.26f, 8);
@@ -97,7 +97,7 @@ static class Barracks
         m.Barrels(16, 6, 6);
     });
 
-    /// <summary>Up around a tank.</summary>
+    /// <summary>Stairs around a tank.</summary>
     static void Stairs(MeshBuilder m, float x, float z, float radius, float height)
     {
         int steps = (int)(height / 0.42f);
@@ -123,7 +123,7 @@ static class Barracks
         m.In(Shipyard.Light).Box(x, 6.5f, z + 1.4f, 0.2f, 0.08f, 0.4f);
     }
 
-    /// <summary>Three round tents, a fire, and sheep that do not mind planes.</summary>
+    /// <summary>Camp of shepherds: three round tents, a fire, and sheep.</summary>
     public static Model Shepherds() => Kit.Building("Shepherds", 3f, m =>
     {
         m.Ground(17, 15, 4);
@@ -137,7 +137,7 @@ static class Barracks
                 continue;
             m.In(Wood).Box(x, 2.1f, z + r, 1f, 0.1f, 0.2f);
             m.Pillar(x, 2.6f + r * 0.5f, z, 1.1f, 0.26f, 0.22f, 8);
-            // ropes hold the felt
+            // ropes around the felt
             for (int i = 0; i < 12; i++)
             {
                 (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 12f);
@@ -156,7 +156,7 @@ static class Barracks
         }
     });
 
-    /// <summary>From here a river was turned round, for one summer.</summary>
+    /// <summary>House of the weir that once reversed a river.</summary>
     public static Model WeirHouse() => Kit.Building("WeirHouse", 4f, m =>
     {
         m.Ground(18, 13, 5);
@@ -166,12 +166,12 @@ static class Barracks
         for (int i = 0; i < 4; i++)
         {
             m.In(Iron).Box(-12, 5.4f, -6.6f + i * 4.4f, 1.2f, 1.6f, 0.3f);
-            m.In(Red).Post(new(-12.6f, 7.6f, -6.6f + i * 4.4f), new(-11.4f, 7.6f, -6.6f + i * 4.4f), 1.2f, 1.2f, 14); // the wheels that nobody turned back
+            m.In(Red).Post(new(-12.6f, 7.6f, -6.6f + i * 4.4f), new(-11.4f, 7.6f, -6.6f + i * 4.4f), 1.2f, 1.2f, 14); // wheels for the gates
         }
         m.Crates(11, 3, 12, 3);
     });
 
-    /// <summary>The weir itself: a wall across the gorge with five gates, which have been closed for forty-one years.</summary>
+    /// <summary>The weir: a wall across the gorge with five closed gates.</summary>
     public static Model Weir() => Kit.Building("Weir", 9f, m =>
     {
         const float Half = 216f, Crest = 62f, Foot = -46f, Thick = 9f, Gate = 26f;
@@ -200,7 +200,7 @@ static class Barracks
         }
     });
 
-    /// <summary>The yellow box in which 481 letters waited.</summary>
+    /// <summary>Border post with the yellow box for letters.</summary>
     public static Model BorderPost() => Kit.Building("BorderPost", 3f, m =>
     {
         m.Ground(14, 12, 6);
@@ -214,7 +214,7 @@ static class Barracks
         m.Flag(-10, 6, 11, Finish.Plain(0.10f, 0.30f, 0.36f));
     });
 
-    /// <summary>Full of letters; some lie before the door.</summary>
+    /// <summary>Shed full of letters, some of which lie in front of the door.</summary>
     public static Model LetterShed() => Kit.Building("LetterShed", 3f, m =>
     {
         m.Ground(11, 12, 8);
@@ -223,7 +223,7 @@ static class Barracks
             m.In(White).Box(-4 + 8 * Noise.Random(i, 1), 0.3f + 0.9f * Noise.Random(i, 2), 8.6f + 2.4f * Noise.Random(i, 3), 0.55f, 0.08f, 0.4f);
     });
 
-    /// <summary>A round roof from the ground to the ground, with closed ends.</summary>
+    /// <summary>Round roof that reaches the ground on both sides, with closed ends.</summary>
     static void Arch(MeshBuilder m, Finish finish, float half, float height, float from, float to)
     {
         Vector3 On(float v, float z)

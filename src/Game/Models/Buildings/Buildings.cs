@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What stands on land, by the names in the tables. The origin lies on the ground; a deep foot hides slopes.</summary>
+/// <summary>All buildings by their names in the tables. The origin lies on the ground, and a deep base hides slopes.</summary>
 public static class Buildings
 {
     static readonly Dictionary<string, Func<Model>> all = new()

@@ -4,7 +4,7 @@ using static Saltwing.Game.Models.Yard;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Walls.</summary>
+/// <summary>Fortified buildings, launch pads and rockets.</summary>
 static class Forts
 {
     static readonly Finish grass = Finish.Plain(0.30f, 0.32f, 0.17f, 0.95f) with { Strip = Masonry.Earth };
@@ -22,7 +22,7 @@ static class Forts
         m.Mast(-6, 4, 8);
         if (!m.Near())
             return;
-        // wings hold the earth back; behind one of them is the door
+        // side walls that hold the earth back, and a door behind one of them
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             m.In(Concrete).Box(side * 9.1f, 1.5f, 7f, 2.2f, 1.7f, 0.5f, 0.8f);
         m.In(Iron).Box(-5.2f, 1.35f, 12.02f, 0.75f, 1.3f, 0.1f);
@@ -38,7 +38,7 @@ static class Forts
         m.Cases(-1.5f, 13.4f);
     });
 
-    /// <summary>A star of old walls with a keep; a pilot who circles above it long enough has it.</summary>
+    /// <summary>Old fortress in the shape of a star, with a keep. It serves as a stronghold.</summary>
     public static Model Fort() => Kit.Building("Fort", 7f, m =>
     {
         m.Ground(52, 52, 13);
@@ -55,7 +55,7 @@ static class Forts
         Ring(grass, 28, 40.2f, 10.9f, 10.4f, 3);
         if (m.Near())
         {
-            // a band and a breastwork
+            // ledge and parapet
             Ring(Concrete, 41.5f, 41.9f, 9.6f, 9.9f);
             Ring(Concrete, 41.5f, 41.5f, 9.9f, 10.6f);
             Ring(Stone, 41.1f, 41.2f, 10.6f, 12.1f);
@@ -79,7 +79,7 @@ static class Forts
         m.In(Dark).Box(0, 4, 41.5f, 4, 4, 1.6f);
         if (!m.Near())
             return;
-        // the gate in its frame, a portcullis half up
+        // frame of the gate, with a half-open portcullis
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
             m.In(Concrete).Box(side * 4.7f, 4.4f, 41.9f, 0.9f, 4.4f, 1.9f);
         m.Box(0, 9.2f, 41.9f, 5.9f, 0.8f, 1.9f);
@@ -94,7 +94,7 @@ static class Forts
     }, [.. Enumerable.Range(0, 5).Select(i => MathF.SinCos((i + 0.5f) * MathF.Tau / 5f)).Select((p, i) =>
             Turrets.Get("gun").At(new(p.Cos * 36, 11, p.Sin * 36), 90f - MathF.Atan2(p.Sin, p.Cos) / Space.ToRadians, $"Turret{i + 1}"))]);
 
-    /// <summary>Two towers and a door as high as a house.</summary>
+    /// <summary>Gate with two towers.</summary>
     public static Model Gate() => Kit.Building("Gate", 5f, m =>
     {
         m.Ground(20, 12, 14);
@@ -150,7 +150,7 @@ static class Forts
             m.In(Dark).Hose(new(7, 12, 0.3f), new(1.2f, 11, 0.3f), new(0, -1.2f, 0), 0.14f);
     }, Rocket(0.62f).At(new(0, 1.4f, 0)));
 
-    /// <summary>Holds a rocket that never left.</summary>
+    /// <summary>Stand of a rocket.</summary>
     public static Model RocketStand() => Kit.Building("RocketStand", 4f, m =>
     {
         m.Ground(24, 22, 12);
@@ -167,7 +167,7 @@ static class Forts
         m.Rungs(new(8.6f, 0.8f, 2.2f), new(8.6f, 27, 1.8f), new(0.3f, 0, 0));
     });
 
-    /// <summary>Brings rain where it is not wanted. It stands on its fins.</summary>
+    /// <summary>Rocket of the given size, standing on its fins.</summary>
     public static Model Rocket(float size) => Kit.Building("Rocket", 2f, m =>
     {
         m.In(White).Patch(14, 18, (u, v) =>

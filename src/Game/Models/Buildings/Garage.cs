@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What armed things on the ground are made of. From afar only what gives them their outline is left.</summary>
+/// <summary>Parts of vehicles and guns. Distant models have only the parts that can be seen in their outline.</summary>
 static class Garage
 {
     static readonly Finish track = Finish.Plain(0.12f, 0.115f, 0.105f, 0.82f), canvas = Finish.Plain(0.38f, 0.36f, 0.26f, 0.95f),
@@ -11,7 +11,7 @@ static class Garage
 
     public static bool Near(this MeshBuilder m) => m.Detail >= 1f;
 
-    /// <summary>A belt of links around a driving wheel in front, wheels on the ground, and one behind.</summary>
+    /// <summary>Track of a tank: links around a driving wheel in front, road wheels, and a wheel behind.</summary>
     public static void Track(this MeshBuilder m, float x, float half, float front, float back, Finish hub)
     {
         const float Ground = 0.1f, High = 1.36f, End = 0.74f, Wheel = 0.68f, Thick = 0.13f, Bar = 0.07f;
@@ -42,7 +42,7 @@ static class Garage
             m.Patch(1, Links, (u, v) => On(u * 2f - 1f, v, Thick), (_, v) => On(0f, v, -0.5f));
         for (int i = 0; i < Links && m.Near(); i++)
         {
-            // a bar on each link bites into the ground
+            // bar on each link
             float from = (i + 0.1f) / Links, to = (i + 0.55f) / Links;
             m.Face(On(-1f, from, -Bar), On(1f, from, -Bar), On(1f, to, -Bar), On(-1f, to, -Bar), Core(from));
             m.Face(On(-1f, from, 0f), On(1f, from, 0f), On(1f, from, -Bar), On(-1f, from, -Bar), Core(to));
@@ -57,7 +57,7 @@ static class Garage
         m.Wheel(x, High, back, End - Thick * 1.4f, half * 0.8f, hub);
     }
 
-    /// <summary>A tyre on a dished hub with its nuts; it turns about x.</summary>
+    /// <summary>Tyre on a hub with nuts. Its axis is x.</summary>
     public static void Wheel(this MeshBuilder m, float x, float y, float z, float radius, float half, Finish hub)
     {
         Vector3 At(float across, float up = 0f, float along = 0f) => new(x + across, y + up, z + along);
@@ -75,7 +75,7 @@ static class Garage
         }
     }
 
-    /// <summary>A round lid with its hinge, handle, and panes to look out of.</summary>
+    /// <summary>Round hatch with hinge, handle and small windows.</summary>
     public static void Hatch(this MeshBuilder m, Finish paint, float x, float y, float z, float radius)
     {
         if (!m.Near())
@@ -92,7 +92,7 @@ static class Garage
         }
     }
 
-    /// <summary>Behind bars.</summary>
+    /// <summary>Headlamp with bars in front of it.</summary>
     public static void Headlamp(this MeshBuilder m, float x, float y, float z)
     {
         if (!m.Near())
@@ -104,7 +104,7 @@ static class Garage
             m.Hose(new(x + side, y - 0.26f, z - 0.1f), new(x + side, y + 0.26f, z - 0.1f), new(0, 0, 0.24f), 0.025f, 6);
     }
 
-    /// <summary>Sheet metal with a lid and two clasps.</summary>
+    /// <summary>Box of sheet metal with a lid and two clasps.</summary>
     public static void Locker(this MeshBuilder m, Finish paint, float x, float y, float z, float halfX, float halfY, float halfZ)
     {
         m.In(paint).Box(x, y, z, halfX, halfY, halfZ);
@@ -127,7 +127,7 @@ static class Garage
             m.Post(Vector3.Lerp(from, to, share - 0.015f), Vector3.Lerp(from, to, share + 0.015f), radius * 1.06f, radius * 1.06f, 12);
     }
 
-    /// <summary>Steps up a wall that looks along x or z.</summary>
+    /// <summary>Ladder on a wall that faces along x or z.</summary>
     public static void Ladder(this MeshBuilder m, Vector3 foot, float height, Vector3 across)
     {
         if (!m.Near())
@@ -139,7 +139,7 @@ static class Garage
             m.Post(foot - across + Vector3.UnitY * y, foot + across + Vector3.UnitY * y, 0.03f, 0.03f, 5);
     }
 
-    /// <summary>A whip on its spring.</summary>
+    /// <summary>Flexible aerial on a spring.</summary>
     public static void Aerial(this MeshBuilder m, float x, float y, float z, float height)
     {
         if (!m.Near())
@@ -148,22 +148,22 @@ static class Garage
         m.Hose(new(x, y + 0.3f, z), new(x, y + height, z - height * 0.12f), new(0, 0, 0.12f), 0.022f, 6);
     }
 
-    /// <summary>A pipe that has burnt its paint off.</summary>
+    /// <summary>Exhaust pipe without paint.</summary>
     public static void Exhaust(this MeshBuilder m, Vector3 from, Vector3 to, float radius)
     {
         if (m.Near())
             m.In(rust).Tube(from, to, radius, radius * 0.8f, radius * 3f);
     }
 
-    /// <summary>On a wall that looks to a side, readable from there.</summary>
-    /// <param name="side">1: the right wall, −1: the left one</param>
+    /// <summary>Number on a wall that faces to one side.</summary>
+    /// <param name="side">1 for the right wall, −1 for the left one</param>
     public static void Number(this MeshBuilder m, string text, float side, float wall, float y, float z, float height)
     {
         float half = text.Length * height * Stencil.Step / 2f;
         m.In(letters).Write(text, height, (x, up) => new Vector3(side * wall, y + up, z + side * (x - half)), new Vector3(0f, y, z));
     }
 
-    /// <summary>A barrel with the jacket, bands and brake that its length asks for.</summary>
+    /// <summary>Gun barrel with jacket, bands and muzzle brake, whose sizes depend on its length.</summary>
     public static void Barrel(this MeshBuilder m, Finish steel, float x, float y, float from, float to, float radius)
     {
         Vector3 At(float z) => new(x, y, z);

@@ -4,7 +4,7 @@ using static Saltwing.Game.Models.Yard;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Houses, and what hangs on walls: windows, doors, gutters, ladders, railings. From afar only walls and roofs are left.</summary>
+/// <summary>Houses, and parts of walls: windows, doors, gutters, ladders, railings. Distant models have only walls and roofs.</summary>
 static class Houses
 {
     static readonly Finish frame = Finish.Plain(0.62f, 0.61f, 0.56f, 0.7f), zinc = Finish.Plain(0.42f, 0.44f, 0.45f, 0.4f),
@@ -35,7 +35,7 @@ static class Houses
             for (float foot = 0f; foot < height - 1f; foot += storey)
                 m.Windows(new(x + side * halfX, foot + storey * 0.56f, z - halfZ + 0.7f), new(x + side * halfX, foot + storey * 0.56f, z + halfZ - 0.7f),
                     Vector3.UnitX * side, MathF.Min(storey * 0.3f, 1.1f), lit, side + 4 + (int)foot);
-            // the rain runs along the eaves and down at the corners
+            // gutters along the eaves, and pipes at the corners
             float gutter = x + side * (outX + 0.05f), pipe = x + side * (halfX + 0.12f), corner = z - halfZ + 0.2f;
             m.In(zinc).Post(new(gutter, eave - 0.06f, z - outZ), new(gutter, eave - 0.06f, z + outZ), 0.1f, 0.1f, 6);
             m.Post(new(gutter, eave, corner), new(pipe, eave - 0.7f, corner), 0.07f, 0.07f, 5);
@@ -61,7 +61,7 @@ static class Houses
         m.In(Dark).Pillar(x, y + 1.7f, z, 0.4f, 0.17f, 0.15f, 8);
     }
 
-    /// <summary>Of boards, in a frame, with a step before it and a lamp above; it looks forward.</summary>
+    /// <summary>Wooden door with a frame, a step and a lamp. It faces forward.</summary>
     public static void Door(this MeshBuilder m, float x, float wall, float half, float height, float foot = 0f)
     {
         if (!m.Near())
@@ -76,7 +76,7 @@ static class Houses
         m.In(Shipyard.Light).Box(x, foot + height + 0.3f, wall + 0.3f, 0.13f, 0.09f, 0.13f);
     }
 
-    /// <summary>Along a wall, four panes each, with a sill; where there is room they have shutters. Some are lit.</summary>
+    /// <summary>Row of windows with four panes and a sill, and with shutters where there is room. Some of them are lit.</summary>
     public static void Windows(this MeshBuilder m, Vector3 from, Vector3 to, Vector3 outwards, float size, float lit, int seed = 0, bool shutters = true)
     {
         const float Proud = 0.09f, Glass = 0.15f, Apart = 3.2f;
@@ -108,7 +108,7 @@ static class Houses
         }
     }
 
-    /// <summary>Steps up a wall, between two rails.</summary>
+    /// <summary>Ladder on a wall, with rails on both sides.</summary>
     public static void Rungs(this MeshBuilder m, Vector3 foot, Vector3 top, Vector3 across)
     {
         const float Step = 0.55f;
@@ -122,7 +122,7 @@ static class Houses
             m.Box(Vector3.Lerp(foot, top, i / (float)count), Vector3.Abs(across) + new Vector3(0.035f));
     }
 
-    /// <summary>Two bars on posts from place to place.</summary>
+    /// <summary>Railing with two bars between posts at the given places.</summary>
     public static void Railing(this MeshBuilder m, Finish paint, params Vector3[] places)
     {
         const float High = 1.1f, Bar = 0.05f;
@@ -137,7 +137,7 @@ static class Houses
         }
     }
 
-    /// <summary>The same around something round.</summary>
+    /// <summary>Railing in a circle.</summary>
     public static void RoundRailing(this MeshBuilder m, Finish paint, float x, float y, float z, float radius, int posts) =>
         m.Railing(paint, [.. Enumerable.Range(0, posts + 1).Select(i => MathF.SinCos(i * MathF.Tau / posts))
             .Select(turn => new Vector3(x + turn.Cos * radius, y, z + turn.Sin * radius))]);

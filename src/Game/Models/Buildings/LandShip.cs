@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>A warship on rollers, on its way to a sea that went away. Four hundred oxen pull it.</summary>
+/// <summary>Warship on rollers that is pulled over land by oxen.</summary>
 static class LandShip
 {
     const float Keel = 9f;

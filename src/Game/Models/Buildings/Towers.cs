@@ -4,7 +4,7 @@ using static Saltwing.Game.Models.Yard;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Whatever looks far: radars, lights, poles.</summary>
+/// <summary>Towers, radars, lighthouses and poles.</summary>
 static class Towers
 {
     public static Model Radar() => Kit.Building("Radar", 4f, m =>
@@ -22,7 +22,7 @@ static class Towers
             m.In(Dark).Hose(new(1, 9, -1.4f), new(-3.4f, 3f, 0.6f), new(0, -1.2f, 0), 0.08f);
     }, Dish(6.4f).At(new(2, 13.4f, 0)));
 
-    /// <summary>A shallow bowl that looks forward; it turns.</summary>
+    /// <summary>Shallow radar dish that faces forward. It is a part of its own, because it turns.</summary>
     static Model Dish(float size) => Kit.Building("Dish", 2f, m =>
     {
         Vector3 On(float u, float v, float back) =>
@@ -45,7 +45,7 @@ static class Towers
         m.Mast(0, 24, 8);
         for (int i = 0; i < 16 && m.Near(); i++)
         {
-            // bars between the panes; below them, windows of the stairs
+            // bars between the windows, and windows of the staircase below
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16f);
             m.In(White).Post(new(cos * 5.05f, 20.5f, sin * 5.05f), new(cos * 5.75f, 23.5f, sin * 5.75f), 0.1f, 0.1f, 4);
             if (i % 4 == 3)
@@ -84,7 +84,7 @@ static class Towers
         m.Door(0, 4.15f, 0.7f, 2.2f, 1.5f);
         for (int i = 0; i < 8 && m.Near(); i++)
         {
-            // the lantern's bars, and what holds the gallery
+            // bars of the lantern, and supports of the gallery
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8f);
             m.In(Dark).Post(new(cos * 1.9f, 27.1f, sin * 1.9f), new(cos * 1.9f, 29.9f, sin * 1.9f), 0.08f, 0.08f, 4);
             m.In(White).Post(new(cos * 2.1f, 24.8f, sin * 2.1f), new(cos * 3.2f, 26.5f, sin * 3.2f), 0.14f, 0.14f, 4);
@@ -95,7 +95,7 @@ static class Towers
         m.Cottage(White, Tiles, 6.4f, -1, 2.6f, 3, 4, 0.5f);
     }, Model.Point("Lamp", new(0, 28.5f, 0)));
 
-    /// <summary>A striped pole that shows how far the water has gone.</summary>
+    /// <summary>Striped pole that once measured the height of the water.</summary>
     public static Model SurveyPole() => Kit.Building("SurveyPole", 3f, m =>
     {
         m.Ground(9, 9, 9);
@@ -128,8 +128,7 @@ static class Towers
             m.In(White).Box(9, 1.6f, -6 + i * 3f, 0.7f, 0.9f, 0.7f);
     });
 
-    /// <summary>Holds a gate of the great lock: a concrete tower with a wheel house and a counterweight, and the dam to both sides of it. Lamps
-    /// show it at night.</summary>
+    /// <summary>Tower of a lock's gate, with a wheel house, a counterweight, and a dam on both sides. Lamps make it visible at night.</summary>
     public static Model LockTower() => Kit.Building("LockTower", 9f, m =>
     {
         const float Wall = 62f, Crest = 15f;

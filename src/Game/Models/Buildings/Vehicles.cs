@@ -4,18 +4,18 @@ using static Saltwing.Game.Models.Yard;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Armed things on the ground, drones, and mines in the sea. Larger than life, as distant planes are.</summary>
+/// <summary>Vehicles and guns on the ground, drones, and sea mines. They are larger than in reality, like distant planes.</summary>
 public static class Vehicles
 {
     static readonly Finish track = Finish.Plain(0.09f, 0.09f, 0.09f, 0.9f), grey = Finish.Plain(0.36f, 0.39f, 0.42f, 0.5f),
         glow = Finish.Lamp(1f, 0.36f, 0.10f, 2.6f);
 
-    /// <summary>Two long barrels on tracks.</summary>
+    /// <summary>Tank with two long barrels.</summary>
     public static Model Tank => Kit.Once("tank", () => Kit.Machine("Tank", 2.5f, m =>
     {
         m.In(Dark).Box(0, 1.5f, 0, 1.85f, 0.75f, 5f);
         m.In(Khaki).Box(0, 2.62f, -0.35f, 2.75f, 0.46f, 4.9f, 0.9f, 0.93f);
-        // the front slopes, with spare links on it
+        // sloping front with spare links
         m.Face(new(-2.6f, 1.5f, 5.5f), new(2.6f, 1.5f, 5.5f), new(2.5f, 3.08f, 4.2f), new(-2.5f, 3.08f, 4.2f), new(0, 1.5f, 3));
         m.Face(new(-2.6f, 1.5f, 5.5f), new(2.6f, 1.5f, 5.5f), new(1.85f, 0.8f, 4.9f), new(-1.85f, 0.8f, 4.9f), new(0, 1.5f, 3));
         m.OnBothSides(() =>
@@ -38,7 +38,7 @@ public static class Vehicles
         m.In(track);
         for (int i = 0; i < 5; i++)
             m.Box(0.2f + i * 0.42f, 2.5f, 4.78f, 0.18f, 0.34f, 0.12f);
-        // grilles over the engine, and a rope to be pulled by
+        // grilles over the engine, and a tow rope
         for (int i = 0; i < 9; i++)
             m.In(Dark).Box(0, 3.1f, -2.7f - i * 0.22f, 1.7f, 0.03f, 0.06f);
         m.In(Finish.Steel).Hose(new(3.56f, 1.95f, 3.6f), new(3.56f, 1.95f, -3.6f), new(0, -0.25f, 0), 0.05f, 14);
@@ -46,7 +46,7 @@ public static class Vehicles
         m.Number("17", -1f, 3.57f, 1.86f, 0f, 0.36f);
     }, Turrets.Twin.At(new(0, 3.1f, 0), 0, "Turret")));
 
-    /// <summary>Four barrels behind a shield, in a ring of sandbags.</summary>
+    /// <summary>Anti-aircraft gun with four barrels and a shield, in a ring of sandbags.</summary>
     public static Model AntiAirGun => Kit.Once("aa gun", () => Kit.Machine("AntiAirGun", 2.5f, m =>
     {
         m.Ground(9.5f, 9.5f, 21);
@@ -58,13 +58,13 @@ public static class Vehicles
         m.Cases(3.4f, -3.4f);
     }, Turrets.Flak.At(new(0, 0.6f, 0), 0, "Turret")));
 
-    /// <summary>Missiles on rails.</summary>
+    /// <summary>Missile launcher with rails.</summary>
     public static Model LauncherSite => Kit.Once("launcher site", () => Kit.Machine("LauncherSite", 3f, m =>
     {
         m.Ground(11, 11, 22);
         m.Sandbags(0, 0, 8f, 2f, 0.2f);
         m.In(Concrete).Pillar(0, 0, 0, 0.6f, 4.6f, 4.4f, 18);
-        // the hut from which it is fired
+        // hut of the crew
         m.Locker(Olive, -4.6f, 1.3f, -8.6f, 1.6f, 1.2f, 2.4f);
         m.In(Shipyard.Glass).Box(-4.6f, 1.8f, -6.18f, 0.9f, 0.3f, 0.04f);
         m.Ladder(new(-2.92f, 0.1f, -8.6f), 2.6f, new(0, 0, 0.3f));
@@ -73,12 +73,12 @@ public static class Vehicles
             m.In(Dark).Hose(new(-4f, 0.7f, -6.2f), new(-1f, 0.75f, -1.6f), new(0.6f, -0.1f, 0.2f), 0.09f, 12);
     }, Turrets.Rails.At(new(0, 0.6f, 0), 0, "Turret")));
 
-    /// <summary>The same on eight wheels.</summary>
+    /// <summary>Missile launcher on eight wheels.</summary>
     public static Model MissileSite => Kit.Once("missile site", () => Kit.Machine("MissileSite", 2.5f, m =>
     {
         m.In(Dark).Box(0, 1.75f, -0.6f, 1.1f, 0.3f, 6.4f);
         m.In(Khaki).Box(0, 2.45f, -1.7f, 2.2f, 0.35f, 5.4f);
-        // a cab of two panes, with its doors
+        // cab with two windows and doors
         m.In(Olive).Box(0, 2.3f, 5, 2.15f, 0.7f, 1.5f);
         m.Box(0, 3.75f, 4.85f, 2.1f, 0.78f, 1.35f, 0.92f, 0.78f);
         m.OnBothSides(() =>
@@ -90,7 +90,7 @@ public static class Vehicles
             m.In(Olive).Box(1.95f, 2.2f, 3.5f, 0.46f, 0.06f, 2.7f);
             m.Box(1.95f, 2.2f, -3.9f, 0.46f, 0.06f, 2.6f);
             m.Headlamp(1.6f, 2.2f, 6.6f);
-            // legs that hold it while it fires
+            // supports for firing
             m.In(Iron).Post(new(2.3f, 2, -6.6f), new(4, 0.1f, -7.4f), 0.3f, 0.3f, 10);
             m.Pillar(4, 0, -7.4f, 0.16f, 0.62f, 0.55f, 14);
             m.Locker(Khaki, 2f, 1.75f, -0.2f, 0.36f, 0.4f, 1.1f);
@@ -118,7 +118,7 @@ public static class Vehicles
         m.In(Finish.Lamp(1f, 0.3f, 0.2f, 2f)).Dome(0, 0.45f, 1.5f, 0.16f, 0.14f, 8);
     }, Model.Point("Muzzle", new(0, -0.3f, 1.8f)), Model.Point(Missiles.Tail, new(0, 0, -2.1f))));
 
-    /// <summary>Floats with its horns in the air, and a lamp for those who laid it.</summary>
+    /// <summary>Floating mine with horns and a lamp.</summary>
     public static Model SeaMine => Kit.Once("sea mine", () => Kit.Machine("SeaMine", 2f, m =>
     {
         m.In(Finish.Plain(0.15f, 0.16f, 0.17f, 0.4f)).Loft([Ring.Round(4f, 0, 0.6f, 0.05f), Ring.Round(3.2f, 0, 0.6f, 2.4f), Ring.Round(0f, 0, 0.6f, 4f),
@@ -132,7 +132,7 @@ public static class Vehicles
         m.In(Finish.Lamp(1f, 0.2f, 0.12f, 3f)).Dome(0, 4.4f, 0, 0.5f, 0.6f, 8);
     }));
 
-    /// <summary>A glowing core in an open cage: the place to aim at.</summary>
+    /// <summary>Glowing core in an open cage, which marks the place to aim at.</summary>
     public static Model WeakPoint => Kit.Once("weak point", () => Kit.Machine("WeakPoint", 3f, m =>
     {
         m.In(glow).Loft([Ring.Round(3.4f, 0, 0, 0.1f), Ring.Round(2.4f, 0, 0, 2.6f), Ring.Round(-2.4f, 0, 0, 2.6f), Ring.Round(-3.4f, 0, 0, 0.1f)], 8, 14);
@@ -149,7 +149,7 @@ public static class Vehicles
         }
     }));
 
-    /// <summary>What is left of a plane.</summary>
+    /// <summary>Wreck of a plane.</summary>
     public static Model Wreck => Kit.Once("wreck", () => Kit.Machine("Wreck", 2f, m =>
     {
         Finish burnt = Finish.Plain(0.12f, 0.11f, 0.105f, 0.8f);

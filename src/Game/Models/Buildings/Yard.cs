@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What belongs around everything on land: levelled earth, sandbags, crates, barrels, flags.</summary>
+/// <summary>Surroundings of buildings: levelled ground, sandbags, crates, barrels, flags.</summary>
 static class Yard
 {
     public static readonly Finish Earth = Finish.Plain(0.30f, 0.265f, 0.155f, 0.95f) with { Strip = Masonry.Earth },
@@ -19,7 +19,7 @@ static class Yard
         Red = Finish.Plain(0.58f, 0.15f, 0.10f) with { Strip = Masonry.Plates }, White = Finish.Plain(0.77f, 0.76f, 0.71f) with { Strip = Masonry.Plates },
         Wood = Finish.Plain(0.42f, 0.335f, 0.23f, 0.85f) with { Strip = Masonry.Boards }, Cloth = Finish.Plain(0.78f, 0.75f, 0.67f, 0.95f);
 
-    /// <summary>A levelled place with soft banks, deep enough for any slope.</summary>
+    /// <summary>Levelled ground with soft banks, which is deep enough for any slope.</summary>
     public static void Ground(this MeshBuilder m, float halfX, float halfZ, int seed = 1)
     {
         Vector3 Edge(float cos, float sin, float size, float y)
@@ -31,7 +31,7 @@ static class Yard
 
         m.In(Earth).Patch(3, 34, (u, v) => Edge(MathF.Cos(v * MathF.Tau), MathF.Sin(v * MathF.Tau), 1.55f - 0.55f * MathF.Sqrt(u),
             -8f + 8.1f * MathF.Pow(u, 0.8f)), (_, _) => new Vector3(0f, -20f, 0f));
-        // trodden in the middle, with earth that has been carried over its edge; the cells are small enough for the shade of what stands there
+        // trodden earth, which spreads over the edge; the faces are small enough for shadows of the objects on it
         int cells = Math.Clamp((int)(MathF.Max(halfX, halfZ) * 1.3f), 16, 26);
         m.In(Gravel).Patch(cells, cells, (u, v) =>
         {
@@ -45,7 +45,7 @@ static class Yard
         });
     }
 
-    /// <summary>A ring of sandbags with an opening behind: rows of them, each laid over the joints of the one below.</summary>
+    /// <summary>Ring of sandbags with an opening at the back. Each row covers the joints of the one below.</summary>
     public static void Sandbags(this MeshBuilder m, float x, float z, float radius, float height, float open = 0.12f)
     {
         const int Rows = 5;
@@ -75,7 +75,7 @@ static class Yard
         });
     }
 
-    /// <summary>Boarded, with battens around their ends.</summary>
+    /// <summary>Wooden crates.</summary>
     public static void Crates(this MeshBuilder m, float x, float z, int seed, int count = 5)
     {
         for (int i = 0; i < count; i++)
@@ -99,7 +99,7 @@ static class Yard
             m.In(i % 2 == 0 ? Red : Iron).Pillar(x + i % 2 * 1.5f, 0, z + i / 2 * 1.5f, 1.7f, 0.62f, 0.62f, 10);
     }
 
-    /// <summary>Empty ones, where a gun has thrown them.</summary>
+    /// <summary>Empty cartridge cases beside a gun.</summary>
     public static void Cases(this MeshBuilder m, float x, float z)
     {
         if (m.Detail < 1f)
@@ -122,7 +122,7 @@ static class Yard
             (_, _) => new Vector3(x + 9f, height, z));
     }
 
-    /// <summary>Four legs that lean together, with crosses between them.</summary>
+    /// <summary>Lattice mast with four legs.</summary>
     public static void Lattice(this MeshBuilder m, Finish finish, float x, float z, float foot, float height, float wide, float narrow, int steps = 4)
     {
         m.In(finish);

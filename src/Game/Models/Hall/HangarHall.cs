@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>The hangar of the menus: a dark hall, two rows of lamps, a turntable with a ring of light in the floor.</summary>
+/// <summary>Hangar of the menus: a dark hall with two rows of lamps, and a turntable with a ring of light around it.</summary>
 public static class HangarHall
 {
     public const float TableRadius = 7.6f;
@@ -14,16 +14,16 @@ public static class HangarHall
     Crate = Finish.Plain(0.40f, 0.46f, 0.50f),
         Lamp = Finish.Lamp(0.62f, 0.72f, 0.80f, 1.9f), Strip = Finish.Lamp(0.32f, 0.72f, 0.95f, 1.7f), TableEdge = Finish.Lamp(0.306f, 0.757f, 1f, 2.4f);
 
-    /// <summary>Light of the hall; what glows through the air here is weak.</summary>
+    /// <summary>Light of the hall, in which there is no haze.</summary>
     static readonly Mood Mood = new("hangar") { SunHeading = -38f, SunHeight = 52f, Exposure = 1f, Saturation = 1f, Contrast = 0f, HazeDensity = 0f };
 
-    /// <summary>Puts the hall below an object, with beams of light in its air.</summary>
+    /// <summary>Places the hall below an object, with beams of light.</summary>
     /// <param name="passed">see <see cref="Hall.IsPassed"/></param>
     public static SceneObject Place(SceneObject? parent = null, bool passed = false)
     {
         var made = new SceneObject("Hall", parent);
         made.Add(new Hall(room.Value, floor.Value, Mood) { IsPassed = passed });
-        // its floor, which nothing stands below
+        // the floor reflects everything, because nothing is below it
         made.Add(new Mirror { m_ClipPlaneOffset = 0f });
         (Vector3 From, Vector3 To, float Strength)[] beams =
         [
@@ -35,7 +35,7 @@ public static class HangarHall
         return made;
     }
 
-    /// <summary>How high a plane stands with its wheels on the floor.</summary>
+    /// <summary>Height of a plane's origin when its wheels stand on the floor.</summary>
     public static float WheelHeight(string plane) => Fleet.Plans.TryGetValue(plane, out PlanePlan? plan) ? 0.42f - plan.MainWheel.Y : 1.8f;
 
     static readonly Lazy<Mesh> room = new(() =>
@@ -94,12 +94,12 @@ public static class HangarHall
             new(Side - 5f, Roof, End), high);
     }
 
-    /// <summary>A face that looks towards a point. It is cut into small ones, for the lamps light it corner by corner.</summary>
+    /// <summary>Adds a wall that faces a point. It consists of small faces, because the lamps are computed for each vertex.</summary>
     static void Inner(MeshBuilder m, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 towards) => m.Patch(
         (int)MathF.Ceiling(Vector3.Distance(a, b) / Cell), (int)MathF.Ceiling(Vector3.Distance(a, d) / Cell),
         (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(d, c, u), v), (_, _) => a + c - towards);
 
-    /// <summary>A strip around the turntable.</summary>
+    /// <summary>Adds a ring around the turntable.</summary>
     static void Band(MeshBuilder m, Finish finish, float top, float bottom)
     {
         m.In(finish);
@@ -108,10 +108,10 @@ public static class HangarHall
     }
 }
 
-/// <summary>Light that widens and fades on its way through dusty air.</summary>
+/// <summary>Beam of light that widens and fades in dusty air.</summary>
 public sealed class LampBeam : Component, ISpeckSource
 {
-    /// <summary>So many that it cannot be seen where one ends and the next begins.</summary>
+    /// <summary>Number of pieces, which is high enough to hide their borders.</summary>
     const int Pieces = 40;
 
     const float Narrow = 0.22f, Wide = 3.2f;

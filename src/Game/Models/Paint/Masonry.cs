@@ -4,15 +4,15 @@ using static Saltwing.Engine.Noise;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What walls, roofs and yards look like that have stood in the weather, one strip above the other: sixteen metres along a wall that is
-/// four metres high. Each darkens whatever colour lies below.</summary>
+/// <summary>Texture of weathered walls, roofs and ground. Its strips lie above each other; each covers sixteen metres of a wall that is four metres high. It
+/// only darkens the colour of the material.</summary>
 static class Masonry
 {
     const int Width = 1024, StripHeight = 256;
 
     const float Long = 16f, High = 4f, Pixel = Long / Width;
 
-    /// <summary>Share of a strip that is left out at its edges, or its neighbour would shine through.</summary>
+    /// <summary>Share of a strip that is not used at its edges, because the neighbouring strip would bleed in.</summary>
     const float Margin = 0.012f;
 
     static readonly Func<float, float, Spot>[] paints = [PaintPlaster, PaintConcrete, PaintStone, PaintBoards, PaintTiles, PaintRibs, PaintPlates, PaintEarth];
@@ -45,7 +45,7 @@ static class Masonry
         float stains = Along(x, y, 0.5f, 0.7f, 3), grain = Along(x, y, 9f, 9f, 4), crack = Along(x, y, 0.9f, 1.1f, 5), fallen = Along(x, y, 1.5f, 1.9f, 6);
         Vector3 colour = new(0.93f + 0.1f * (grain - 0.5f) - 0.16f * Step(0.45f, 0.8f, stains));
         colour *= 1f - 0.45f * Step(0.014f, 0.004f, MathF.Abs(crack - 0.5f)) * Step(0.5f, 0.6f, stains);
-        // low down, where it is wet, it has come off the bricks
+        // near the ground, where it is damp, the plaster has fallen off the bricks
         float bare = fallen - 0.66f - 0.05f * y;
         colour = Vector3.Lerp(colour, Bricks(x, y), Step(0f, 0.012f, bare)) * (1f - 0.4f * Step(0.02f, 0f, MathF.Abs(bare)));
         return Weather(new(colour, 0.5f), x, y, 1f);
@@ -65,7 +65,7 @@ static class Masonry
         int column = (int)(x / Panel), row = (int)(y / Lift);
         float across = Edge(x / Panel) * Panel, up = Edge(y / Lift) * Lift, grain = Along(x, y, 7f, 7f, 11), stains = Along(x, y, 0.7f, 0.5f, 12);
         float tone = 0.9f + 0.1f * (Random(column, row, 13) - 0.5f) + 0.09f * (grain - 0.5f) - 0.14f * Step(0.5f, 0.8f, stains);
-        // the boards between which it was poured
+        // marks of the boards of the formwork
         tone *= 1f - 0.07f * Step(0.03f, 0f, Edge(y / 0.19f) * 0.19f) - 0.03f * Random((int)(y / 0.19f), column, 14);
         tone *= 1f - 0.42f * Step(0.03f, 0.008f, MathF.Min(across, up)) + 0.07f * Step(0.03f, 0f, MathF.Abs(up - 0.045f));
         float hole = new Vector2(across - 0.4f, up - 0.33f).Length();
@@ -78,7 +78,7 @@ static class Masonry
         const float Row = 0.5f, Block = 1f;
         int row = (int)(y / Row);
         float along = (x / Block + row * 0.43f) % (Long / Block), up = y / Row - row;
-        // some are halves
+        // some stones have half the length
         int stone = (int)along;
         float part = along - stone;
         if (Random(stone, row, 21) < 0.4f)
@@ -88,7 +88,7 @@ static class Masonry
         }
         float joint = MathF.Min(MathF.Min(part, 1f - part) * Block * 0.7f, Edge(y / Row) * Row), grain = Along(x, y, 6f, 6f, 22);
         float tone = 0.78f + 0.26f * Random(stone, row, 23) + 0.2f * (grain - 0.5f);
-        // light lies on the upper edge of each, shade below
+        // the upper edge of each stone is lighter, the lower one darker
         tone *= 1f + 0.12f * Step(0.1f, 0.03f, (1f - up) * Row) - 0.16f * Step(0.1f, 0.03f, up * Row);
         Vector3 colour = new Vector3(tone) * Vector3.Lerp(new(1f, 0.95f, 0.87f), new(0.93f, 0.97f, 1f), Random(stone, row, 24));
         return Weather(new(colour * (0.5f + 0.5f * Step(0.005f, 0.035f, joint)), 0.6f), x, y, 0.9f);
@@ -111,7 +111,7 @@ static class Masonry
         const float Row = 0.4f, Tile = 0.32f;
         int row = (int)(y / Row);
         float along = (x / Tile + row % 2 * 0.5f) % (Long / Tile), up = y / Row - row, part = along - (int)along;
-        // each is bent, and lies on the one below
+        // each tile is curved and overlaps the one below
         float tone = (0.74f + 0.3f * Random((int)along, row, 41)) * (0.86f + 0.2f * MathF.Sin(part * MathF.PI)) * (1.06f - 0.2f * up);
         tone *= 1f - 0.55f * Step(0.13f, 0.02f, up) * Step(0f, 0.02f, up + 0.02f) - 0.3f * Step(0.05f, 0.01f, MathF.Min(part, 1f - part));
         float green = Step(0.56f, 0.74f, Along(x, y, 0.7f, 0.7f, 42)), soot = Along(x, y, 0.4f, 0.5f, 43);
@@ -147,7 +147,7 @@ static class Masonry
         return new(new(tone), 0.7f);
     }
 
-    /// <summary>Rain washes dirt down from the roof, and throws soil up from the ground.</summary>
+    /// <summary>Adds dirt that rain has washed down from the roof and splashed up from the ground.</summary>
     static Spot Weather(Spot clean, float x, float y, float strength)
     {
         float runs = Step(0.42f, 0.8f, Along(x, y, 4.5f, 0.3f, 91)) * Step(1.2f, High, y), splash = MathF.Exp(-y * (1.6f + 2.4f * Along(x, y, 1.3f, 1.3f, 92)));
@@ -156,7 +156,7 @@ static class Masonry
         return new(Vector3.Lerp(colour, dirt, 0.62f * splash), Smooth.Clamp01(clean.Matt + 0.2f * splash));
     }
 
-    /// <summary>Noise that goes on where a strip begins again.</summary>
+    /// <summary>Noise that repeats without a seam at the ends of a strip.</summary>
     static float Along(float x, float y, float fineX, float fineY, int seed)
     {
         const float Seam = Long * 0.88f;
@@ -164,7 +164,7 @@ static class Masonry
         return x < Seam ? At(x) : Smooth.Lerp(At(x), At(x - Long), (x - Seam) / (Long - Seam));
     }
 
-    /// <summary>How far the next whole number is.</summary>
+    /// <summary>Distance to the next whole number.</summary>
     static float Edge(float x) => MathF.Abs(x - MathF.Floor(x + 0.5f));
 
     static byte Byte(float c) => (byte)(255f * Smooth.Clamp01(c));

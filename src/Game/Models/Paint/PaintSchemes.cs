@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Every paint that can be bought, in the order of the skins of its plane.</summary>
+/// <summary>All paint schemes by plane, in the order of the plane's skins.</summary>
 static class PaintSchemes
 {
     static readonly Vector3 Mint = new(0.565f, 0.988f, 0.84f), Sky = new(0.30f, 0.75f, 1f), Amber = new(1f, 0.72f, 0.24f), Red = new(0.80f, 0.13f, 0.10f),

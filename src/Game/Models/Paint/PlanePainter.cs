@@ -4,9 +4,9 @@ using static Saltwing.Engine.Noise;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Paints a plane's skin as <see cref="SkinPlan"/> lays it out. Lines follow the same plan as the mesh, so hinges
-/// and panels lie where they belong.</summary>
-/// <param name="fineness">2: a joint is as thin as a finger; 1 does for small pictures</param>
+/// <summary>Paints the texture of a plane, with the layout of <see cref="SkinPlan"/>. Lines come from the same plan as the mesh, so hinges and panels are in
+/// the right places.</summary>
+/// <param name="fineness">factor for the resolution: 2 shows joints as thin as a finger, 1 is enough for small pictures</param>
 sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
 {
     const float Rivet = 0.075f;
@@ -44,14 +44,14 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
                 Vector3 c = spot.Colour * (0.95f + 0.07f * streaks + 0.035f * panel) * (1f - 0.62f * spot.Line) + new Vector3(0.05f * spot.Edge);
                 int k = (j * width + i) * 4;
                 (pixels[k], pixels[k + 1], pixels[k + 2]) = (Byte(c.X), Byte(c.Y), Byte(c.Z));
-                // the cover tells how matt the paint is
+                // the alpha channel tells how matt the paint is
                 pixels[k + 3] = Byte(0.72f + 0.25f * streaks);
             }
         });
         return new Picture(width, height, pixels);
     }
 
-    /// <summary>A colour, how strongly a joint darkens it, and the light on the joint's far edge.</summary>
+    /// <summary>Colour of a pixel, darkness of the joint there, and light on the far edge of the joint.</summary>
     struct Spot
     {
         public Vector3 Colour;
@@ -80,7 +80,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
             Joint(ref spot, (share - 0.44f) * chord, side, 0.7f);
             for (int rib = 1; rib < 7; rib++)
                 Joint(ref spot, side - (from + (tip - from) * rib / 7f), z, 0.8f);
-            // hatches between the ribs, each with its four screws
+            // hatches between the ribs, each with four screws
             Hatch(ref spot, side - (from + (tip - from) * 0.5f / 7f), (share - 0.3f) * chord, 0.16f, 0.11f);
             Hatch(ref spot, side - (from + (tip - from) * 2.5f / 7f), (share - 0.58f) * chord, 0.13f, 0.2f);
         }
@@ -95,7 +95,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
             spot.Colour = Airmail(side - band + z * 0.55f);
         if (side > tip * 0.73f && side < tip * 0.82f && share is > 0.30f and < 0.335f)
             spot.Colour = NightLight;
-        // where nobody may tread
+        // line around the area that must not be stepped on
         float line = (share - 0.70f) * chord;
         if (side > from && side < tip - 1.1f && MathF.Abs(line) < 0.013f)
             spot.Colour = Vector3.Lerp(spot.Colour, Warning, 0.85f);
@@ -104,7 +104,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         Emblem(ref spot, side, z);
     }
 
-    /// <summary>The player sees it all the time: a dark border and a bright tip, or it would melt into a grey sea.</summary>
+    /// <summary>The tailplane. The player sees it all the time, so it has a dark border and a bright tip to stand out against a grey sea.</summary>
     void Tailplane(ref Spot spot, WingPlan small, float x, float z, float side)
     {
         float front = small.Front(side) - z, back = z - small.Back(side), band = small.Tip - 0.8f;
@@ -115,7 +115,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
             spot.Colour = scheme.Dark;
     }
 
-    /// <param name="around">metres from the middle of the back, to the right positive</param>
+    /// <param name="around">distance from the middle of the back in metres, positive to the right</param>
     Spot Body(float around, float z)
     {
         float side = MathF.Abs(around), length = nose - tail;
@@ -139,7 +139,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         if (z > nose * 0.87f)
             spot.Colour = scheme.Radome;
         else if (z > plan.Canopy[0].Z - 0.1f && side < 0.3f)
-            spot.Colour = Ink; // no glare for the pilot
+            spot.Colour = Ink; // dark, against glare
         Lettering(ref spot, around, z);
         Cockpit(ref spot, side, z);
         // soot of the engines
@@ -152,16 +152,16 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
     {
         Ring[] glass = plan.Canopy;
         float side = MathF.Abs(around), seat = glass[2].Z;
-        // towards the tail on the left, towards the nose on the right: both read from outside
+        // text runs to the tail on the left side and to the nose on the right side, so that both can be read from outside
         float Along(float from, float text) => around < 0f ? from - z : z - from + text;
         Write(ref spot, "SALTWING", Along(seat + 1.4f, 8 * 0.9f * 0.17f), 0.94f - side, 0.17f, Ink);
         Write(ref spot, "7", Along(seat - 0.9f, 0.34f), 1.36f - side, 0.36f, Ink);
         Write(ref spot, "RESCUE", Along(seat - 0.05f, 6 * 0.9f * 0.075f), 1.02f - side, 0.075f, Warning);
-        // a yellow arrow points to the handle of the glass
+        // yellow arrow to the handle of the canopy
         float ahead = MathF.Abs(z - seat - 0.12f), down = side - 0.93f;
         if (down is > 0f and < 0.13f && ahead < down * 0.62f)
             spot.Colour = Yellow;
-        // small print that nobody reads, beside its hatch
+        // small labels beside a hatch
         for (int i = 0; i < 5; i++)
         {
             float at = z - (nose - (nose - tail) * (i * 0.132f + 0.19f)), row = (side - 1.0f) / 0.034f;
@@ -170,7 +170,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         }
     }
 
-    /// <summary>Under the glass it is dark: a sill, then the room for the pilot.</summary>
+    /// <summary>The part below the canopy: a sill, and the dark cockpit.</summary>
     void Cockpit(ref Spot spot, float side, float z)
     {
         Ring[] glass = plan.Canopy;
@@ -191,13 +191,13 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
             Joint(ref spot, around - line, z, 0.8f);
         Hatch(ref spot, around - 1.12f, z - mouth + 2.5f, 0.17f, 0.3f);
         Hatch(ref spot, around - 1.12f, z - mouth + 4.6f, 0.14f, 0.22f);
-        // a warning: it pulls in people who stand before it
+        // warning stripe in front of the air intake
         if (z > mouth - 0.62f && z < mouth - 0.5f)
             spot.Colour = Vector3.Lerp(spot.Colour, Warning, 0.85f);
         return spot;
     }
 
-    /// <summary>A ring with a bird's wing in it, on both wings.</summary>
+    /// <summary>Emblem on both wings: a ring with a bird's wing.</summary>
     void Emblem(ref Spot spot, float side, float z)
     {
         float x = side - plan.Wing.Tip * 0.55f, y = z - plan.Wing.Front(side) + (plan.Wing.Front(side) - plan.Wing.Back(side)) * 0.47f;
@@ -230,14 +230,14 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         return spot;
     }
 
-    /// <summary>The border of an airmail letter: this air force is a post office.</summary>
+    /// <summary>Stripes of an airmail envelope, because this air force is a post office.</summary>
     Vector3 Airmail(float along)
     {
         float place = along / 0.42f - MathF.Floor(along / 0.42f);
         return place < 0.28f ? Warning : place is > 0.5f and < 0.78f ? scheme.Accent * 0.94f : Chalk;
     }
 
-    /// <summary>Angular patches where slanted stripes of two directions meet; close in tone, as paint that has to hide is.</summary>
+    /// <summary>Angular patches between diagonal stripes of two directions, in similar colours.</summary>
     Vector3 Camouflage(float x, float z)
     {
         float a = 0.75f * x + 0.66f * z + scheme.Pattern, b = -0.62f * x + 0.78f * z - scheme.Pattern;
@@ -254,7 +254,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
             spot.Colour = Vector3.Lerp(spot.Colour, colour, 0.88f * Stencil.At(text, x / size, y / size, 0.085f, pixelAlong / size));
     }
 
-    /// <summary>A thin line with light on its edge, and rivets beside it.</summary>
+    /// <summary>Thin line with a light edge and rivets beside it.</summary>
     void Joint(ref Spot spot, float distance, float along, float strength = 1f)
     {
         float away = MathF.Abs(distance);

@@ -3,23 +3,23 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>The paint of every plane, by the name of its model and the number of the skin.</summary>
+/// <summary>Textures of all planes, by the model's name and the number of the skin.</summary>
 public static class PlaneSkins
 {
     const int Fine = 2;
 
     static readonly ConcurrentDictionary<(string, int), Skin> made = new();
 
-    /// <summary>Plans and painter live in the same assembly: a new build may paint differently.</summary>
+    /// <summary>Version for the cache of textures. It changes with each build of this assembly, which may paint differently.</summary>
     static readonly string version = typeof(PlaneSkins).Module.ModuleVersionId.ToString();
 
-    /// <summary>The last digits of a skin's id number the skins of its plane.</summary>
+    /// <summary>Number of a skin among those of its plane, which are the last two digits of its id.</summary>
     public static int NumberOf(int skinId) => skinId % 100;
 
-    /// <param name="number">1 is the one that the plane comes with</param>
+    /// <param name="number">number of the skin; 1 for the default one</param>
     public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2, Fine));
 
-    /// <summary>For one look only: its megabytes are not kept.</summary>
+    /// <summary>Creates a texture that is not cached, for pictures that are drawn once, because it needs some megabytes.</summary>
     public static Skin New(string plane, int number, int fineness = 1)
     {
         PlanePlan plan = Fleet.Plans[plane];

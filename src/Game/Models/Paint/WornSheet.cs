@@ -3,8 +3,8 @@ using static Saltwing.Engine.Noise;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Painted metal that has seen weather, for all that is armed and no plane: plates with their joints and rivets, hatches, small print, dirt.
-/// It darkens whatever colour lies below, and begins again at its edges.</summary>
+/// <summary>Texture of worn, painted metal for vehicles, guns and ships: plates with joints and rivets, hatches, labels, dirt. It only darkens the colour of
+/// the material, and repeats without seams.</summary>
 sealed class WornSheet : IContent
 {
     const int Size = 1024;
@@ -13,7 +13,7 @@ sealed class WornSheet : IContent
 
     static readonly Vector3 ink = new(0.16f, 0.17f, 0.19f), warning = new(0.74f, 0.2f, 0.15f);
 
-    /// <summary>Where plates end to the right, and where each of such a column begins.</summary>
+    /// <summary>Columns of plates: right end of each, and positions of its horizontal joints.</summary>
     static readonly (float End, float[] Joints)[] columns = [(0.34f, [0f, 0.46f]), (0.72f, [0.2f, 0.62f]), (1f, [0.08f, 0.5f, 0.8f])];
 
     static readonly (string Text, float X, float Y, float Size, Vector3 Colour)[] words =
@@ -66,21 +66,21 @@ sealed class WornSheet : IContent
             if (across < 0f && up < 0f)
                 dot = MathF.Min(dot, MathF.Sqrt(Square(across + 0.009f) + Square(up + 0.009f)));
         }
-        // a joint has light on its far edge, a rivet on its head
+        // joints have a light far edge, rivets a light head
         colour += new Vector3(0.07f * Line(MathF.Abs(joint - 0.0038f)) + 0.06f * Line(MathF.Abs(dot - 0.001f)));
         colour *= 1f - 0.34f * Line(MathF.Abs(dot - 0.0036f));
         foreach (var (text, tx, ty, size, paint) in words)
             colour = Vector3.Lerp(colour, paint, 0.82f * Stencil.At(text, (x - tx) / size, (y - ty) / size, 0.085f, Pixel / size));
-        // dirt gathers along the joints and runs down from them
+        // dirt along the joints, and streaks below them
         float grime = Step(0.42f, 0.85f, dirt) * 0.2f + 0.22f * MathF.Exp(-joint * 55f) * dirt + 0.1f * Step(0.5f, 0.9f, runs);
         colour = Vector3.Lerp(colour, new Vector3(0.33f, 0.29f, 0.24f), grime) * (0.97f + 0.05f * grain);
-        // where paint has chipped off, the metal shines
+        // bright metal where the paint has chipped off
         float chip = Step(0.72f, 0.76f, Tiled(x, y, 46f, 46f, 21)) * Step(0.03f, 0.004f, joint);
         colour = Vector3.Lerp(colour * (1f - 0.62f * line), Vector3.One, chip * 0.7f);
         return (colour, Smooth.Clamp01(0.1f + 0.5f * grime + 0.25f * grain - 0.4f * chip));
     }
 
-    /// <summary>Noise that goes on across the edges of the sheet.</summary>
+    /// <summary>Noise that repeats without a seam at the edges of the texture.</summary>
     static float Tiled(float x, float y, float fineX, float fineY, int seed)
     {
         const float Seam = 0.85f;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>More wing than body, engines far apart, fins like a butterfly: heavy, and not in a hurry.</summary>
+/// <summary>Heavy, slow plane with large wings, engines far apart, and a V-tail.</summary>
 static class Albatross
 {
     public static readonly PlanePlan Plan = new("albatross")

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What is seen through the glass: frames, instruments, a seat, and the pilot in it.</summary>
+/// <summary>Inside of the cockpit: frames, instruments, seat and pilot.</summary>
 static class Cockpit
 {
     static readonly Finish Suit = Finish.Plain(0.30f, 0.36f, 0.30f, 0.8f), Straps = Finish.Plain(0.62f, 0.57f, 0.42f, 0.7f),
@@ -19,11 +19,11 @@ static class Cockpit
         foreach (float z in plan.Frames)
             m.Loft([PlaneShapes.Band(glass, z), PlaneShapes.Band(glass, z - 0.09f)], 1, 24);
 
-        // the pilot sits where the glass is highest
+        // the pilot sits where the canopy is highest
         Ring high = glass.MaxBy(r => r.Top);
         float eyes = high.Y + high.Top * 0.60f, place = high.Z + 0.1f;
         Figure(m, new Vector3(0f, eyes, place));
-        // instruments with a lit face, and the pane on which the aim is mirrored
+        // instruments with lit displays, and the glass of the head-up display
         float desk = place + 0.86f, top = eyes - 0.26f;
         m.In(Seat).Box(new Vector3(0f, top - 0.14f, desk + 0.16f), new Vector3(0.31f, 0.16f, 0.26f), 0.8f, 0.85f);
         m.In(Screen).Face(new(-0.2f, top - 0.16f, desk - 0.115f), new(0.2f, top - 0.16f, desk - 0.115f), new(0.18f, top - 0.04f, desk - 0.085f),
@@ -32,7 +32,7 @@ static class Cockpit
         m.Post(new(0.09f, top, desk + 0.1f), new(0.09f, top + 0.15f, desk + 0.02f), 0.008f, 0.008f, 6);
     }
 
-    /// <param name="eyes">of the pilot, who looks along z</param>
+    /// <param name="eyes">position of the pilot's eyes; the pilot looks along z</param>
     static void Figure(MeshBuilder m, Vector3 eyes)
     {
         void Ball(Finish finish, Vector3 at, Vector3 size, int faces = 12)

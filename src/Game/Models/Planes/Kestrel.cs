@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>Two engines, two leaning fins, long shoulders: the plane that can do everything.</summary>
+/// <summary>All-round fighter with two engines, two leaning fins and long wing roots.</summary>
 static class Kestrel
 {
     public static readonly PlanePlan Plan = new("kestrel")

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>A long nose full of radar, two huge intakes, a broad swept wing and upright fins: the hunter from afar.</summary>
+/// <summary>Long-range fighter with a long radar nose, two large intakes, broad swept wings and upright fins.</summary>
 static class Osprey
 {
     public static readonly PlanePlan Plan = new("osprey")

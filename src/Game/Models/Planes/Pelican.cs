@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>A fat body below a straight wing, four propellers and a tall tail: carries crates.</summary>
+/// <summary>Transport with a thick body, a straight wing above it, four propellers and a tall tail.</summary>
 static class Pelican
 {
     public static readonly PlanePlan Plan = new("pelican")

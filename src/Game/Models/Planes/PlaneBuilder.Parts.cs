@@ -7,14 +7,14 @@ sealed partial class PlaneBuilder
 {
     static readonly Finish Primer = Finish.Plain(0.86f, 0.85f, 0.78f, 0.6f);
 
-    /// <summary>Control surfaces. Each turns about its own x axis, which lies along its hinge.</summary>
+    /// <summary>Adds the control surfaces. Each turns around its own x axis, which lies along its hinge.</summary>
     void Moving()
     {
         WingPlan wing = plan.Wing;
         var (from, to) = wing.Aileron;
         if (to > from)
         {
-            // a small gap to each side, so that it moves freely
+            // small gaps on both sides, so that the surface can move
             Station[] cut = wing.Cut(from + 0.01f, to - 0.01f);
             Hang(PlaneParts.AileronLeft, PlaneParts.AileronRight, Vector3.Lerp(cut[0].Front, cut[0].Back, WingPlan.Hinge),
                 Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m =>
@@ -47,8 +47,8 @@ sealed partial class PlaneBuilder
             Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, skinPlan.Fin);
     }
 
-    /// <summary>A flap on the back, behind the glass, that stands up against the wind. A pilot behind it sees its inside: bright primer between
-    /// ribs.</summary>
+    /// <summary>Adds the air brake: a flap behind the canopy that opens against the wind. The pilot's camera sees its inside, which has ribs and
+    /// a bright primer.</summary>
     void AirBrake()
     {
         const float Gap = 0.35f, Length = 1.5f, HalfWidth = 0.4f, Thickness = 0.03f, Rim = 0.06f, Rib = 0.02f;
@@ -74,7 +74,7 @@ sealed partial class PlaneBuilder
         });
     }
 
-    /// <summary>Height of the plane's back.</summary>
+    /// <summary>Height of the plane's back at a position along its length.</summary>
     float Spine(float z)
     {
         Ring ring = Ring.At(plan.Body, z);
@@ -90,7 +90,7 @@ sealed partial class PlaneBuilder
         Hang(left, right, axle, axle + Vector3.UnitX, m => m.Foil(small.Stations, Vector3.UnitY, 6));
     }
 
-    /// <summary>The same part on both sides.</summary>
+    /// <summary>Adds a part to both sides.</summary>
     void Hang(string left, string right, Vector3 hinge, Vector3 end, Action<MeshBuilder> add, Func<Vector3, Vector2>? map = null)
     {
         Vector3 axis = end - hinge;
@@ -99,7 +99,7 @@ sealed partial class PlaneBuilder
         if (map is not null)
             mirrored.SkinMap = map;
         mirrored.In(Finish.Painted).OnOtherSide(() => add(mirrored));
-        // level hinges point to the right on both sides, upright ones up: the same angle then does the same
+        // axes of level hinges point to the right on both sides, those of upright ones up, so that the same angle has the same effect
         Vector3 other = axis with { X = -axis.X };
         moving.Add((left, hinge with { X = -hinge.X }, MathF.Abs(axis.Y) > MathF.Abs(axis.X) ? other : -other, mirrored));
     }
@@ -140,7 +140,7 @@ sealed partial class PlaneBuilder
         yield return Model.Point(PlaneParts.WingTipRight, tip.Back with { X = tip.Back.X + 0.1f });
         foreach (Nozzle n in plan.Nozzles)
         {
-            // where the petals end
+            // end of the petals
             Vector3 place = new(n.X, n.Y, n.At(1.45f, 1f).Z);
             if (n.X > 0f)
             {

@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Builds the model of a plane from its plan: one mesh for what is fixed, one for each part that moves, named points.</summary>
+/// <summary>Builds the model of a plane from its plan: one mesh for the fixed parts, one for each moving part, and named points.</summary>
 sealed partial class PlaneBuilder
 {
-    /// <summary>Further away a plane shows no hinges and nothing round.</summary>
+    /// <summary>Distance in metres from which on the simpler mesh is drawn, and its level of detail.</summary>
     const float FarDistance = 120f, FarDetail = 0.3f;
 
     const float ShadeReach = 2.6f;
@@ -32,7 +32,7 @@ sealed partial class PlaneBuilder
         Fixed(body, 1f);
         Moving();
         MeshBuilder.ContactShade(ShadeReach, 40, [body, .. moving.Select(p => p.Mesh)]);
-        // lies on the back like paint: a shade round it would look like dirt
+        // added after the contact shadows, because the flap lies flat on the back and a shadow around it would look like dirt
         AirBrake();
         MeshBuilder far = Start();
         Fixed(far, FarDetail);
@@ -41,7 +41,7 @@ sealed partial class PlaneBuilder
         var parts = new List<Model>(Points());
         foreach (var (name, hinge, axis, mesh) in moving)
         {
-            // the mount holds the hinge's slant, so that the part itself only ever turns about x
+            // the mount has the angle of the hinge, so that the part itself only turns around x
             Quaternion slant = Space.Between(Vector3.UnitX, axis);
             parts.Add(new Model(name + "Mount")
             {
@@ -65,7 +65,7 @@ sealed partial class PlaneBuilder
 
     MeshBuilder Start() => new() { SkinMap = skinPlan.Above };
 
-    /// <summary>The pane over the pilot: a part of its own, so that it can be looked through.</summary>
+    /// <summary>Creates the canopy. It is a separate part, because it is transparent.</summary>
     Model Glass()
     {
         var m = new MeshBuilder();
@@ -83,7 +83,7 @@ sealed partial class PlaneBuilder
         Shadowed = true,
     };
 
-    /// <param name="detail">below 1: a distant plane, in one piece with everything that would move</param>
+    /// <param name="detail">below 1 for a distant plane, whose mesh contains the moving parts, too</param>
     void Fixed(MeshBuilder m, float detail)
     {
         bool near = detail >= 1f;

@@ -3,14 +3,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>The models of all planes. Each is built once and shared.</summary>
+/// <summary>Models of all planes. Each is built once and shared.</summary>
 public static class PlaneModels
 {
     static readonly ConcurrentDictionary<string, Lazy<Model>> made = new();
 
     public static bool Knows(string name) => Fleet.Plans.ContainsKey(name);
 
-    /// <summary>A plane that does not exist looks like the first one.</summary>
+    /// <summary>Returns the model of a plane. For an unknown name it logs an error and returns the first plane.</summary>
     public static Model Get(string name)
     {
         if (!Knows(name))
@@ -21,17 +21,17 @@ public static class PlaneModels
         return made.GetOrAdd(name, static n => new Lazy<Model>(() => PlaneBuilder.Build(Fleet.Plans[n], PlaneSkins.Of(n)))).Value;
     }
 
-    /// <summary>Begins to build planes beside the game. A caller who needs one sooner waits only for that one.</summary>
+    /// <summary>Starts to build planes in the background. A caller that needs one earlier waits only for that one.</summary>
     public static void Prepare(params IEnumerable<string> names)
     {
         foreach (string name in names)
             Task.Run(() => Get(name).Prepare());
     }
 
-    /// <summary>On its wheels, engines off.</summary>
+    /// <summary>Shows a plane on the ground: wheels out, engines off.</summary>
     public static SceneObject Park(SceneObject plane) => Set(plane, flying: false);
 
-    /// <summary>Wheels in, engines burning.</summary>
+    /// <summary>Shows a plane in flight: wheels in, engines on.</summary>
     public static SceneObject Fly(SceneObject plane) => Set(plane, flying: true);
 
     static SceneObject Set(SceneObject plane, bool flying)

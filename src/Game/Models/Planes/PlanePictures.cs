@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Planes on cards: "plane:kestrel", or in one of its skins, "plane:skin-1012-2".</summary>
+/// <summary>Pictures of planes for the interface. Their addresses are "plane:kestrel", or "plane:skin-1012-2" for a certain skin.</summary>
 sealed class PlanePictures : IContent
 {
     const string SkinPrefix = "skin-";

@@ -3,14 +3,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>A plane in rows of numbers, in metres from its middle. Everything beside the middle has a twin on the other side.</summary>
+/// <summary>Shape of a plane in numbers, in metres from its middle. Parts beside the middle exist on both sides.</summary>
 public sealed record PlanePlan(string Name)
 {
     public required Ring[] Body { get; init; }
 
     public required Ring[] Canopy { get; init; }
 
-    /// <summary>Where frames cross the glass.</summary>
+    /// <summary>Positions of the frames of the canopy.</summary>
     public float[] Frames { get; init; } = [];
 
     /// <summary>Intakes, engine housings, bulges.</summary>
@@ -20,29 +20,29 @@ public sealed record PlanePlan(string Name)
 
     public required WingPlan Wing { get; init; }
 
-    /// <summary>Turns as a whole.</summary>
+    /// <summary>Tailplane, which turns as a whole.</summary>
     public WingPlan? Tail { get; init; }
 
-    /// <summary>Small wings in front; turn as a whole.</summary>
+    /// <summary>Small wings in front, which turn as a whole.</summary>
     public WingPlan? Canard { get; init; }
 
     public FinPlan? Fin { get; init; }
 
-    /// <summary>Half the width and half the length that the skin covers.</summary>
+    /// <summary>Half the width and half the length of the area that the texture covers.</summary>
     public Vector2 Extent { get; init; } = new(7f, 10f);
 
-    /// <summary>Missiles below the wing: distance from the middle, and where their tips are.</summary>
+    /// <summary>Missiles below the wing: distance from the middle, and position of their tips.</summary>
     public (float X, float Tip)[] Stores { get; init; } = [];
 
-    /// <summary>A missile on a rail at each wing tip.</summary>
+    /// <summary>True if there is a missile on each wing tip.</summary>
     public bool TipMissiles { get; init; }
 
     public Vector3 Muzzle { get; init; } = new(0.5f, 0.3f, 6f);
 
-    /// <summary>A gun that can be seen.</summary>
+    /// <summary>Radius of a visible gun; 0 without one.</summary>
     public float GunRadius { get; init; }
 
-    /// <summary>Nose wheel, then a main wheel; its height is where the ground is.</summary>
+    /// <summary>Positions of the nose wheel and a main wheel. The height of the main wheel defines the ground.</summary>
     public Vector3 NoseWheel { get; init; } = new(0f, -1.45f, 5f);
 
     public Vector3 MainWheel { get; init; } = new(1.5f, -1.36f, -1.6f);
@@ -50,30 +50,30 @@ public sealed record PlanePlan(string Name)
     public Propeller[] Propellers { get; init; } = [];
 }
 
-/// <summary>A body beside the main one. An open front gets a dark throat.</summary>
+/// <summary>Additional body beside the main one. If its front is open, it has a dark inside.</summary>
 public readonly record struct Pod(Ring[] Rings, bool Open = false, float Rake = 0f);
 
 public readonly record struct Nozzle(float X, float Y, float Z, float Radius)
 {
-    /// <summary>A ring behind the nozzle's start; lengths are those of a nozzle with this radius.</summary>
+    /// <summary>Ring behind the start of the nozzle. The distance is scaled with the nozzle's radius.</summary>
     public Ring At(float back, float share) => Ring.Round(Z - back * Radius / 0.665f, X, Y, Radius * share);
 }
 
 public readonly record struct Propeller(float X, float Y, float Z, float Radius);
 
-/// <summary>A level wing: rows of distance from the middle, front edge, back edge and half thickness.</summary>
-/// <param name="Rise">metres of height for each metre outwards</param>
+/// <summary>Level wing. Each row has the distance from the middle, front edge, back edge and half the thickness.</summary>
+/// <param name="Rise">metres that the wing rises for each metre outwards</param>
 public sealed record WingPlan(float Height, float Rise, params (float X, float Front, float Back, float Thickness)[] Rows)
 {
-    /// <summary>The part of the span that has an aileron, and the share of the chord in front of it.</summary>
+    /// <summary>Part of the span with an aileron. <see cref="Hinge"/> is the share of the chord in front of it.</summary>
     public (float From, float To) Aileron { get; init; }
 
     public const float Hinge = 0.76f;
 
-    /// <summary>Parts reach a little into each other, or light shines through between them.</summary>
+    /// <summary>Length in metres by which neighbouring parts overlap, so that no light shines through the gap.</summary>
     public const float Overlap = 0.025f;
 
-    /// <summary>What reaches into another part is thinner, so that it stays hidden there.</summary>
+    /// <summary>Makes an overlapping part thinner, so that it is hidden inside its neighbour.</summary>
     public static Station[] Thinner(Station[] stations) => [.. stations.Select(s => s with { Thickness = s.Thickness * 0.95f })];
 
     public float Tip => Rows[^1].X;
@@ -84,7 +84,7 @@ public sealed record WingPlan(float Height, float Rise, params (float X, float F
 
     public float Back(float x) => At(x).Back.Z;
 
-    /// <summary>The piece between two distances from the middle.</summary>
+    /// <summary>Part of the wing between two distances from the middle.</summary>
     public Station[] Cut(float from, float to) =>
         [At(from), .. Rows.Where(r => r.X > from && r.X < to).Select(r => At(r.X)), At(to)];
 
@@ -100,8 +100,8 @@ public sealed record WingPlan(float Height, float Rise, params (float X, float F
     }
 }
 
-/// <summary>An upright fin: rows of height above its foot, front edge, back edge and half thickness.</summary>
-/// <param name="Lean">degrees outwards</param>
+/// <summary>Upright fin. Each row has the height above its base, front edge, back edge and half the thickness.</summary>
+/// <param name="Lean">angle in degrees by which the fin leans outwards</param>
 public sealed record FinPlan(float X, float Y, float Lean, params (float Height, float Front, float Back, float Thickness)[] Rows)
 {
     /// <summary>Share of the chord in front of the rudder.</summary>
@@ -109,7 +109,7 @@ public sealed record FinPlan(float X, float Y, float Lean, params (float Height,
 
     public Vector3 Up => new(MathF.Sin(Lean * Space.ToRadians), MathF.Cos(Lean * Space.ToRadians), 0f);
 
-    /// <summary>The direction in which the fin is thick.</summary>
+    /// <summary>Direction of the fin's thickness.</summary>
     public Vector3 Side => new(MathF.Cos(Lean * Space.ToRadians), -MathF.Sin(Lean * Space.ToRadians), 0f);
 
     public Vector3 Foot => new(X, Y, 0f);

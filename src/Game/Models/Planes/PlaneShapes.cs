@@ -3,20 +3,20 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>The pieces that planes are put together from.</summary>
+/// <summary>Basic shapes for building planes.</summary>
 static class PlaneShapes
 {
     const float Petals = 8f;
 
     static readonly Vector3 steel = new(0.44f, 0.40f, 0.38f);
 
-    /// <summary>How many faces: 1 for the plane in front of the eye, less for a distant one.</summary>
+    /// <summary>Number of faces of a round part for a level of detail, which is 1 for near planes.</summary>
     static int Faces(int near, float detail) => Math.Max(3, (int)(near * detail));
 
     public static void Glass(MeshBuilder m, PlanePlan plan, float detail) =>
         m.In(Finish.Glass).Loft(plan.Canopy, Faces(22, detail), Faces(24, detail));
 
-    /// <summary>A housing; in an open one the throat narrows into the dark.</summary>
+    /// <summary>Housing of an engine. An open one has a dark inside that becomes narrower.</summary>
     public static void Pod(MeshBuilder m, Pod pod, float detail)
     {
         m.In(Finish.Painted).Loft(pod.Rings, Faces(22, detail), Faces(30, detail), pod.Rake);
@@ -33,14 +33,14 @@ static class PlaneShapes
         m.In(Finish.Throat).Loft([Narrow(0f, 1f), Narrow(0.03f, 0.92f), Narrow(0.5f, 0.73f), Narrow(0.9f, 0.04f)], 4, Faces(16, detail), pod.Rake);
     }
 
-    /// <summary>The housing of a nozzle, which begins inside the body, and its fire; from afar with its petals.</summary>
+    /// <summary>Housing of a nozzle, which begins inside the body, with its fire. Distant models have the petals in the same mesh.</summary>
     public static void Nozzle(MeshBuilder m, Nozzle n, float detail)
     {
         bool near = detail >= 1f;
         m.In(Finish.Steel).Loft(near ? [n.At(-0.25f, 0.97f), n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.5f, 0.96f), n.At(0.47f, 0.9f)]
             : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
             near ? 8 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f, (u, v) => Petal(near ? u * 0.3f : u, v, steel, 0.42f));
-        // rings of flame holders, white hot in the middle
+        // flame holders, white-hot in the middle
         m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)],
             near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
         {
@@ -49,12 +49,12 @@ static class PlaneShapes
         });
     }
 
-    /// <summary>The petals begin inside the housing, so that they can open without a gap.</summary>
+    /// <summary>Petals of a nozzle. They begin inside the housing, so that there is no gap when they open.</summary>
     public static void NozzlePetals(MeshBuilder m, Nozzle n)
     {
         m.In(Finish.Steel).Loft([n.At(0.3f, 0.88f), n.At(0.6f, 0.88f), n.At(1f, 0.83f), n.At(1.55f, 0.70f)], 5, 38, 0f, 0.012f,
             (u, v) => Petal(0.2f + 0.8f * u, v, steel, 0.42f));
-        // seen from within, which a body is not
+        // faces that are seen from inside, unlike those of a body
         Vector3 Throat(float u, float v, float share)
         {
             Ring ring = n.At(1.55f - 1.05f * u, share * (1f + 0.02f * MathF.Abs(MathF.Sin(v * MathF.Tau * Petals))));
@@ -66,11 +66,11 @@ static class PlaneShapes
             (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
     }
 
-    /// <summary>Where the flaps over a nozzle begin and end, from its start.</summary>
+    /// <summary>Start and end of the flaps over a nozzle, from the nozzle's start.</summary>
     public const float FlapFront = -0.12f, FlapBack = 0.46f;
 
-    /// <summary>A plate that lies on the housing of a nozzle.</summary>
-    /// <param name="turn">degrees from its top</param>
+    /// <summary>Flap on the housing of a nozzle.</summary>
+    /// <param name="turn">angle in degrees from the top</param>
     public static void EjectorFlap(MeshBuilder m, Nozzle n, float turn)
     {
         const float Half = 15f;
@@ -82,14 +82,14 @@ static class PlaneShapes
         }
 
         m.In(Finish.Steel).Patch(3, 4, (u, v) => On(u, v, 1.035f), (u, v) => On(u, v, 0.5f), (u, _) => steel * (0.8f - 0.2f * u));
-        // a pilot behind it sees its inside
+        // the pilot's camera sees the inside of the flap
         m.In(Finish.Steel).Patch(3, 4, (u, v) => On(u, v, 1.015f), (u, v) => On(u, v, 2f), (u, _) => steel * (0.35f + 0.3f * u));
     }
 
     static Vector3 Petal(float along, float around, Vector3 colour, float fade) =>
         colour * (0.6f + 0.4f * MathF.Abs(MathF.Sin(around * MathF.Tau * Petals))) * (1f - fade * along);
 
-    /// <summary>A missile by the place of its tip, with crossed fins; adds itself on the right side only.</summary>
+    /// <summary>Missile with crossed fins, given by the position of its tip. This adds the one on the right side only.</summary>
     public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius, Vector3? nose = null, Vector3? body = null)
     {
         Vector3 front = nose ?? new Vector3(0.42f, 0.46f, 0.5f), back = body ?? Finish.White.Colour;
@@ -109,7 +109,7 @@ static class PlaneShapes
         }
     }
 
-    /// <summary>A narrow ring that lies just on the glass.</summary>
+    /// <summary>Narrow ring on the surface of the canopy.</summary>
     public static Ring Band(Ring[] glass, float z)
     {
         Ring pane = Ring.At(glass, z);

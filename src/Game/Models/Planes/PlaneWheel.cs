@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Wheels, their legs, and the bays that they come out of.</summary>
+/// <summary>Landing gear: wheels, legs and bays.</summary>
 public static class PlaneWheel
 {
     static readonly Finish Paint = Finish.Plain(0.80f, 0.82f, 0.82f, 0.45f), Door = Finish.Plain(0.56f, 0.585f, 0.60f, 0.55f),
@@ -17,7 +17,7 @@ public static class PlaneWheel
             wheels.Active = on;
     }
 
-    /// <summary>A leg from the axle up: a bright piston in a painted tube, with its brace, scissors, hose and lamp.</summary>
+    /// <summary>Leg of a wheel, from the axle up: a bright piston in a painted tube, with brace, links, hose and lamp.</summary>
     public static Mesh Leg(float top, float radius, float width, bool twin)
     {
         var m = new MeshBuilder();
@@ -34,7 +34,7 @@ public static class PlaneWheel
         {
             m.In(Paint).Post(new(0f, knee + 0.2f, 0.1f), new(0f, knee + 0.2f, 0.16f), 0.075f, 0.085f, 14);
             m.In(Lamp).Disc(new(0f, knee + 0.2f, 0.165f), Vector3.UnitZ, 0.07f, 14);
-            // what is taken off before the flight
+            // red tag that is removed before the flight
             m.In(Red).Box(new Vector3(-0.07f, knee - 0.12f, 0.03f), new Vector3(0.004f, 0.1f, 0.028f));
         }
         foreach (float x in twin ? [-0.17f, 0.17f] : (ReadOnlySpan<float>)[0.21f])
@@ -43,7 +43,7 @@ public static class PlaneWheel
         return m.Build();
     }
 
-    /// <summary>A tyre with round shoulders on a hub with holes.</summary>
+    /// <summary>Tyre with round edges on a hub with holes.</summary>
     static void Wheel(MeshBuilder m, float x, float radius, float width)
     {
         const float Rim = 0.58f;
@@ -70,7 +70,7 @@ public static class PlaneWheel
         }
     }
 
-    /// <summary>A dark opening in the belly above a wheel, with its door hanging open.</summary>
+    /// <summary>Dark opening in the belly above a wheel, with an open door.</summary>
     public static void Bay(MeshBuilder m, PlanePlan plan, Vector3 wheel, float half, float length)
     {
         float belly = Belly(plan, wheel);
@@ -89,7 +89,7 @@ public static class PlaneWheel
         }
     }
 
-    /// <summary>The lowest skin above a wheel: of the body or of a housing beside it.</summary>
+    /// <summary>Height of the lowest surface above a wheel, which belongs to the body or to a housing beside it.</summary>
     static float Belly(PlanePlan plan, Vector3 wheel)
     {
         float Under(Ring[] rings)

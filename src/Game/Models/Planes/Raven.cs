@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>The enemy's fighter: one engine, a plain triangle of a wing, small wings in front.</summary>
+/// <summary>Fighter of the enemy with one engine, a delta wing, and small wings in front.</summary>
 static class Raven
 {
     public static readonly PlanePlan Plan = new("raven")

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>Wings that sweep forward, small ones before them, and a gun that nobody can overlook.</summary>
+/// <summary>Plane with forward-swept wings, small wings in front, and a large gun.</summary>
 static class Shrike
 {
     public static readonly PlanePlan Plan = new("shrike")

@@ -3,11 +3,11 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Where each part of a plane lies on its skin, in metres: wings from above on the left half; on the right half
-/// a fin from its side, then body and housings unrolled, with their backs in the middle. So no paint is stretched down a side.</summary>
+/// <summary>Layout of a plane's texture, in metres. The left half has the wings from above. The right half has a fin from its side, then body and housings
+/// unrolled with their backs in the middle, so that no paint is stretched on their sides.</summary>
 readonly record struct SkinPlan(PlanePlan Plan)
 {
-    /// <summary>Of a plane whose skin reaches 7 metres from the middle; others in proportion.</summary>
+    /// <summary>Positions on the texture, for a plane whose texture covers 7 metres to each side. Those of other planes are scaled.</summary>
     public const float FinFoot = 0.3f, FinEnd = 3.6f, BodyBack = 6.3f, BodyEnd = 9f, PodBack = 11.45f;
 
     const float BodyReach = 2.65f, PodReach = 2.4f;
@@ -27,7 +27,7 @@ readonly record struct SkinPlan(PlanePlan Plan)
 
     public Vector2 Housing(Pod pod, Vector3 p) => new(Across(PodBack * Size + Round(pod.Rings, p, PodReach)), Along(p));
 
-    /// <summary>From a place on the right half back to metres of the part that lies there.</summary>
+    /// <summary>Converts a position on the right half to metres within the part that lies there.</summary>
     public (float Place, int Part) Read(float across)
     {
         float place = across / Size;
@@ -38,7 +38,7 @@ readonly record struct SkinPlan(PlanePlan Plan)
 
     float Across(float metres) => 0.5f + metres / (4f * Plan.Extent.X);
 
-    /// <summary>The way around a body from the middle of its back, to the right positive.</summary>
+    /// <summary>Distance around a body in metres, measured from the middle of its back and positive to the right.</summary>
     float Round(Ring[] rings, Vector3 p, float reach)
     {
         const float Least = 0.02f;

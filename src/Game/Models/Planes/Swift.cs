@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>One engine below the chin, short cropped wings, a tall fin: small and quick.</summary>
+/// <summary>Small, fast plane with one engine, an intake below the nose, short wings and a tall fin.</summary>
 static class Swift
 {
     public static readonly PlanePlan Plan = new("swift")

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Models;
 
-/// <summary>A flying arrow without a tail, with fins at the ends of its shoulders: the enemy's leaders fly it.</summary>
+/// <summary>Plane of the enemy's leaders: a flying wing with fins at its ends.</summary>
 static class Vulture
 {
     public static readonly PlanePlan Plan = new("vulture")

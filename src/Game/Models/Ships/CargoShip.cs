@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>150 metres of containers, no arms.</summary>
+/// <summary>Container ship with a length of 150 metres, without guns.</summary>
 static class CargoShip
 {
     static readonly Finish[] boxes = [Finish.Plain(0.50f, 0.17f, 0.10f), Finish.Plain(0.13f, 0.29f, 0.43f), Finish.Plain(0.16f, 0.36f, 0.26f),
@@ -41,7 +41,7 @@ static class CargoShip
             m.Boat(side * 10f, 13.5f, -60);
     }, Model.Point("Funnel", new(0, 27, -68)), Model.Point("Stern", new(0, 0.4f, -75)));
 
-    /// <summary>A box with its doors at one end; below others its roof cannot be seen.</summary>
+    /// <summary>Container with doors at one end. The roof is left out when others stand on it.</summary>
     static void Container(MeshBuilder m, Finish paint, Vector3 at)
     {
         m.In(paint).Box(at, new Vector3(1.28f, 1.3f, 6.1f));

@@ -3,8 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>A hotel that took off eleven years ago and found nowhere to land. What can be shot off her hangs on the points that the
-/// rules name.</summary>
+/// <summary>Giant flying boat that serves as a hotel. The parts that can be shot off belong to the points that the rules name.</summary>
 public static class FlyingBoat
 {
     static readonly Finish shell = Finish.Plain(0.58f, 0.60f, 0.55f, 0.45f), keel = Finish.Plain(0.13f, 0.22f, 0.25f, 0.4f),
@@ -32,7 +31,7 @@ public static class FlyingBoat
         Roof(m);
     }, Model.Point("Stern", new(0, 9, -88)));
 
-    /// <summary>What sits on a point of the boat: an engine with its propeller behind, a rack, a hatch.</summary>
+    /// <summary>Model for one of the boat's points: an engine with its propeller, a missile rack, or a hatch.</summary>
     public static Model? Part(string name) => name[..name.IndexOf('_')] switch
     {
         "WingPropeller" => Kit.Once("boat engine", () => Blades(10f, 4)),
@@ -42,7 +41,7 @@ public static class FlyingBoat
         _ => null,
     };
 
-    /// <summary>Dark below the water line, a red band above it, cream with old patches on top.</summary>
+    /// <summary>Colours of the hull: dark below the water line, a red band above it, then cream with old patches.</summary>
     static Vector3 Painted(float u, float v)
     {
         float height = MathF.Sin(v * MathF.Tau), old = Noise.Layers(u * 30f, v * 8f, 3, 5);
@@ -71,7 +70,7 @@ public static class FlyingBoat
         });
     }
 
-    /// <summary>Half the width of the hull at a place.</summary>
+    /// <summary>Half the width of the hull at a position.</summary>
     static float Side(float z, float y)
     {
         Ring ring = Ring.At(hull, z);
@@ -93,7 +92,7 @@ public static class FlyingBoat
             m.In(metal);
             foreach (float z in (ReadOnlySpan<float>)[14f, -3f])
                 m.Post(new(9.4f, 3, z), new(34, WingHeight - 1.4f, z), 0.9f, 0.7f, 8);
-            // a float below each tip
+            // float below each wing tip
             m.In(keel).Loft([new(14, 92, 4, 0.2f, 0.2f, 0.2f), new(9, 92, 4, 2.2f, 2.2f, 2.6f), new(-4, 92, 4, 2.2f, 2.2f, 2.2f),
                 new(-13, 92, 5.4f, 0.3f, 0.3f, 0.3f)], 12, 12);
             m.In(metal).Post(new(92, 5, 5), new(90, WingHeight, 6), 0.5f, 0.5f, 6);
@@ -129,7 +128,7 @@ public static class FlyingBoat
         });
     }
 
-    /// <summary>The bridge, a winter garden, and what eleven years leave on a roof.</summary>
+    /// <summary>Parts on the roof: the bridge, a winter garden, and things that the guests have left there.</summary>
     static void Roof(MeshBuilder m)
     {
         m.House(shell, 0, 8.5f, 50, 6f, 5.5f, 9, 1, 1.5f, 0.35f);
@@ -164,7 +163,7 @@ public static class FlyingBoat
         return new Model("Engine") { Parts = [spinner.At(Vector3.Zero, 0f, Battle.PlaneParts.Propeller)] };
     }
 
-    /// <summary>Missiles around a frame, ten metres below the point.</summary>
+    /// <summary>Rack with missiles around it, ten metres below its point.</summary>
     static Model Rack() => Kit.Make("Rack", 3f, m =>
     {
         m.In(metal).Box(0, -2.6f, 0, 0.8f, 2.8f, 3f);
@@ -185,7 +184,7 @@ public static class FlyingBoat
         m.In(Finish.Throat).Box(0, -0.5f, 0, 4.8f, 0.1f, 5.6f);
     }, Wing(-1), Wing(1));
 
-    /// <summary>One half of a door; it turns on its outer edge.</summary>
+    /// <summary>One half of a hatch. It turns around its outer edge.</summary>
     static Model Wing(int side) => Kit.Make(side < 0 ? HatchLook.Left : HatchLook.Right, 2f, m =>
     {
         m.In(red).Box(-side * 2.4f, 0.2f, 0, 2.4f, 0.25f, 5.7f);

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>An old car ferry with a runway on top. One can still buy a ticket, and the café makes soup.</summary>
+/// <summary>Ship "Patience": an old car ferry with a runway on top.</summary>
 static class Patience
 {
     static readonly Finish cream = Finish.Plain(0.82f, 0.78f, 0.66f, 0.5f), green = Finish.Plain(0.07f, 0.27f, 0.25f, 0.5f),
@@ -16,13 +16,13 @@ static class Patience
         Side = green, Below = red, Planks = Finish.Plain(0.24f, 0.25f, 0.25f, 0.9f), Rust = 0.25f, Sheer = 3f, SternWidth = 0.86f, Shoulder = 0.62f, Rake = 6f,
     };
 
-    /// <summary>The runway lies so high, and is half so wide.</summary>
+    /// <summary>Height and half the width of the runway in metres.</summary>
     const float Top = 19f, Half = 16.5f;
 
     public static Model Build() => Kit.Make("Patience", 3f, m =>
     {
         hull.Build(m);
-        // car deck with open sides, passengers above, the runway on posts over all
+        // car deck with open sides, passenger decks above it, and the runway on posts
         m.House(cream, 0, 8, -6, 12.6f, 5, 74, 1, 1.5f, 0.5f);
         m.House(cream, 0, 13, -4, 11.4f, 4.4f, 70, 1, 1f, 0.6f);
         m.In(awning);
@@ -39,7 +39,7 @@ static class Patience
             for (int i = 0; i < 5; i++)
                 m.Boat(side * 14.4f, 12.6f, 22 + i * 9.4f);
         }
-        // the bridge looks over the runway's edge
+        // the bridge stands beside the runway, and is higher
         m.In(cream).Box(20f, 17.5f, 26, 3.4f, 5.5f, 8f);
         m.House(cream, 20, 23, 27, 4.4f, 3.6f, 7, 1, 1.3f, 0.4f);
         m.House(cream, 20, 26.6f, 26, 2.6f, 2.4f, 3.4f, 1, 0.8f, 0.4f);
@@ -81,7 +81,7 @@ static class Patience
         m.Face(new(x - halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z - halfZ), new(x + halfX, Top + 0.14f, z + halfZ),
             new(x - halfX, Top + 0.14f, z + halfZ), new(x, 0, z));
 
-    /// <summary>Cars that came late: a row on the open deck at each end.</summary>
+    /// <summary>Cars on the open deck: a row at each end.</summary>
     static void Cars(MeshBuilder m)
     {
         Finish[] paints = [Finish.Plain(0.6f, 0.12f, 0.1f, 0.3f), Finish.Plain(0.75f, 0.7f, 0.5f, 0.3f), Finish.Plain(0.1f, 0.25f, 0.4f, 0.3f),

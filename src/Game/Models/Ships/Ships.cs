@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>All ships. The origin lies on the water line amidships.</summary>
+/// <summary>All ships. Their origin lies on the water line amidships.</summary>
 public static class Ships
 {
-    /// <summary>By the names that the tables use.</summary>
+    /// <summary>Finds a ship by its name in the tables.</summary>
     public static Model Get(string name) => name switch
     {
         "frigate" => Frigate,

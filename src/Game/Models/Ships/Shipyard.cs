@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What ships have on deck. Windows are single faces: they tell how large a thing is and cost nothing.</summary>
+/// <summary>Parts on the decks of ships. Windows are single faces, which cost little and show the size of a ship.</summary>
 static class Shipyard
 {
     public static readonly Finish Glass = Finish.Plain(0.03f, 0.045f, 0.055f, 0.15f), Light = Finish.Lamp(1f, 0.72f, 0.36f, 0.55f),
@@ -12,7 +12,7 @@ static class Shipyard
 
     const float Out = 0.06f;
 
-    /// <summary>A deckhouse that stands on a height, with rows of windows on all four sides and a dark roof.</summary>
+    /// <summary>Deckhouse with rows of windows on all four sides and a dark roof.</summary>
     public static void House(this MeshBuilder m, Finish wall, float x, float y, float z, float halfX, float height, float halfZ, int rows = 1, float pane = 1f,
         float lit = 0.25f)
     {
@@ -31,7 +31,7 @@ static class Shipyard
         }
     }
 
-    /// <summary>A row of windows along a wall, some of them lit.</summary>
+    /// <summary>Row of windows on a wall. Some of them are lit.</summary>
     public static void Panes(this MeshBuilder m, Vector3 from, Vector3 to, float size, float lit, int seed = 0)
     {
         if (m.Detail < 1f)
@@ -48,7 +48,7 @@ static class Shipyard
         }
     }
 
-    /// <summary>An oval chimney with a band and a black top, leaning back.</summary>
+    /// <summary>Oval funnel with a band and a black top, which leans back.</summary>
     public static void Funnel(this MeshBuilder m, float x, float y, float z, float height, float width, float length, Finish colour, Finish band)
     {
         void Piece(Finish finish, float from, float to, float wider)
@@ -67,7 +67,7 @@ static class Shipyard
         m.In(Finish.Throat).Disc(new(x, y + height * 0.97f, z - height * 0.155f), Vector3.UnitY, width * 0.86f, 14);
     }
 
-    /// <summary>A mast with yards, a turning beam of a radar's size, and a lamp.</summary>
+    /// <summary>Mast with yards, a radar antenna and a lamp.</summary>
     public static void Mast(this MeshBuilder m, float z, float foot, float height, float x = 0f)
     {
         m.In(Finish.Plain(0.22f, 0.24f, 0.26f));
@@ -79,7 +79,7 @@ static class Shipyard
         m.In(Finish.Lamp(1f, 0.25f, 0.15f, 3f)).Box(x, foot + height * 1.01f, z, 0.2f, 0.25f, 0.2f);
     }
 
-    /// <summary>A lifeboat below its arms.</summary>
+    /// <summary>Lifeboat below its davits.</summary>
     public static void Boat(this MeshBuilder m, float x, float y, float z)
     {
         m.In(Orange).Loft([new(z + 3.6f, x, y, 0.1f, 0.3f, 0.3f), new(z + 2f, x, y, 1f, 0.9f, 0.8f, 2.4f), new(z - 2f, x, y, 1f, 0.9f, 0.8f, 2.4f),
@@ -89,7 +89,7 @@ static class Shipyard
             m.Box(x - MathF.Sign(x) * 0.6f, y + 0.6f, z + end, 0.12f, 1.6f, 0.12f);
     }
 
-    /// <summary>A round foot for a gun.</summary>
+    /// <summary>Round base of a gun.</summary>
     public static void Barbette(this MeshBuilder m, Finish finish, float x, float y, float z, float height, float radius) =>
         m.In(finish).Pillar(x, y - 1f, z, height + 1f, radius, radius, 18);
 }

@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Six hundred metres of boat that lay in the desert: there is still sand on its deck. Its origin lies where the rules want it,
-/// sixteen metres above the deck.</summary>
+/// <summary>Submarine with a length of 600 metres, with sand on its deck because it lay in the desert. Its origin is sixteen metres above the deck,
+/// as the rules need it.</summary>
 static class Submarine
 {
     const float Deck = SubmarineBody.Deck;
@@ -21,7 +21,7 @@ static class Submarine
             new(0, 0, -43, 36, 26, 33, 2.3f),
             new(-150, 0, -43, 35, 26, 32, 2.3f), new(-260, 0, -41, 25, 24, 24, 2.1f), new(-340, 0, -37, 12, 18, 13), new(-392, 0, -33, 1, 2, 2),
         ], 50, 26, paint: Plates);
-        // the casing: a flat deck from end to end, with drifts of sand
+        // flat deck from end to end, with some sand on it
         m.In(deck).Loft(
         [
             new(240, 0, -24, 3, 8, 5, 7f), new(214, 0, -24, 15, 8, 8, 8f), new(150, 0, -24, 27, 8, 8, 9f), new(60, 0, -24, 33, 8, 8, 9f),
@@ -33,7 +33,7 @@ static class Submarine
         {
             m.In(steel).Foil([new(new(30, -40, 190), new(30, -40, 158), 1.8f), new(new(58, -40, 180), new(58, -40, 164), 0.7f)], Vector3.UnitY, 6);
             m.Foil([new(new(9, -36, -322), new(9, -36, -370), 2f), new(new(46, -36, -340), new(46, -36, -368), 0.8f)], Vector3.UnitY, 6);
-            for (int i = 0; i < 26; i++) // where the water runs out
+            for (int i = 0; i < 26; i++) // drain holes
                 m.In(Finish.Throat).Box(33.2f, -23.5f, -90 + i * 6f, 0.2f, 1.2f, 1.9f);
             m.In(pale).Box(30.6f, -15.9f, -20, 0.3f, 0.12f, 120);
             for (int i = 0; i < 3; i++)
@@ -49,7 +49,7 @@ static class Submarine
         }
     }, Model.Point("Stern", new(0, -45, -388)), new Model(Turrets.Mounted) { Position = new(0, 22, 50), Parts = [Periscope()] });
 
-    /// <summary>Turns to its target.</summary>
+    /// <summary>Periscope, which turns to its target.</summary>
     static Model Periscope() => new(Turrets.Sight) { Position = new(0, 4, 0), Parts = [Kit.Make(Turrets.Barrel, 4f, m =>
     {
         m.In(pale).Pillar(0, -8, 0, 8, 0.9f, 0.7f, 10);
@@ -69,7 +69,7 @@ static class Submarine
         m.In(Shipyard.Yellow);
         for (int side = -1; side <= 1; side += 2)
         {
-            // its number, painted with a broad brush
+            // number of the boat, painted by hand
             m.Box(side * 7.9f, 4, 50, 0.15f, 6, 1.2f);
             m.Box(side * 7.9f, 4, 42, 0.15f, 6, 1.2f);
             m.Box(side * 7.9f, 4, 34, 0.15f, 6, 1.2f);

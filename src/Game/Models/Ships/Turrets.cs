@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Guns and launchers that turn. Below each hang a sight that rises and falls, and in it a barrel with its muzzle.</summary>
+/// <summary>Guns and launchers that turn. Below each is a sight, which moves up and down and contains a barrel with its muzzle.</summary>
 public static class Turrets
 {
-    /// <summary>Names of guns on a deck begin so.</summary>
+    /// <summary>Beginning of the names of guns on a deck.</summary>
     public const string Mounted = "Turret";
 
     public const string Sight = "Sight", Barrel = "Barrel", Muzzle = "Muzzle";
@@ -16,7 +16,7 @@ public static class Turrets
         bag = Finish.Plain(0.44f, 0.40f, 0.32f, 0.9f), red = Finish.Plain(0.50f, 0.12f, 0.08f), olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
         white = Finish.Plain(0.68f, 0.68f, 0.64f), nose = Finish.Plain(0.24f, 0.26f, 0.27f, 0.45f);
 
-    /// <summary>What stands on ships, by the names that the rules use.</summary>
+    /// <summary>Finds a gun or launcher by the name that the rules use.</summary>
     public static Model Get(string name) => Kit.Once("naval " + name, () => name switch
     {
         "heavy" => Naval("Heavy", 5f, 17f, 0.5f, 3),
@@ -25,15 +25,15 @@ public static class Turrets
         _ => Naval("Gun", 3.1f, 11f, 0.32f, 1),
     });
 
-    /// <summary>The guns of a ship that has not been armed.</summary>
+    /// <summary>Guns in a ship's model, as long as the rules have not armed the ship.</summary>
     public static IEnumerable<Model> On(ShipPlan plan) =>
         plan.Mounts.Select((mount, i) => Get(mount.Gun).At(new(mount.X, mount.Y, mount.Z), mount.Heading, $"{Mounted}{i + 1}"));
 
-    /// <summary>Two long barrels in a low turret.</summary>
+    /// <summary>Low turret with two long barrels.</summary>
     public static Model Twin => Kit.Once("turret twin", () => Kit.Machine("Twin", 2.5f, m =>
     {
         m.In(olive).Pillar(0, -0.3f, 0, 0.6f, 2.3f, 2.2f, 24);
-        // sloped plates, a step to the roof, and a basket behind
+        // sloping plates, a step to the roof, and a basket behind
         m.Box(0, 0.86f, -0.3f, 2.3f, 0.56f, 2.9f, 0.92f, 0.94f);
         m.Box(0, 1.7f, -0.45f, 2.1f, 0.3f, 2.6f, 0.74f, 0.72f);
         m.In(steel).Box(0, 1.15f, 2.5f, 1.5f, 0.5f, 0.3f, 0.94f, 0.8f);
@@ -55,7 +55,7 @@ public static class Turrets
         m.Number("17", 1f, 2.24f, 0.8f, 0f, 0.5f);
     }, new Model(Sight) { Position = new(0, 1.2f, 1.5f), Parts = [Barrels(2, 1f, 9f, 0.26f, 0f)] }));
 
-    /// <summary>Four thin barrels behind a shield.</summary>
+    /// <summary>Gun with four thin barrels and a shield.</summary>
     public static Model Flak => Kit.Once("turret flak", () => Kit.Machine("Flak", 2.5f, m =>
     {
         m.In(olive).Pillar(0, 0, 0, 0.35f, 2f, 1.9f, 24);
@@ -64,7 +64,7 @@ public static class Turrets
         {
             m.In(olive).Box(1.75f, 2f, 0, 0.16f, 1f, 1.2f, 1f, 0.5f);
             m.In(steel).Post(new(1.6f, 2.5f, 0), new(2.1f, 2.5f, 0), 0.34f, 0.3f, 16);
-            // the gunner sits beside the breeches, with a wheel before him
+            // seat of the gunner beside the breeches, with a handwheel
             m.In(steel).Post(new(2.2f, 1.1f, -1f), new(2.2f, 1.9f, -1.1f), 0.07f, 0.07f, 8);
             m.In(Finish.Rubber).Box(2.2f, 1.95f, -1.15f, 0.34f, 0.07f, 0.34f);
             m.Box(2.2f, 2.35f, -1.52f, 0.32f, 0.34f, 0.06f);
@@ -76,7 +76,7 @@ public static class Turrets
         });
     }, new Model(Sight) { Position = new(0, 2.5f, 0), Parts = [Barrels(4, 0.62f, 6.2f, 0.13f, 1.5f)] }));
 
-    /// <summary>Four missiles on rails that tilt.</summary>
+    /// <summary>Launcher with four missiles on rails.</summary>
     public static Model Rails => Kit.Once("turret rails", () =>
     {
         Model rails = Kit.Machine(Barrel, 2.5f, m =>
@@ -98,7 +98,7 @@ public static class Turrets
             m.OnBothSides(() =>
             {
                 m.In(steel).Post(new(0.9f, 2.3f, 0), new(1.3f, 2.3f, 0), 0.42f, 0.4f, 16);
-                // what lifts the rails
+                // cylinder that lifts the rails
                 m.Post(new(0.7f, 1.2f, 1f), new(0.7f, 2.1f, 1.7f), 0.17f, 0.17f, 12);
                 m.In(Finish.Steel).Post(new(0.7f, 2.05f, 1.66f), new(0.7f, 2.5f, 2f), 0.09f, 0.09f, 10);
             });
@@ -106,7 +106,7 @@ public static class Turrets
         }, new Model(Sight) { Position = new(0, 2.5f, 0), Parts = [rails] });
     });
 
-    /// <summary>A missile on its rail.</summary>
+    /// <summary>Missile on its rail.</summary>
     static void Loaded(MeshBuilder m, float x, float y)
     {
         m.In(steel).Box(x, y - 0.46f, -0.2f, 0.12f, 0.1f, 3f);
@@ -125,7 +125,7 @@ public static class Turrets
         }
     }
 
-    /// <summary>Barrels side by side, some with a shield.</summary>
+    /// <summary>Barrels side by side, with a shield if its size is given.</summary>
     static Model Barrels(int count, float apart, float length, float calibre, float shield) => Kit.Machine(Barrel, 2.5f, m =>
     {
         if (shield > 0f)
@@ -143,7 +143,7 @@ public static class Turrets
         }
     }, Model.Point(Muzzle, new(0, 0, length)));
 
-    /// <summary>Armour with a sloping face, ears that measure distance, and barrels in bags.</summary>
+    /// <summary>Armoured turret with a sloping front, range finders on both sides, and covers at the barrels.</summary>
     static Model Naval(string name, float size, float length, float calibre, int barrels)
     {
         Model barrel = Kit.Machine(Barrel, size, m =>
@@ -166,7 +166,7 @@ public static class Turrets
         }, new Model(Sight) { Position = new(0, size * 0.5f, size * 0.6f), Parts = [barrel] });
     }
 
-    /// <summary>Eight cells that tilt together.</summary>
+    /// <summary>Launcher with eight cells that are raised together.</summary>
     static Model Cells()
     {
         Model cells = Kit.Machine(Barrel, 3f, m =>

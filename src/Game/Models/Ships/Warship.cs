@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>A flagship that stood on sand for forty years and was painted every spring. Its turrets can be shot one by one.</summary>
+/// <summary>Flagship of the enemy. Its turrets can be destroyed one by one.</summary>
 static class Warship
 {
     static readonly Finish side = Finish.Plain(0.25f, 0.29f, 0.32f), house = Finish.Plain(0.38f, 0.41f, 0.42f), fresh = Finish.Plain(0.30f, 0.36f, 0.36f);
@@ -18,7 +18,7 @@ static class Warship
         m.House(house, 0, 21, 16, 7.5f, 5, 9, 1, 1.1f, 0.5f);
         m.House(fresh, 0, 26, 15, 5.4f, 5, 7, 1, 1f);
         m.House(house, 0, 31, 14, 4.2f, 4, 4.5f, 1, 1.2f, 0.6f);
-        m.In(house).Box(0, 27.6f, 20, 12f, 0.5f, 2.4f); // wings of the bridge
+        m.In(house).Box(0, 27.6f, 20, 12f, 0.5f, 2.4f); // sides of the bridge
         m.Pillar(0, 35, 14, 3.5f, 2.6f, 2.2f, 14);
         m.In(Shipyard.Dark).Box(0, 37.4f, 14, 5.4f, 0.7f, 0.9f); // range finder
         m.Funnel(0, 21, -4, 16, 4, 5.2f, side, Shipyard.Yellow);
@@ -39,7 +39,7 @@ static class Warship
             m.In(side).Post(new(x * 7, 12.6f, 96), new(x * 5.5f, 15.8f, 101), 0.5f, 0.4f, 8); // capstans and chains
             m.Box(x * 4, 12.4f, 92, 0.35f, 0.25f, 8);
         }
-        // a landing ground that never had a machine, its mark painted by hand
+        // landing pad with a hand-painted mark
         m.In(Finish.Plain(0.17f, 0.19f, 0.2f, 0.9f)).Box(0, 10.1f, -86, 9.5f, 0.15f, 15);
         m.In(Shipyard.Yellow).Box(0, 10.3f, -86, 0.7f, 0.06f, 6);
         for (int x = -1; x <= 1; x += 2)

@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Things that are only looked at: cards, chips, boxes, and weapons beside their plane.</summary>
+/// <summary>Models for menus: cards, chips, boxes, and weapons beside their plane.</summary>
 static class DisplayModels
 {
     static readonly Vector3[] frames = [new(0.62f, 0.69f, 0.74f), new(0.44f, 0.81f, 0.56f), new(0.49f, 0.55f, 1f)];
@@ -10,14 +10,14 @@ static class DisplayModels
     public static SceneObject Special(Configs.SpecialWeaponData row) =>
         Picture(row.icon, faces: false, size: 1.5f) ?? Mounts.Get(row.model).Place();
 
-    /// <summary>The gun that its picture shows.</summary>
+    /// <summary>Model of the gun in an item's picture.</summary>
     public static SceneObject Cannon(string id) =>
         Picture(ItemMgr.Instance.tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.5f) ?? new SceneObject(id);
 
-    /// <summary>A chip, a book, a box: as its picture shows it.</summary>
+    /// <summary>Model of an item such as a chip, a book or a box, from its picture.</summary>
     public static SceneObject? CreateItemObj(int id) => ItemMgr.Instance.GetById(id) is { } item ? Picture(item.icon) : null;
 
-    /// <summary>A part for a plane above a frame that tells its quality.</summary>
+    /// <summary>Part of a plane above a frame in the colour of its quality.</summary>
     public static SceneObject CreateEquipmentInMenu(Configs.EquipmentData row)
     {
         var card = new SceneObject("Card");
@@ -28,8 +28,8 @@ static class DisplayModels
         return card;
     }
 
-    /// <summary>The model from which the interface paints the picture of this name, one unit large.</summary>
-    /// <param name="faces">turned as in the picture; else its nose looks forward</param>
+    /// <summary>Model from which the interface draws the picture of this name, scaled to one unit.</summary>
+    /// <param name="faces">true to turn it as in the picture, false to let its nose point forward</param>
     public static SceneObject? Picture(string name, bool faces = true, float size = 1f)
     {
         if (World.Current.PictureModels.Find("item", name) is not { } build)
@@ -45,11 +45,11 @@ static class DisplayModels
         return shown;
     }
 
-    /// <summary>As the painter of pictures turns it: towards an eye that looks along z.</summary>
+    /// <summary>Rotation that the picture has, seen by a camera that looks along z.</summary>
     static Quaternion Facing(Vector3 view) => Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateRotationY(view.X * Space.ToRadians)
         * Matrix4x4.CreateRotationX(-view.Y * Space.ToRadians) * Matrix4x4.CreateRotationZ(view.Z * Space.ToRadians));
 
-    /// <summary>The corners of the room that a model takes.</summary>
+    /// <summary>Bounding box of a model.</summary>
     public static (Vector3 Low, Vector3 High) Bounds(Model model, Vector3 at)
     {
         Vector3 place = at + model.Position;
@@ -62,7 +62,7 @@ static class DisplayModels
         return room;
     }
 
-    /// <summary>Lies below, so that nothing that turns above it is cut.</summary>
+    /// <summary>Frame of a card. It lies below the object, which can turn above it.</summary>
     static Model Frame(Vector3 colour) => Kit.Make("Border", 1f, m =>
     {
         const float Half = 0.8f, Thick = 0.04f, Below = -0.85f;
@@ -75,10 +75,10 @@ static class DisplayModels
     });
 }
 
-/// <summary>The card of a refit: one of three frames below a picture.</summary>
+/// <summary>Card of a refit item: a picture above one of three frames.</summary>
 public sealed class TzModel : Component
 {
-    /// <summary>By quality, from 1.</summary>
+    /// <summary>Frames by quality, beginning with 1.</summary>
     public SceneObject[] Borders { get; set; } = [];
 
     public SceneObject spriteRender { get; set; } = null!;

@@ -3,16 +3,16 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Missiles, bombs and everything else that leaves a plane. Their noses look forward, their middle is the origin.</summary>
+/// <summary>Missiles, bombs and other objects that planes fire or drop. They point forward, and their middle is the origin.</summary>
 public static class Missiles
 {
-    /// <summary>Where the trail hangs.</summary>
+    /// <summary>Name of the point where the trail begins.</summary>
     public const string Tail = "Tail";
 
-    /// <summary>What a crate hangs from.</summary>
+    /// <summary>Name of the parachute of a crate.</summary>
     public const string Canopy = "Canopy";
 
-    /// <summary>The missile that the picture of this name shows.</summary>
+    /// <summary>Missile with the given picture.</summary>
     public static Model Get(string picture) => Kit.Once("missile " + picture, () =>
     {
         if (World.Current.PictureModels.Find("item", picture) is not { } build)
@@ -46,7 +46,7 @@ public static class Missiles
         foreach (float z in (ReadOnlySpan<float>)[2.2f, 0.7f, -1.7f])
             m.Post(new(0, 0, z - 0.03f), new(0, 0, z + 0.03f), Wide * 1.03f, Wide * 1.03f, 16);
         Fins(m, 0.1f, 0.34f, -2.1f, -2.75f, 4);
-        // two screws that turn against each other
+        // two propellers that turn in opposite directions
         m.In(Finish.Plain(0.60f, 0.44f, 0.2f, 0.35f));
         foreach (float z in (ReadOnlySpan<float>)[-2.92f, -3.08f])
             Fins(m, 0.05f, 0.24f, z + 0.05f, z - 0.05f, z < -3f ? 4 : 5);
@@ -59,12 +59,12 @@ public static class Missiles
         m.Loft([Ring.Round(0f, 0, 0, 0.14f), Ring.Round(-0.5f, 0, 0, 0.14f)], 1, 16);
         m.In(Finish.Steel).Post(new(0, 0, 0.5f), new(0, 0, 0.6f), 0.045f, 0.015f, 12);
         m.In(Shipyard.Yellow).Post(new(0, 0, -0.06f), new(0, 0, -0.02f), 0.142f, 0.142f, 16);
-        // copper bites into the barrel
+        // copper ring that fits into the barrel
         m.In(new(new(0.62f, 0.36f, 0.2f), new Surface(0.8f, 0.35f))).Post(new(0, 0, -0.42f), new(0, 0, -0.34f), 0.15f, 0.15f, 16);
         m.In(Finish.Soot).Disc(new(0, 0, -0.5f), -Vector3.UnitZ, 0.14f, 16);
     }));
 
-    /// <summary>Around the axis, from one radius to another.</summary>
+    /// <summary>Fins around the axis, between two radii.</summary>
     static void Fins(MeshBuilder m, float inner, float outer, float front, float back, int count)
     {
         for (int i = 0; i < count; i++)
@@ -76,14 +76,14 @@ public static class Missiles
         }
     }
 
-    /// <summary>A crate below a parachute.</summary>
+    /// <summary>Crate with a parachute.</summary>
     public static Model Supplies => Kit.Once("supplies", () => Kit.Machine("Supplies", 2f, m =>
     {
         m.In(Finish.Plain(0.50f, 0.40f, 0.27f)).Box(0, 0, 0, 1.1f, 0.9f, 1.1f);
         m.In(Finish.Plain(0.22f, 0.62f, 0.55f)).Box(0, 0, 0, 1.13f, 0.16f, 1.13f);
         if (!m.Near())
             return;
-        // battens, runners for the fork that lifts it, and straps up to the lines
+        // battens, skids for forklifts, and straps to the parachute
         m.In(Finish.Plain(0.40f, 0.31f, 0.2f));
         for (int i = 0; i < 4; i++)
         {

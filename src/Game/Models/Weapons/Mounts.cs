@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What hangs below a wing and holds weapons: as many as <see cref="Racks"/> has places for.</summary>
+/// <summary>Mounts for weapons below the wings. Each has as many places as <see cref="Racks"/> gives it.</summary>
 public static class Mounts
 {
-    /// <summary>A mount by the name in the tables: a rack for pairs, or a pylon for one.</summary>
+    /// <summary>Finds a mount by its name in the tables: a rack for two weapons, or a pylon for one.</summary>
     public static Model Get(string name) => Kit.Once("mount " + name, () => Kit.Machine(name, 0.8f, name == "rack" ? Rack : Pylon));
 
     static void Rack(MeshBuilder m)
@@ -26,7 +26,7 @@ public static class Mounts
         Braces(m, 0f, -0.27f);
     }
 
-    /// <summary>Arms that keep a load from swinging, each with its screw.</summary>
+    /// <summary>Arms with screws that hold the weapon still.</summary>
     static void Braces(MeshBuilder m, float x, float y)
     {
         if (m.Detail < 1f)

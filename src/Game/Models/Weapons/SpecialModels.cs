@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>What special weapons look like below a wing and in flight, by the number in their table: as their pictures do, but for
-/// the one whose picture shows a box of rounds.</summary>
+/// <summary>Models of special weapons, below a wing and in flight, by the number in their table. They look like their pictures, except for the gun pod, whose
+/// picture shows a box of rounds.</summary>
 public static class SpecialModels
 {
     static readonly Finish slate = Finish.Plain(0.40f, 0.45f, 0.47f, 0.45f);
@@ -24,7 +24,7 @@ public static class SpecialModels
         _ => Missiles.Get("rockets"),
     };
 
-    /// <summary>Three barrels out of a dark pod, with glowing rounds in its belt.</summary>
+    /// <summary>Pod with a gun of three barrels, and a belt of glowing rounds.</summary>
     static Model GunPod => Kit.Machine("GunPod", 0.8f, m =>
     {
         Pod(m, slate, 1.25f, 0.23f);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Plays the sounds of the game by their keys. A key without a recording plays nothing.</summary>
+/// <summary>Plays sounds by their keys. Keys without a recording play nothing.</summary>
 public static class ASHelper
 {
     const float Full = 100f;
@@ -20,7 +20,7 @@ public static class ASHelper
 
     static SoundStage Stage => World.Current.Sound;
 
-    /// <summary>What its sound is meant for; what the player set comes on top, for all sounds at once.</summary>
+    /// <summary>Volume of a sound in the table. The player's own volume is applied to all sounds together.</summary>
     public static float GetRawVolume(string key) => Now.Table.Find(key)?.Volume ?? 1f;
 
     public static int GetIntValue(string key) => Now.Table.Find(key)?.Priority ?? 0;
@@ -31,11 +31,11 @@ public static class ASHelper
 
     static SoundClip? LoadClipByPath(string path) => Stage.Library.Find(path);
 
-    /// <summary>A spoken line; most have a recording.</summary>
+    /// <summary>Finds the recording of a spoken line; null for the few that have none.</summary>
     public static SoundClip? LoadVoiceClip(string line) => Stage.Library.Find(line);
 
-    /// <summary>Heard everywhere alike.</summary>
-    /// <param name="stopFirst">cuts off all others that are heard everywhere</param>
+    /// <summary>Plays a sound without a position.</summary>
+    /// <param name="stopFirst">whether to stop all other sounds without a position</param>
     public static void PlaySound(string key, bool stopFirst = false)
     {
         SoundSource source = AudioConfigInGame.Instance.audioSource;
@@ -45,11 +45,11 @@ public static class ASHelper
             source.PlayOnce(clip, GetRawVolume(key));
     }
 
-    /// <summary>Heard from a place. Gives an id to stop it by, −1 when nothing plays.</summary>
+    /// <summary>Plays a sound at a position. Returns an id for stopping it, or −1 if nothing is played.</summary>
     public static int PlaySoundAt(string key, Vector3 position) =>
         LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipWithPos(clip, position, GetRawVolume(key)) : -1;
 
-    /// <summary>Heard from something that moves.</summary>
+    /// <summary>Plays a sound that follows an object. Returns an id for stopping it, or −1 if nothing is played.</summary>
     public static int PlaySoundFollow(string key, SceneObject target) =>
         LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipFollowTarget(clip, target, GetRawVolume(key)) : -1;
 
@@ -59,15 +59,15 @@ public static class ASHelper
             ASMgr.Instance.StopClip(playId);
     }
 
-    /// <summary>The players of these ids, for callers who want to pause them.</summary>
+    /// <summary>The players of some sounds, for callers that want to pause them.</summary>
     public static List<ASWarp> GetSounds(IReadOnlyCollection<int> playIds) => ASMgr.Exist ? ASMgr.Instance.GetClips(playIds) : [];
 
-    /// <summary>In flight the player's hands are on the buttons all the time.</summary>
+    /// <summary>Mutes the sounds of buttons. Used in flight, when the player presses buttons all the time.</summary>
     public static void MuteUISound() => World.Current.Ui.Mute = true;
 
     public static void RestoreUISound() => World.Current.Ui.Mute = false;
 
-    /// <summary>One slider is for everything but the music.</summary>
+    /// <summary>Sets the volume of all sounds except the music.</summary>
     static void OnEffectVolumeChanged(int value)
     {
         foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm, SoundGroup.Interface, SoundGroup.Voice])

@@ -1,25 +1,24 @@
 namespace Saltwing.Game;
 
-/// <summary>Players for sounds that come from somewhere. Each recording has a few of its own, which are used again and
-/// again; they end with their battle.</summary>
+/// <summary>Plays sounds that have a position. Each recording has a few players, which are reused and end with the battle.</summary>
 public sealed class ASMgr : MonoSingleton<ASMgr>
 {
-    /// <summary>Nothing is heard from farther away, engines of other planes not even from there.</summary>
+    /// <summary>Distances beyond which nothing is heard: for all sounds, and for engines of other planes.</summary>
     public const float MAX_DIS = 4900f, maxPlaneFlyDis = 1000f;
 
-    /// <summary>One more at the same time would only make noise.</summary>
+    /// <summary>Most players that play one recording at the same time.</summary>
     const int MostAtOnce = 5;
 
     readonly Dictionary<SoundClip, List<ASWarp>> players = [];
 
-    /// <summary>Gives an id to stop it by, −1 when too many sound already.</summary>
+    /// <summary>Plays a recording at a position. Returns an id for stopping it, or −1 if too many are playing already.</summary>
     public int PlayClipWithPos(SoundClip clip, Vector3 position, float volume) =>
         GetFreePlayer(clip)?.PlayClipWithPos(volume, position) ?? -1;
 
     public int PlayClipFollowTarget(SoundClip clip, SceneObject target, float volume) =>
         GetFreePlayer(clip)?.PlayClipFollowTarget(volume, target) ?? -1;
 
-    /// <summary>An id whose sound is over stops nothing, though its player may be busy with the next.</summary>
+    /// <summary>Stops a sound. If it has ended already, nothing happens, even when its player is playing another sound by now.</summary>
     public void StopClip(int playId)
     {
         foreach (List<ASWarp> some in players.Values)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Plays one recording at a place, or along with something that moves.</summary>
+/// <summary>Player of one recording, at a position or at a moving object.</summary>
 public sealed class ASWarp(SoundClip clip) : Component
 {
     static int lastId;
@@ -9,10 +9,10 @@ public sealed class ASWarp(SoundClip clip) : Component
 
     public SoundSource audioSource { get; private set; } = null!;
 
-    /// <summary>Of the sound that was played last; each gets a new one.</summary>
+    /// <summary>Id of the last sound. Each sound gets a new one.</summary>
     public int PlayID { get; private set; }
 
-    /// <summary>One that is paused may be taken for something else.</summary>
+    /// <summary>True while a sound is playing. A paused player counts as free.</summary>
     public bool IsActive => audioSource.IsPlaying;
 
     public int PlayClipWithPos(float volume, Vector3 position)
@@ -32,7 +32,7 @@ public sealed class ASWarp(SoundClip clip) : Component
     protected override void OnAwake() =>
         audioSource = Object.Add(new SoundSource { Clip = clip, Spatial = 1f, MaxDistance = ASMgr.MAX_DIS });
 
-    /// <summary>Where its target ended, it sounds on.</summary>
+    /// <summary>Follows the target. When the target is gone, the sound goes on at its last position.</summary>
     protected override void OnUpdate()
     {
         if (target.Exists())

@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The ears of the player, which a battle carries with its camera, and the source of everything that is heard alike
-/// everywhere.</summary>
+/// <summary>Sound listener of a battle, which moves with the camera, and the source of all sounds without a position.</summary>
 public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
 {
     public SoundSource audioSource { get; private set; } = null!;
@@ -13,7 +12,7 @@ public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
         Object.Keep();
         Object.Add<SoundListener>();
         audioSource = Object.Add<SoundSource>();
-        // engines would drone on and guns go on firing while the battle stands still
+        // otherwise engines and guns would be heard while the battle is paused
         this.Listen(FightConst.PAUSE_CHANGED, paused =>
         {
             foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm])

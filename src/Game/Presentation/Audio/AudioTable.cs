@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game;
 
-/// <summary>Which recording stands behind each sound key, how loud it is, and how important: "clip,volume,priority".</summary>
+/// <summary>Table of sound keys: recording, volume and priority, written as "clip,volume,priority".</summary>
 sealed class AudioTable
 {
     const string Name = "AudioConfig";
@@ -17,7 +17,7 @@ sealed class AudioTable
         foreach (JsonProperty key in table.RootElement.EnumerateObject())
         {
             string[] cells = key.Value.GetString()!.Split(',');
-            // a slip of the pen in one line must not silence the game
+            // a mistake in one line must not silence all sounds
             bool loud = float.TryParse(cells.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out float volume);
             _ = int.TryParse(cells.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out int priority);
             entries[key.Name] = new Entry(cells[0], loud ? volume : 1f, priority);

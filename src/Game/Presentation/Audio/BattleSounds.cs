@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Lets the player hear what the rules tell: noises by their names, and the beeps that warn of missiles.</summary>
+/// <summary>Plays the sounds that the battle's rules report by name, and the warning beeps for missiles.</summary>
 public sealed class BattleSounds : Component
 {
-    /// <summary>A gun hits up to 25 times a second; so many pings would be a rattle.</summary>
+    /// <summary>Shortest time between two sounds of hits. A gun hits up to 25 times a second, which would be a rattle.</summary>
     const float BetweenHits = 0.125f;
 
     double lastWarning = double.NegativeInfinity, lastHit;
@@ -30,7 +30,7 @@ public sealed class BattleSounds : Component
             ASHelper.PlaySound(noise.Sound);
     }
 
-    /// <summary>Once a second for a missile far away, ten times a second for one close by.</summary>
+    /// <summary>Beeps once a second for a distant missile, and up to ten times a second for a near one.</summary>
     void OnMissileIncoming(MisIncomingWarning warning)
     {
         if (Clock.Time - lastWarning <= Math.Clamp(warning.squaredDistance * 1e-6f, 0.1f, 1f))

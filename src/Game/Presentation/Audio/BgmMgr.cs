@@ -1,18 +1,18 @@
 namespace Saltwing.Game;
 
-/// <summary>The music: one track at a time, faded out before the next begins.</summary>
+/// <summary>Plays the music, one track at a time. A track fades out before the next one begins.</summary>
 public sealed class BgmMgr : MonoSingleton<BgmMgr>
 {
     const float FadeSeconds = 0.5f, Full = 100f;
 
     SoundSource source = null!;
 
-    /// <summary>What the track is meant for, and how far it is faded in.</summary>
+    /// <summary>Volume of the track in the table, and progress of its fading.</summary>
     float trackVolume = 1f, faded;
 
     public void PlayHallMusic() => PlayBattleMusic(SoundKey.MusicLobby);
 
-    /// <summary>Without a name the music goes on.</summary>
+    /// <summary>Plays the music of a battle. An empty name lets the present music go on.</summary>
     public void PlayBattleMusic(string name)
     {
         if (name.Length == 0)
@@ -21,7 +21,7 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
         Run(PlayMusic(name));
     }
 
-    /// <summary>Silence until it is taken back; what is played meanwhile is played unheard.</summary>
+    /// <summary>Silences the music until the next call. Tracks that start meanwhile are not heard either.</summary>
     public void Pasue(bool pause) => source.Enabled = !pause;
 
     public void SetAudible(bool on) => source.Mute = !on;
@@ -55,7 +55,7 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
         return Fade(1f);
     }
 
-    /// <summary>In real time: a paused battle changes its music too.</summary>
+    /// <summary>Fades the music in real time, so that it changes during a pause, too.</summary>
     IEnumerator<Wait> Fade(float to)
     {
         float from = faded;

@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Speaks. There is one voice at a time, and announcers yield only to what is more important.</summary>
+/// <summary>Plays voices, one at a time. The announcer of a battle is interrupted only by a more important voice.</summary>
 public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
 {
-    /// <summary>How long a line without a recording stands.</summary>
+    /// <summary>Seconds that the text of a line without a recording is shown.</summary>
     const float SilentLine = 4f;
 
     SoundSource source = null!;
@@ -13,7 +13,7 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
 
     public bool IsSpeaking => source.IsPlaying;
 
-    /// <summary>Gives the seconds that the line takes.</summary>
+    /// <summary>Plays a line of a dialogue. Returns its duration in seconds.</summary>
     public float PlayChapterVoice(string line, float volume, bool stopFirst)
     {
         if (stopFirst)
@@ -38,14 +38,14 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
         PlayNormalVoice(key);
     }
 
-    /// <summary>A voice of the interface: silent in flight, like its buttons.</summary>
+    /// <summary>Plays a voice of the interface, which is muted in flight like the sounds of buttons.</summary>
     public void PlayUIVoice(string key)
     {
         if (ASHelper.LoadClip(key) is { } clip)
             UiObject.Root.PlaySound(clip.Name, ASHelper.GetRawVolume(key));
     }
 
-    /// <summary>A sound that belongs to a UI package.</summary>
+    /// <summary>Plays a sound of a UI package.</summary>
     public void PlayUIVoiceByPackage(string package, string item, float volume) => UiObject.Root.PlaySound($"ui://{package}/{item}", volume);
 
     public override void Release() { }

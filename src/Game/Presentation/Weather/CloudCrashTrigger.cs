@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A cloud to fly through. Wet ones leave drops on the lens and calm the air around the plane.</summary>
+/// <summary>Cloud that planes can fly through. Wet ones put drops on the lens, and calm the streaks of air around the plane.</summary>
 public sealed class CloudCrashTrigger : Component
 {
     public enum CloudType { OnlyCloud, WaterCloud, RainCloud }
@@ -9,7 +9,7 @@ public sealed class CloudCrashTrigger : Component
 
     public CloudType type { get; set; }
 
-    /// <summary>Of all sprites of the cloud.</summary>
+    /// <summary>Colour of all sprites of the cloud.</summary>
     public Colour color { get; set; } = Colour.White;
 
     public void ApplyColor()
@@ -20,7 +20,7 @@ public sealed class CloudCrashTrigger : Component
             sprite.Colour = color;
     }
 
-    /// <summary>A plane that is shot down in a cloud never flies out of it.</summary>
+    /// <summary>Ends the effects of the cloud when the player's plane is lost in it, because then it never leaves the cloud.</summary>
     protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         if (entered)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Over the clouds no rain falls: it ends for a pilot who climbs through them, and begins again below.</summary>
+/// <summary>Stops the rain while the player flies above the clouds.</summary>
 public sealed class DryAbove(Overcast layer) : Component
 {
     bool above;
@@ -10,7 +10,7 @@ public sealed class DryAbove(Overcast layer) : Component
         if (World.View.Current is not { } camera || layer.IsBelow(camera.Object.Position.Y) == above)
             return;
         above = !above;
-        // the lens only listens on a dry day
+        // sent before the call below, because the lens ignores this event on a rainy day
         if (!above)
             Messenger.BroadcastEvent(Constant.RAIN_DAY, true);
         RainEffectMgr.Instance.SetRainDay(!above);

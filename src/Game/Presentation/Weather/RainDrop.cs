@@ -1,15 +1,14 @@
 namespace Saltwing.Game;
 
-/// <summary>Water on the lens: for the whole battle on a rainy day, else as long as the plane is inside a wet cloud.
-/// It comes and goes slowly.</summary>
+/// <summary>Drops on the lens. They fade in and out: during the whole battle on a rainy day, otherwise while the plane is in a wet cloud.</summary>
 public sealed class RainDrop : Component
 {
-    /// <summary>The lens is dry at this value and covered with drops at 0.</summary>
+    /// <summary>Value of the shader for a dry lens. At 0 the lens is covered with drops.</summary>
     const float Clear = 0.9f;
 
     const float AskAgain = 0.2f;
 
-    /// <summary>How many drops and how fast they run: large ones in rain, a finer film in a cloud.</summary>
+    /// <summary>Number and speed of the drops: large ones in rain, a finer film in a cloud.</summary>
     static readonly (float Count, float Speed) rain = (7f, 0.12f), cloud = (13f, 0.04f);
 
     readonly Fade rainIn, rainOut, cloudIn, cloudOut;
@@ -50,7 +49,7 @@ public sealed class RainDrop : Component
 
     protected override void OnUpdate()
     {
-        // one fade at a time; they share the clock, so one that waited ends at once
+        // one fade is updated at a time; a waiting one then ends at once, because all share fadeElapsed
         foreach (Fade fade in (ReadOnlySpan<Fade>)[rainIn, rainOut, cloudIn, cloudOut])
         {
             if (!fade.Running)
@@ -72,14 +71,14 @@ public sealed class RainDrop : Component
 
     IEnumerator<Wait> BeginOnRainyDay()
     {
-        // the land, and with it the weather, is loaded after the lens
+        // the weather is known only when the land is loaded, which is later than this component starts
         while (!PlayerPlaneGenReady.PilotFlies)
             yield return AskAgain;
         if (RainEffectMgr.Instance.GetRainDay())
             Begin();
     }
 
-    /// <summary>On a rainy day clouds change nothing.</summary>
+    /// <summary>Begins or ends the drops of a cloud. On a rainy day there are drops anyway.</summary>
     static void OnState(bool on, Action begin, Action end)
     {
         if (!RainEffectMgr.Instance.GetRainDay())

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Knows whether this battle is fought in the rain.</summary>
+/// <summary>Stores whether it rains during this battle.</summary>
 public sealed class RainEffectMgr : MonoSingleton<RainEffectMgr>
 {
     bool rainDay;

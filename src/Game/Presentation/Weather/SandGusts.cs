@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>On the sand of a storm: it comes in walls, with squalls inside, and between them the land is seen again.</summary>
+/// <summary>Waves of dense sand in a storm. Between them the land can be seen.</summary>
 public sealed class SandGusts : Component
 {
-    /// <summary>Seconds from wall to wall, and from squall to squall.</summary>
+    /// <summary>Seconds between two waves, and between two gusts.</summary>
     const float Wall = 34f, Squall = 7.3f;
 
-    /// <summary>Shares of the dust and of the flying sand that are left between the walls.</summary>
+    /// <summary>Shares of the dust and of the flying sand that remain between the waves.</summary>
     const float Gap = 0.36f, Calm = 0.25f;
 
     double came;
@@ -29,6 +29,6 @@ public sealed class SandGusts : Component
             sky.HazeLeft = 1f;
     }
 
-    /// <summary>1 at whole numbers, 0 half-way between them.</summary>
+    /// <summary>Smooth wave: 1 at whole numbers, 0 halfway between them.</summary>
     static float Swell(float turns) => 0.5f + 0.5f * MathF.Cos(turns * MathF.Tau);
 }

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Dust that rushes past the lens when a storm comes up.</summary>
+/// <summary>Dust in front of the lens when a sandstorm begins.</summary>
 public sealed class SandStormCamMask : Component
 {
     const float Half = 1f, Strongest = 0.45f;

@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Lets a storm of sand come up: within two seconds sky, sun and haze turn brown, then nothing but dust is left
-/// of the sky.</summary>
+/// <summary>Starts a sandstorm: within two seconds sky, sun and haze turn brown, then dust hides the sky.</summary>
 public sealed class SandStormTrigger : Component
 {
     public const float FadeTime = 2f;
@@ -11,17 +10,17 @@ public sealed class SandStormTrigger : Component
     float baseFogDensity, fadeElapsed;
     bool fading;
 
-    /// <summary>Multiply what the sky of the map has.</summary>
+    /// <summary>Factor for the colour of the map's sky.</summary>
     public Colour skyBoxColor { get; set; } = new(0.86f, 0.70f, 0.53f);
 
     public Colour sunColor { get; set; } = new(0.95f, 0.74f, 0.52f);
 
     public Colour fogColor { get; set; } = new(1f, 0.86f, 0.69f);
 
-    /// <summary>Times the haze of the map.</summary>
+    /// <summary>Factor for the density of the map's haze.</summary>
     public float fogDensity { get; set; } = 3.2f;
 
-    /// <summary>Seconds of battle until the storm; 0: it waits to be called.</summary>
+    /// <summary>Seconds from the start of the battle to the storm; 0 if something else starts it.</summary>
     public float startsAfter { get; set; }
 
     public void Begin()
@@ -72,7 +71,7 @@ public sealed class SandStormTrigger : Component
         yield return 1f;
         Messenger.BroadcastEvent(Constant.SandStormState, true);
         yield return 1f;
-        // the sky itself drowns in the dust; land and planes near by stay
+        // hides the sky behind the dust; land and near planes stay visible
         if (sky.Exists())
             sky.Buried = true;
     }

@@ -2,22 +2,22 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The ring that stands where rounds go. It turns red when a round fired now would hit.</summary>
+/// <summary>Crosshair of the player's cannon: a ring at the point that the rounds fly to. It turns red when a round fired now would hit.</summary>
 public sealed class AimCtrl : Component
 {
-    /// <summary>What a nose points at: far ahead, a little above.</summary>
+    /// <summary>Point in front of the plane that the dot of the crosshair refers to: far ahead and a little above.</summary>
     static readonly Vector3 ahead = new(0f, 25f, 1000f);
 
-    /// <summary>How much of the way between nose and camera the dot shows.</summary>
+    /// <summary>Share of the offset between the nose's point and the ring by which the dot is shifted, sideways and up.</summary>
     static readonly Vector2 dotWay = new(0.5f, 0.15f);
 
-    /// <summary>Degrees that rounds may pass beside an enemy who is still aimed at.</summary>
+    /// <summary>Largest angle in degrees between the rounds' path and an enemy that still counts as aimed at.</summary>
     const float Cone = 30f;
 
-    /// <summary>Seconds in which the ring follows when a nearer or farther enemy is aimed at.</summary>
+    /// <summary>Seconds in which the ring follows when an enemy at another distance is aimed at.</summary>
     const float Lag = 0.15f;
 
-    /// <summary>The ring jumps and blinks white when a round hits.</summary>
+    /// <summary>Duration and growth of the ring's white flash after a hit.</summary>
     const float TickSeconds = 0.16f, TickSize = 0.4f;
 
     FightPage.AimReticle view = null!;
@@ -30,10 +30,10 @@ public sealed class AimCtrl : Component
     float rocketRange, rocketSize;
     float distance = ahead.Z, distanceSpeed;
 
-    /// <summary>Where the player looks; other marks stand around it.</summary>
+    /// <summary>Middle of the crosshair. Other marks are placed around it.</summary>
     public Vector2 ReticlePos => view.Position + view.Size / 2;
 
-    /// <summary>A round fired now would hit an enemy.</summary>
+    /// <summary>True while a round fired now would hit an enemy.</summary>
     public bool OnTarget { get; private set; }
 
     SceneObject Muzzle => plane!.GunTrans;
@@ -68,7 +68,7 @@ public sealed class AimCtrl : Component
         UnitWrap? enemy = Aimed();
         if (enemy is not null)
             distance = Smooth.Damp(distance, Vector3.Distance(enemy.Object.Position, Muzzle.Position), ref distanceSpeed, Lag, Clock.SmoothDelta);
-        // the camera sits above the gun and swings: the ring covers the way of the rounds at one distance only
+        // the camera sits above the gun and swings, so the ring can match the path of the rounds at one distance only
         nosePoint.LocalPosition = rig.Object.ToLocal(Muzzle.Position) + Vector3.UnitZ * distance - ahead;
         view.Visible = OnScreen.Find(camera, rig.Object.ToWorld(ahead), out Vector2 nose)
             & OnScreen.Find(camera, nosePoint.ToWorld(ahead), out Vector2 sight);
@@ -110,7 +110,7 @@ public sealed class AimCtrl : Component
         view.aimLevel.Rotation = camera.Object.EulerAngles.Z;
     }
 
-    /// <summary>The enemy in reach that rounds fired now pass closest to.</summary>
+    /// <summary>The enemy in range that a round fired now would pass closest to.</summary>
     UnitWrap? Aimed()
     {
         UnitWrap? found = null;
@@ -125,22 +125,23 @@ public sealed class AimCtrl : Component
         return found;
     }
 
-    /// <summary>What stands or sails is hit where it is, a plane where it will be.</summary>
+    /// <summary>True when a round fired now would hit an enemy: ground units and ships at their present place, the aimed plane at the place
+    /// where it will be.</summary>
     bool WouldHit(UnitWrap? aimed) =>
         FirstMet(Muzzle.Forward * Gun.fireRange, Gun.bulletSize) is { } there && !Flies(there.GetAbove<UnitWrap>())
         || aimed is not null && FirstMet(Approach(aimed) * (Gun.fireRange / Gun.speed), Gun.bulletSize)?.GetAbove<UnitWrap>() == aimed;
 
-    /// <summary>How far a round comes in a second, as the enemy sees it: aslant, if he flies on meanwhile.</summary>
+    /// <summary>Velocity of a round relative to the enemy, which may fly on meanwhile.</summary>
     Vector3 Approach(UnitWrap enemy) =>
         Muzzle.Forward * Gun.speed - (Flies(enemy) ? enemy.Object.Forward * enemy.Speed() : Vector3.Zero);
 
     static bool Flies(UnitWrap? unit) => unit is { unitAction.unitType: UnitType.AIPlane or UnitType.RemotePlayerPlane };
 
-    /// <summary>What a round meets first on this way, if that is an enemy.</summary>
+    /// <summary>The first object on the path of a round, if it is an enemy.</summary>
     SceneObject? FirstMet(Vector3 way, float size) =>
         World.Collision.BoxCast(Muzzle.Position, new Vector3(size / 2f), Quaternion.Identity, way, way.Length(), Layers.CannonAim, out Hit hit, plane!.Object, IsEnemy)
         && IsEnemy(hit.Object) ? hit.Object : null;
 
-    /// <summary>Not one that waits for its turn: rounds do nothing to it.</summary>
+    /// <summary>False also for units that cannot be damaged yet, because rounds have no effect on them.</summary>
     static bool IsEnemy(SceneObject met) => (met.Tag == FightConst.TAG_RED || met.Root.Tag == FightConst.TAG_RED) && UnitWrap.IsMeant(met);
 }

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A frame around one place in the battle.</summary>
+/// <summary>Frame around a position in the battle.</summary>
 public sealed class CrossHair : MonoSingleton<CrossHair>
 {
     FightPage.CrossHairFrame? frame;

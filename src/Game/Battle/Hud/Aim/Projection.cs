@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>Shows a pilot who drops things where the next one would land: a line through the air, and a frame on the ground that is red over a friend
-/// who waits for it.</summary>
+/// <summary>Shows where the next drop would land: a line through the air, and a frame on the ground. The frame is red over a friendly unit that
+/// waits for supplies.</summary>
 public sealed class Projection : Component
 {
-    /// <summary>Logical pixels that a drop of size 1 is wide from 1 unit away.</summary>
+    /// <summary>Width in logical pixels of a drop of size 1 at a distance of 1 unit.</summary>
     const float FrameScale = 700f;
 
-    /// <summary>Logical pixels: smaller ones are not found on the land.</summary>
+    /// <summary>Smallest width of the frame in logical pixels. A smaller one is hard to find on the land.</summary>
     const float Smallest = 48f;
 
     static readonly Colour mint = new(0.5647059f, 0.9882353f, 0.8392157f), red = new(1f, 0f, 0f);
@@ -32,13 +32,13 @@ public sealed class Projection : Component
         if (drops.Landing is not { } landing)
             return;
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
-        // a frame that lies on the ground is flat to a pilot who looks along it
+        // seen at a low angle, a frame that lies on the ground is flat
         float slant = Space.Angle(-camera.Object.Forward, landing.Normal);
         float width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
         Colour colour = drops.IsOnSupplyTarget ? red : mint;
         frame.SetColor(colour);
-        // the pilot looks along its first part, which would lead his eye past the frame
+        // the line starts transparent: the pilot looks along its first part, which would distract from the frame
         (line.StartColour, line.EndColour) = (colour.Fade(0f), colour);
     }
 

@@ -1,38 +1,38 @@
 namespace Saltwing.Game;
 
-/// <summary>Fly where I point: the mouse moves a point about the sky, and the plane turns until its nose is there. The point stays
-/// where it was put, so that a resting hand means straight on.</summary>
+/// <summary>Steering with the mouse: the mouse moves a point in the sky, and the plane turns until its nose is there. The point stays where it is while the
+/// mouse rests, so the plane then flies straight on.</summary>
 public sealed class AimPoint
 {
-    /// <summary>Degrees for each count of the mouse, on a small screen as on a large one.</summary>
+    /// <summary>Degrees for each count of the mouse, whatever the size of the screen.</summary>
     const float Pace = 0.085f;
 
-    /// <summary>Degrees from the nose that the point can go to each side, and up or down: it stays in the picture.</summary>
+    /// <summary>Largest distance of the point from the nose in degrees, sideways and up or down, so that it stays on the screen.</summary>
     static readonly Vector2 reach = new(36f, 22f);
 
-    /// <summary>The nose covers so many times what is left in a second, and looks ahead by so many seconds: it comes to rest on the
-    /// point instead of swinging past.</summary>
+    /// <summary>Share of the remaining angle that the nose turns in a second, and seconds that it looks ahead so that it stops at the point instead
+    /// of swinging past.</summary>
     const float Follow = 5f, Ahead = 0.13f;
 
-    /// <summary>The nose takes over this share of the hand's speed, felt over so many seconds, or it would trail behind an enemy who crosses. With
-    /// all of it, a hand that answers to what it saw a moment ago drives the nose in circles about the target.</summary>
+    /// <summary>Share of the mouse's speed that the nose takes over, and seconds over which that speed is averaged. Without it the nose trails behind a
+    /// crossing enemy; with all of it the player overcorrects, and the nose circles around the target.</summary>
     const float Along = 0.8f, Felt = 0.06f;
 
-    /// <summary>Without a hand the plane looks so many metres ahead for hills, every so many, and passes so far above them.</summary>
+    /// <summary>Metres that a plane without a pilot looks ahead for hills, distance between the places checked, and height that it keeps above them.</summary>
     const float LookAhead = 2400f, LookEvery = 200f, Room = 200f;
 
-    /// <summary>Metres up for each one ahead.</summary>
+    /// <summary>Steepest climb: metres up for each metre ahead.</summary>
     const float Steepest = 1.5f;
 
     Vector3 direction = Vector3.UnitZ;
 
-    /// <summary>Degrees a second that the nose turns along with the hand.</summary>
+    /// <summary>Turn rate that the nose takes over from the mouse, in degrees a second.</summary>
     Vector2 hand;
 
-    /// <summary>Puts the point where the nose is, for a hand that takes the mouse now.</summary>
+    /// <summary>Puts the point at the nose. Called while another device steers, so that the mouse starts from there.</summary>
     public void Reset(SceneObject plane) => (direction, hand) = (plane.Forward, Vector2.Zero);
 
-    /// <summary>Puts the point on the horizon, or as far above it as the land ahead asks for.</summary>
+    /// <summary>Puts the point on the horizon, or as far above it as the hills ahead require.</summary>
     public void Level(SceneObject plane)
     {
         Vector3 ahead = Space.Normal(plane.Forward with { Y = 0f });
@@ -45,8 +45,8 @@ public sealed class AimPoint
         (direction, hand) = (Space.Normal(ahead + Vector3.UnitY * MathF.Min(climb, Steepest)), Vector2.Zero);
     }
 
-    /// <param name="moved">in counts of the mouse, y down</param>
-    /// <returns>the stick that brings the nose there: shares, y down</returns>
+    /// <param name="moved">movement in counts of the mouse, y down</param>
+    /// <returns>position of the stick that turns the nose to the point: −1 to 1, y down</returns>
     public Vector2 Step(PlayerPlaneCtrl control, Vector2 moved)
     {
         SceneObject plane = control.Object;
@@ -65,9 +65,9 @@ public sealed class AimPoint
         return new Vector2(Push(wanted.X, most.X), Push(wanted.Y, most.Y));
     }
 
-    /// <summary>A point far ahead.</summary>
+    /// <summary>The place at a distance from another one, in the direction of the point.</summary>
     public Vector3 From(Vector3 place, float distance) => place + direction * distance;
 
-    /// <summary>The plane answers to the square of the stick.</summary>
+    /// <summary>Position of the stick for a turn rate. The plane turns with the square of the stick.</summary>
     static float Push(float rate, float most) => most <= 0f ? 0f : MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(rate) / most, 1f)), rate);
 }

@@ -1,9 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Makes a push of the stick out of how a tablet is held: against how it was held when the flight went on.</summary>
+/// <summary>Steering by tilting a tablet: converts its tilt to a push of the stick, relative to how the player held it when the flight
+/// began or went on.</summary>
 public static class Gyroscope
 {
-    /// <summary>With the usual sensitivity some 8 degrees are a full push.</summary>
+    /// <summary>With the usual sensitivity a tilt of about 8 degrees is a full push.</summary>
     const float tiltGain = 2f, OfStick = 0.6f;
 
     sealed class Reference
@@ -13,14 +14,14 @@ public static class Gyroscope
 
     static Reference Now => Session.Get<Reference>();
 
-    /// <summary>As it is held now is straight on. Without a sensor nothing changes.</summary>
+    /// <summary>Makes the present tilt the neutral position. Without a sensor nothing changes.</summary>
     public static void CalibrateTilt()
     {
         if (World.Current.Input.Down is { } down)
             BuildReferenceAxes(down);
     }
 
-    /// <summary>The same, and writes it down. Nothing in the game reads it.</summary>
+    /// <summary>Calibrates and saves the neutral position to the settings. Nothing in the game reads the saved value.</summary>
     public static void SaveTiltCalibration()
     {
         CalibrateTilt();
@@ -28,10 +29,10 @@ public static class Gyroscope
             Settings.TiltReference.Value = string.Create(CultureInfo.InvariantCulture, $"{down.X} {down.Y} {down.Z}");
     }
 
-    /// <returns>shares, y down</returns>
+    /// <returns>push of the stick: −1 to 1, y down</returns>
     public static Vector2 SampleTilt(Vector3 down) => ClampToLimit(ScaledTilt(ReadTiltAngles(down)));
 
-    /// <param name="down">x to the right of the screen, y up, z towards the player</param>
+    /// <param name="down">direction of gravity: x to the right of the screen, y up, z towards the player</param>
     static void BuildReferenceAxes(Vector3 down)
     {
         Reference now = Now;
@@ -47,10 +48,10 @@ public static class Gyroscope
         return Vector2.Clamp(push / limit, -Vector2.One, Vector2.One);
     }
 
-    /// <summary>How much a tilt is amplified: less than a push.</summary>
+    /// <summary>Amplification of the tilt, which is smaller than that of a push.</summary>
     static float GetGyroscopePro() => OfStick * FlyCtrlOutput.GetJoyAccPro();
 
-    /// <summary>To the right and down, from how it was held at first.</summary>
+    /// <summary>Tilt to the right and down, relative to the neutral position.</summary>
     static Vector2 ReadTiltAngles(Vector3 down) =>
         new(MathF.Asin(Math.Clamp(Vector3.Dot(down, Now.RollAxis), -1f, 1f)), MathF.Asin(Math.Clamp(-Vector3.Dot(down, Now.PitchAxis), -1f, 1f)));
 }

@@ -1,15 +1,15 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player can do and how: the only place that knows the keys. The key card of the pause view reads it
-/// too.</summary>
+/// <summary>Table of the player's actions with their keys, mouse buttons and gamepad buttons. It is the only place that defines them; the key card of the pause
+/// view is made from it, too.</summary>
 public static class KeyTable
 {
-    /// <param name="Keys">keyboard and gamepad, as the bindings read them</param>
-    /// <param name="Mouse">only while the mouse steers</param>
-    /// <param name="Text">path of the name that players read</param>
+    /// <param name="Keys">keyboard and gamepad, in the syntax of the input bindings</param>
+    /// <param name="Mouse">mouse buttons, which count only while the mouse steers</param>
+    /// <param name="Text">path of the action's name in the texts</param>
     public sealed record Row(string Action, string Keys, string Mouse, string Text)
     {
-        /// <summary>On the card: one entry for mouse, keyboard and gamepad. Words with a / are looked up.</summary>
+        /// <summary>Cells of the key card: mouse, keyboard and gamepad. Cells with a / are paths of texts.</summary>
         public required string[] Card { get; init; }
     }
 
@@ -19,7 +19,7 @@ public static class KeyTable
     public const string Drop = "Drop", View = "View", LookAcross = "LookAcross", LookDown = "LookDown", Pause = "Pause", Pointer = "Pointer";
     public const string Scores = "Scores";
 
-    /// <summary>Behind the name of an action: its mouse buttons.</summary>
+    /// <summary>Suffix that makes an action's name that of its mouse buttons.</summary>
     const string OfMouse = " with mouse";
 
     public static readonly Row[] Rows =
@@ -46,8 +46,8 @@ public static class KeyTable
         new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
     ];
 
-    /// <summary>What the player presses for an action; on the screen, its own name.</summary>
-    /// <param name="direction">of a manoeuvre; none: any</param>
+    /// <summary>Name of the button that triggers an action on a device. For a touch screen it is the name of the action's own button.</summary>
+    /// <param name="direction">side of a manoeuvre; null for any</param>
     public static string Label(string action, Device device, string? direction = null)
     {
         Row row = Array.Find(Rows, row => row.Action == action)!;
@@ -55,7 +55,7 @@ public static class KeyTable
         return text.Contains('/') ? I18n.Translate(text, direction ?? I18n.Translate("battle/key/direction")) : text;
     }
 
-    /// <summary>A drawing of the part of the mouse that the player moves for an action; none for keys and fingers.</summary>
+    /// <summary>Drawing of the mouse with the button that triggers an action; empty for other devices.</summary>
     public static string Drawing(string action, Device device) => device != Device.Mouse ? "" : Array.Find(Rows, row => row.Action == action)!.Card[0] switch
     {
         "battle/key/leftButton" => "mouse-left",

@@ -1,12 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>Hands that steer.</summary>
+/// <summary>Steering the plane with mouse, keys, gamepad and tilt.</summary>
 public sealed partial class PlayerControls
 {
-    /// <summary>The point in the sky is drawn as if it were so far away.</summary>
+    /// <summary>Distance at which the point of the mouse is drawn.</summary>
     const float PointDistance = 1000f;
 
-    /// <summary>A flick of the mouse with its middle button down counts by this share: no hand that only steers makes it.</summary>
+    /// <summary>Share of the mouse's movement that counts as a flick while the middle button is down, so that normal steering never
+    /// chooses a manoeuvre.</summary>
     const float FlickShare = 0.3f;
 
     readonly Steering steering = new();
@@ -15,18 +16,17 @@ public sealed partial class PlayerControls
     Vector2 push;
     bool fingers;
 
-    /// <summary>What steered last; before that, what he came with.</summary>
+    /// <summary>Device that steered last. Until one has steered, the device that was used last before the battle.</summary>
     public Device Hand { get; private set; }
 
-    /// <summary>The side to which the player moves the point that his plane flies to, −1 or 1, and 0 while his hand rests; none when he pushes a
-    /// stick.</summary>
+    /// <summary>Side to which the player moves the point that the plane flies to: −1 or 1, and 0 while the mouse rests. Null while a stick is
+    /// pushed instead.</summary>
     public int? PointGoes => FlyCtrlOutput.isJoyStick || Hand != Device.Mouse ? null : steering.MouseGoes;
 
-    /// <summary>What the player presses for an action with his free hand: a hand that steers with the mouse leaves the other one on the
-    /// keys.</summary>
+    /// <summary>Name of the button for an action on the free hand's device: a player who steers with the mouse has the other hand on the keyboard.</summary>
     public string KeyOf(string action) => KeyTable.Label(action, FreeHand);
 
-    /// <summary>What he presses for the manoeuvre on this side; a finger only needs the direction.</summary>
+    /// <summary>Name of the button for the manoeuvre on a side; on a touch screen only the direction.</summary>
     public string KeyOf(SACtrlType side)
     {
         bool turned = FlyCtrlOutput.isYReversal && Hand != Device.Screen;
@@ -43,7 +43,7 @@ public sealed partial class PlayerControls
 
     static PlayerPlaneCtrl? Plane => FightUnitsInfo.Instance.Player?.Get<PlayerPlaneCtrl>();
 
-    /// <param name="moved">the mouse, in its own counts: nothing lies under it, so a larger screen asks for no longer way</param>
+    /// <param name="moved">movement of the mouse in its own counts, so that a larger screen does not need longer movements</param>
     void Steer(Vector2 moved)
     {
         UpdateCtlOutput(moved);
@@ -61,7 +61,7 @@ public sealed partial class PlayerControls
             look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
     }
 
-    /// <summary>Makes one push of the stick out of everything that hands do.</summary>
+    /// <summary>Combines mouse, keys, gamepad and tilt into one push of the stick.</summary>
     void UpdateCtlOutput(Vector2 moved)
     {
         moved = FlyCtrlOutput.Understood(moved);
@@ -75,7 +75,7 @@ public sealed partial class PlayerControls
             moved = Vector2.Zero;
         if (FlyCtrlOutput.isTilt && keys == Vector2.Zero && stick == Vector2.Zero)
         {
-            // the tablet steers again as soon as keys and sticks rest
+            // the tablet steers again as soon as keys and sticks are released
             steering.Reset();
             push = FlyCtrlOutput.Understood(Gyroscope.SampleTilt(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
         }
@@ -83,11 +83,11 @@ public sealed partial class PlayerControls
         {
             if (steering.MouseSteers && !plane.IsSteered)
             {
-                // wherever the hand went meanwhile, the plane goes on straight
+                // movements of the mouse while the plane cannot be steered are dropped: it flies straight on afterwards
                 steering.Reset();
                 push = Vector2.Zero;
             }
-            // what the hand does before the teacher lets it steer must not turn the plane later
+            // in a lesson without steering, movements of the mouse must not turn the plane later
             if (!FlyCtrlOutput.isJoyStick && steering.MouseSteers && !FlyCtrlOutput.Instance.disableFlyCtrl)
                 push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
             else
@@ -95,7 +95,7 @@ public sealed partial class PlayerControls
         }
     }
 
-    /// <summary>A battle among people goes on behind a window: until the player is back, his plane keeps level, and above the hills.</summary>
+    /// <summary>Flies the plane while a window covers a battle between players, which goes on: the plane stays level, and above the hills.</summary>
     void FlyAlone()
     {
         push = Vector2.Zero;
@@ -108,7 +108,7 @@ public sealed partial class PlayerControls
             joy.Model.Push(push * joy.Model.radius);
     }
 
-    /// <summary>While the plane cannot climb or dive, a push that goes aslant means the side.</summary>
+    /// <summary>Turns a diagonal push into one to the side, for lessons in which the plane cannot climb or dive.</summary>
     static Vector2 Sideways(Vector2 push)
     {
         const float Meant = 0.25f;
@@ -116,7 +116,7 @@ public sealed partial class PlayerControls
         return MathF.Abs(push.X) > Meant * length ? new Vector2(MathF.CopySign(MathF.Min(length, 1f), push.X), 0f) : Vector2.Zero;
     }
 
-    /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>
+    /// <summary>Lets the player choose a manoeuvre with the steering devices. Returns true while he does; the plane then keeps its last push.</summary>
     bool ChooseManoeuvre(Vector2 moved, Vector2 direction)
     {
         bool asked = Held(KeyTable.Manoeuvre), flicks = !asked && MiddleHeld && targetHeld is >= 0f and < TapSeconds;
@@ -133,7 +133,7 @@ public sealed partial class PlayerControls
     void RestHands()
     {
         steering.Reset();
-        // as it is held now is straight on
+        // the present tilt becomes the neutral position
         Gyroscope.CalibrateTilt();
         push = Vector2.Zero;
         logic.saCtrl?.ShowRing(false);
@@ -143,25 +143,25 @@ public sealed partial class PlayerControls
             look.LookAt = null;
     }
 
-    /// <summary>Only fingers need sticks on the screen.</summary>
+    /// <summary>Shows the sticks on the screen only to players who use their fingers.</summary>
     void ShowSticks()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
             fingers |= Input.Touches[i].Id != Touch.Mouse;
         fingers &= !steering.Steers;
-        // a thumb that only holds a tilted tablet steers nothing; the school explains the stick
+        // with tilt steering the stick on the screen has no function, but the lesson explains it
         bool stick = !FlyCtrlOutput.isTilt || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         page._touchArea.Touchable = page._fixedTouchArea.Touchable = stick;
         page.joyGroup.Alpha = fingers && stick ? 1f : 0f;
         page.aeroGroup.Alpha = fingers ? 1f : 0f;
-        // a player who knows the keys needs no buttons for them, unless one is on
+        // a player who uses keys sees these buttons only while one is active
         bool told = fingers || logic.lessons is { Enabled: true } || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         page._speedUp.Alpha = told || page._speedUp.Selected ? 1f : 0f;
         page._speedDown.Alpha = told || page._speedDown.Selected ? 1f : 0f;
         page.switchTarget.Alpha = told ? 1f : 0f;
     }
 
-    /// <summary>Beside the aim: where the nose will go, or how far the mouse has pushed the stick.</summary>
+    /// <summary>Draws the mark beside the crosshair: the point that the nose turns to, or how far the mouse has pushed the stick.</summary>
     void ShowMark(bool points)
     {
         if (logic.aimCtrl is not { } aim)

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Keys keep a speed as long as they are held; the wheel steps from slow over cruising to boost.</summary>
+/// <summary>Speed control: keys hold a speed while they are down, and the mouse wheel steps from slow over cruising to boost.</summary>
 public sealed partial class PlayerControls
 {
-    /// <summary>What the keys say, and which of them was pressed last: it counts while both are held.</summary>
+    /// <summary>Speed that the keys ask for, and the key pressed last, which counts while both are down.</summary>
     SpeedCtrlType heldSpeed, pressedSpeed;
 
     void ChangeSpeed()
@@ -12,7 +12,7 @@ public sealed partial class PlayerControls
             return;
         if (throttle.IsForced)
         {
-            // a player who still holds the key afterwards boosts again
+            // a key that is still down afterwards boosts again
             if (heldSpeed == SpeedCtrlType.up)
                 heldSpeed = SpeedCtrlType.none;
             return;

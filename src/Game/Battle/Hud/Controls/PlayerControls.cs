@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Turns mouse, keyboard and gamepad into orders for the plane. The sticks and buttons of the battle page do the same
-/// with fingers, and show what is held.</summary>
+/// <summary>Turns input of mouse, keyboard and gamepad into orders for the plane. Fingers use the sticks and buttons of the battle page, which also show what
+/// the other devices do.</summary>
 public sealed partial class PlayerControls : Component
 {
-    /// <summary>A key that is held for longer means something else.</summary>
+    /// <summary>Longest press of a key that counts as a tap. Some keys have a second function when held.</summary>
     const float TapSeconds = 0.25f;
 
-    /// <summary>A press on the wheel turns it a little, too.</summary>
+    /// <summary>Seconds after pressing the wheel in which its rotation is ignored, because pressing it turns it a little.</summary>
     const float WheelRest = 0.12f;
 
     FightMainPageLogic logic = null!;
@@ -20,7 +20,7 @@ public sealed partial class PlayerControls : Component
 
     Input Input => World.Input;
 
-    /// <summary>Keys and mouse steer the plane now; otherwise they belong to the window on top.</summary>
+    /// <summary>True while keys and mouse steer the plane. Otherwise they belong to the window on top.</summary>
     public bool Flying => flying;
 
     public void Init(FightMainPageLogic owner, FightPage.FighterMainFrame component)
@@ -44,21 +44,21 @@ public sealed partial class PlayerControls : Component
     void TakeHands()
     {
         bool before = onTop, covered = IsCovered(), pageOnTop = !covered && page.IsOnStage && page.IsShown;
-        // its buttons have keys of their own: a player who still fires when his plane is gone must press none of them
+        // the page's buttons must not react to keys: a player may still hold the fire key when the plane is lost
         UiObject.Root.TakesKeys = !pageOnTop;
         onTop = !TimeEx.IsPaused && pageOnTop;
         SetFlying(onTop && CanFly);
         if (covered && !TimeEx.IsPaused)
             FlyAlone();
-        // a film has nothing to point at
+        // during films the mouse pointer is hidden, because there is nothing to click
         if (!flying)
             Input.PointerSteers = !covered && !page.IsShown;
-        // the key that closed a window above must not do anything here
+        // the key that closed a window above must not trigger anything here
         if (!onTop || !before)
             return;
         if (flying)
         {
-            // what the pointer did before it was taken steers nothing
+            // movements made with a visible pointer must not steer
             bool steered = Input.PointerSteers;
             Input.PointerSteers = !Input.Held(KeyTable.Pointer);
             Steer(steered && Input.PointerSteers ? Input.PointerMoved : Vector2.Zero);
@@ -71,7 +71,7 @@ public sealed partial class PlayerControls : Component
             logic.Pause();
     }
 
-    /// <summary>The player has turned to another program. A battle that he fights alone waits for him; one among people cannot.</summary>
+    /// <summary>True when the player has switched to another program. A battle against the computer is paused then; one between players cannot be.</summary>
     bool LeftAlone => !Input.Attended && !PreFightInfo.Instance.PvpMode;
 
     protected override void OnDisabled() => LetGo();
@@ -87,7 +87,7 @@ public sealed partial class PlayerControls : Component
 
     static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
 
-    /// <summary>A window that wants keys or touches lies over the battle page.</summary>
+    /// <summary>True while a window that takes keys or touches covers the battle page.</summary>
     bool IsCovered()
     {
         IReadOnlyList<UiObject> all = UiObject.Root.Children;
@@ -118,7 +118,7 @@ public sealed partial class PlayerControls : Component
         logic.camRotJoy?.Model.Push(Vector2.Zero);
     }
 
-    /// <summary>Each button says what presses it, on the device that steers.</summary>
+    /// <summary>Labels each button with its key on the device that steers.</summary>
     void LabelButtons(Device device)
     {
         bool looksDown = LooksDown;
@@ -126,14 +126,14 @@ public sealed partial class PlayerControls : Component
             return;
         labelled = (device, looksDown);
         Label(page.cannonBtn, KeyTable.Cannon);
-        // the mouse has one button for both, see Drops
+        // the mouse has one button for missiles and drops, see Drops
         Label(page.missileBtn, KeyTable.Missile, byFreeHand: looksDown);
         Label(page.switchTarget, KeyTable.NextTarget);
         Label(page._speedUp, KeyTable.Boost);
         Label(page._speedDown, KeyTable.Slow);
         Label(page.suppliesBtn, KeyTable.Drop);
         Label(page.flashBombBtn, KeyTable.Drop, byFreeHand: !looksDown);
-        // on the gamepad it is the button of the weapon in hand, which has its own label; a finger needs no key
+        // on the gamepad this is the button of the selected weapon, which has its own label; on a touch screen no key is needed
         page.misSwitchBtn.keyText.Text = device == Device.Gamepad ? "" : Short(KeyTable.Missiles);
         page.speWeaponSwitchBtn1.keyText.Text = Short(KeyTable.Special1);
         page.speWeaponSwitchBtn2.keyText.Text = Short(KeyTable.Special2);
@@ -150,9 +150,9 @@ public sealed partial class PlayerControls : Component
 
     void Fight()
     {
-        // a tap may be over before the frame is: it fires, too
+        // a short tap may begin and end within one frame; it fires, too
         Fire(Held(KeyTable.Cannon) || Pressed(KeyTable.Cannon));
-        // one choice a press, however far the wheel goes
+        // one press chooses one weapon, however far the wheel turns
         float wheel = MiddleHeld && targetHeld >= WheelRest ? Input.Wheel : 0f;
         TakeWeapon(Pressed(KeyTable.Missiles), 0, page.misSwitchBtn);
         TakeWeapon(Pressed(KeyTable.Special1) || wheel > 0f, 1, page.speWeaponSwitchBtn1);
@@ -169,12 +169,13 @@ public sealed partial class PlayerControls : Component
             page.changeFightBtn.OnTouchEnd.Fire();
     }
 
-    /// <summary>A transport has no missiles, and a mouse no other button left for a pilot who looks down.</summary>
+    /// <summary>True when the missile button drops something instead: a transport has no missiles, and while the pilot looks down the mouse has no
+    /// other free button.</summary>
     bool Drops => !page.missileBtn.IsShown || LooksDown && MouseFights && Input.Pressed(KeyTable.WithMouse(KeyTable.Missile));
 
     bool LooksDown => logic.weaponCtrl is { isLockCamare: true };
 
-    /// <summary>A tap takes the next target; holding the key looks at the one that is chosen.</summary>
+    /// <summary>A tap selects the next target; holding the key looks at the selected one.</summary>
     void MindTarget()
     {
         bool held = Held(KeyTable.NextTarget);
@@ -187,7 +188,7 @@ public sealed partial class PlayerControls : Component
             look.LookAt = targetHeld >= TapSeconds ? FightUnitsInfo.Instance.Player?.Get<TgtLockBehaviour>()?.Chosen.Unit?.Object : null;
     }
 
-    /// <summary>The key of the arm in hand puts it away again, so that two fingers are enough for three arms.</summary>
+    /// <summary>Selects a weapon, or puts it away if it is selected already, so that two keys are enough for three weapons.</summary>
     void TakeWeapon(bool asked, int weapon, UiButton button)
     {
         if (!asked || !Shows(button))
@@ -196,7 +197,7 @@ public sealed partial class PlayerControls : Component
         Pilot.Obey(Pilot.Orders.Take(inHand ? 0 : weapon));
     }
 
-    /// <summary>The wheel then chooses weapons instead of speeds.</summary>
+    /// <summary>True while the middle mouse button is down. The wheel then chooses weapons instead of speeds.</summary>
     bool MiddleHeld => MouseFights && Input.Held(KeyTable.WithMouse(KeyTable.NextTarget));
 
     void Fire(bool on)
@@ -209,7 +210,7 @@ public sealed partial class PlayerControls : Component
         Pilot.Obey(Pilot.Orders with { Cannon = on });
     }
 
-    /// <summary>A button answers to its key as if it had been touched. What is not shown cannot be done.</summary>
+    /// <summary>Flashes a button whose key was pressed. Returns false if the button is hidden or disabled, and the action is therefore not allowed.</summary>
     static bool Shows(UiButton button)
     {
         if (!button.IsShown || !button.Enabled)
@@ -224,7 +225,7 @@ public sealed partial class PlayerControls : Component
             button.Click(pressedLook: true);
     }
 
-    /// <summary>Not while the pointer is shown to press buttons with.</summary>
+    /// <summary>True while the mouse buttons fire weapons. While the pointer is visible they click buttons instead.</summary>
     bool MouseFights => Input.PointerSteers;
 
     bool Held(string action) => Input.Held(action) || MouseFights && Input.Held(KeyTable.WithMouse(action));

@@ -1,31 +1,31 @@
 namespace Saltwing.Game;
 
-/// <summary>One of four directions, given by mouse, keys or gamepad while a key is held: a flick is enough, and the plane goes on as
-/// it was steered.</summary>
+/// <summary>Choice of one of four directions with mouse, keys or gamepad while a key is held down. A flick is enough, and the plane keeps its
+/// course meanwhile.</summary>
 public sealed class QuickChoice
 {
-    /// <summary>The whole way of a key or a stick counts as so many logical pixels of a swipe.</summary>
+    /// <summary>Length in logical pixels of the swipe that a full push of a key or stick counts as.</summary>
     const float PushLength = 50f;
 
-    /// <summary>A hand that was steering already means a direction only if it keeps to it for so many seconds.</summary>
+    /// <summary>Seconds after which a direction that was held before the choice began counts as chosen, too.</summary>
     const float Meant = 0.25f;
 
     Vector2 flick;
     SACtrlType before;
     float held;
 
-    /// <summary>The player wants to choose, and has not chosen yet.</summary>
+    /// <summary>True while the key is held and nothing has been chosen yet.</summary>
     public bool Open { get; private set; }
 
-    /// <param name="asked">the key is held</param>
-    /// <param name="mouse">moved, in logical pixels, y down</param>
-    /// <param name="push">keys and sticks, −1 to 1, y down</param>
+    /// <param name="asked">whether the key is held down</param>
+    /// <param name="mouse">movement in logical pixels, y down</param>
+    /// <param name="push">push of keys and sticks, −1 to 1, y down</param>
     public SACtrlType Step(bool asked, Vector2 mouse, Vector2 push, float dt)
     {
         SACtrlType side = SACtrlCom.SideOf(push * PushLength, 0f);
         if (!asked || !Open && held < 0f)
         {
-            // one choice a press
+            // one choice for each press of the key
             Open = false;
             held = asked ? -1f : 0f;
             return SACtrlType.none;

@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.FightPage;
 
-/// <summary>Shows beside the aim how far the mouse has pushed the stick: the player does not have to look away.</summary>
+/// <summary>Mark beside the crosshair that shows how far the mouse has pushed the stick, so that the player does not have to look away from the aim.</summary>
 partial class SteerMark
 {
     const float Unseen = 6f;
 
     static readonly Colour ink = Palette.Own;
 
-    /// <summary>From the middle, in logical pixels.</summary>
+    /// <summary>Distance from the middle in logical pixels.</summary>
     public Vector2 Push { get; set; }
 
     protected override void Draw(Canvas canvas)

@@ -1,37 +1,36 @@
 namespace Saltwing.Game;
 
-/// <summary>Makes one push of the flight stick out of mouse, keys and gamepad: the one that moved last steers.</summary>
+/// <summary>Combines mouse, keys and gamepad into one push of the flight stick. The device that moved last steers.</summary>
 public sealed class Steering
 {
     enum Hand { None, Mouse, Keys, Pad }
 
-    /// <summary>Counts of the mouse from straight on to the stick's rim, and where it does nothing yet.</summary>
+    /// <summary>Counts of the mouse from the middle to a full push, and the size of the dead zone in the middle.</summary>
     const float MouseReach = 150f, MouseRest = 3f;
 
-    /// <summary>Seconds from a touch of a key to a full push, and back to nothing.</summary>
+    /// <summary>Seconds that a held key needs for a full push, and seconds for the way back after its release.</summary>
     const float KeyRise = 0.25f, KeyFall = 0.05f;
 
-    /// <summary>A touch moves the nose by half a degree and keeps it moving gently: so keys can aim, too.</summary>
+    /// <summary>Push at the first touch of a key: small enough to aim with.</summary>
     const float KeyTouch = 0.28f;
 
-    /// <summary>Seconds for which a small move of the mouse counts: a slow hand takes the plane, too, however many pictures are
-    /// drawn.</summary>
+    /// <summary>Seconds over which movements of the mouse are added up before it takes over, so that slow movements count at any frame rate.</summary>
     const float Stir = 0.25f;
 
     Hand hand;
     Vector2 keys, stirred;
 
-    /// <summary>How far the mouse is away from straight on.</summary>
+    /// <summary>Position of the mouse relative to the middle, where the plane flies straight on.</summary>
     public Vector2 Mouse { get; private set; }
 
-    /// <summary>The side to which the mouse goes just now, −1 or 1; 0 while it rests.</summary>
+    /// <summary>Side to which the mouse is moving: −1 or 1, and 0 while it rests.</summary>
     public int MouseGoes => MathF.Abs(stirred.X) > MouseRest ? MathF.Sign(stirred.X) : 0;
 
     public bool MouseSteers => hand == Hand.Mouse;
 
     public bool KeysSteer => hand == Hand.Keys;
 
-    /// <summary>The player steers without a finger on the screen.</summary>
+    /// <summary>True while mouse, keys or gamepad steer; false for a finger on the screen.</summary>
     public bool Steers => hand != Hand.None;
 
     public bool PadSteers => hand == Hand.Pad;
@@ -42,9 +41,9 @@ public sealed class Steering
         keys = Mouse = Vector2.Zero;
     }
 
-    /// <param name="mouseMoved">in its own counts, y down</param>
-    /// <param name="pressed">keys: x right, y down, each −1, 0 or 1</param>
-    /// <param name="stick">gamepad, y down</param>
+    /// <param name="mouseMoved">movement in counts of the mouse, y down</param>
+    /// <param name="pressed">keys: x to the right, y down, each −1, 0 or 1</param>
+    /// <param name="stick">stick of the gamepad, y down</param>
     /// <returns>share of the stick's radius, y down</returns>
     public Vector2 Step(Vector2 mouseMoved, Vector2 pressed, Vector2 stick, float dt)
     {
@@ -72,18 +71,18 @@ public sealed class Steering
 
     void Take(Hand now)
     {
-        // the mouse begins anew in the middle, wherever it was left
+        // after another device the mouse starts in the middle, wherever it was left
         if (now != hand)
             Mouse = Vector2.Zero;
         hand = now;
     }
 
-    /// <param name="held">how long, as a share of what makes a full push; negative for the other way</param>
+    /// <param name="held">how long the key has been held, as a share of the time for a full push; negative for the opposite direction</param>
     static float Press(float held) => held == 0f ? 0f : MathF.CopySign(KeyTouch + (1f - KeyTouch) * held * held, held);
 
     static float Ramp(float value, float wanted, float dt)
     {
-        // the other way at once: a pilot who counters means it
+        // the opposite key first resets the push to 0, for a quick counter turn
         if (value * wanted < 0f)
             value = 0f;
         return Space.MoveTowards(value, wanted, dt / (wanted == 0f ? KeyFall : KeyRise));

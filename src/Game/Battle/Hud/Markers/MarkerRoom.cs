@@ -2,26 +2,27 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. The unit that matters more speaks first, the
-/// others wait until there is room.</summary>
-/// <param name="texts">what the mission asks for, and what people say: nothing of any marker may cross it</param>
-/// <param name="news">what is read in passing: only words wait for it</param>
+/// <summary>Lays out the markers on the screen, so that none covers a panel and no text covers another. Markers of more important units get their text first,
+/// the others wait until there is room.</summary>
+/// <param name="texts">texts of the mission and of its dialogue, which no part of a marker may cover</param>
+/// <param name="news">short messages, which frames may cover but texts may not</param>
 sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> news, IReadOnlyList<UiObject> panels)
 {
     const float Margin = 4f;
 
-    /// <summary>Of the ring of the aim, with its marks.</summary>
+    /// <summary>Size of the crosshair with its marks.</summary>
     const float AimSize = 60f;
 
-    /// <summary>A marker that has lost its text needs a little more room to get it back.</summary>
+    /// <summary>Extra room that a marker needs before its hidden text is shown again, so that it does not flicker.</summary>
     const float Again = 8f;
 
     readonly List<TargetScreenInfo> order = [];
 
-    /// <summary>First the aim and the arrows, which a frame may cross, then panels, then what is read, then news and other markers.</summary>
+    /// <summary>Areas that are taken, in this order: crosshair and arrows (which a frame may cross), panels, texts, then short messages and the markers
+    /// laid out so far.</summary>
     readonly List<Rect> taken = [];
 
-    /// <summary>Where the first three of them end.</summary>
+    /// <summary>Ends of the first three groups in <see cref="taken"/>.</summary>
     int arrowsEnd, panelsEnd, textsEnd;
 
     static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
@@ -76,9 +77,9 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> n
         if (marker.WantsWords)
         {
             Rect words = marker.WordsArea;
-            // at the edge of the picture words would be cut off, and an arrow points there already
+            // at the edge of the screen the text would be cut off, and an arrow points to the unit already
             bool leaves = marker.radarItem is { isHide: false };
-            // a wanted target has its text before a panel or an arrow, too, but not across another text; a guarded friend has it across those of others
+            // the text of a wanted target may cover panels and arrows, but no other text; that of a guarded friend may cover those of other markers, too
             marker.GiveWay(leaves || Meets(marker.Silent ? words.Grow(Again) : words,
                 marker.IsGuarded ? textsEnd : taken.Count, marker.IsWanted || marker.IsGuarded ? panelsEnd : 0));
             if (!marker.Silent)
@@ -89,13 +90,13 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> n
             taken.Add(marker.TagArea);
     }
 
-    /// <summary>Who it is comes before what to do with it.</summary>
+    /// <summary>Places the hint of what to do with a unit, after the names of all units have got their room.</summary>
     void PlaceHint(TargetScreenInfo marker)
     {
         if (marker.Covered || !marker.WantsHint)
             return;
         Rect hint = marker.HintArea;
-        // its own words stand right above it, and what is looked at stands in the aim
+        // the marker's own text stands right above the hint, and a unit that the player looks at lies under the crosshair: both are allowed
         marker.Unhinted = Meets(marker.Unhinted ? new Rect(hint.X - Again, hint.Y, hint.Width + 2f * Again, hint.Height + Again) : hint, taken.Count,
             arrowsEnd);
         if (!marker.Unhinted)
@@ -113,7 +114,8 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> n
         return false;
     }
 
-    /// <summary>The least comes first, among equals the nearest. Who speaks goes on while another one is hardly nearer.</summary>
+    /// <summary>Sort key: lower values come first, and the nearer of two equal units. A marker that shows its text keeps its place until another unit is
+    /// clearly nearer.</summary>
     static float Weight(TargetScreenInfo marker)
     {
         const float Farthest = 1e5f, GoesOn = 0.9f;

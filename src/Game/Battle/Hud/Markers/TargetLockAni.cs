@@ -4,14 +4,14 @@ namespace Saltwing.Game;
 
 public enum AniType { Curve, Straight }
 
-/// <summary>The corners of a lock frame fly in from outside and settle on the target when it is locked.</summary>
+/// <summary>Animation of a lock: the corners of the frame fly in from outside and settle on the target.</summary>
 public sealed class TargetLockAni : Component
 {
     const float farDistance = 1250f, nearDistance = 50f, nearRadius = 150f, farRadius = 75f, FirstScale = 2f;
     const int MostPoints = 11;
     const string Piece = "piece";
 
-    /// <summary>The way of one corner, from far out to where it rests.</summary>
+    /// <summary>Path of one corner, from the outside to its final position.</summary>
     sealed class MoveAni
     {
         public required Vector2[] points;
@@ -48,7 +48,7 @@ public sealed class TargetLockAni : Component
         Place();
     }
 
-    /// <summary>Where the middle of a corner is at a share of its way, from the middle of the frame.</summary>
+    /// <summary>Position of a corner's middle at a share of its path, relative to the middle of the frame.</summary>
     public Vector2 PointAt(int piece, float share) => Along(paths[piece].points, share);
 
     protected override void OnUpdate()
@@ -70,18 +70,18 @@ public sealed class TargetLockAni : Component
             (first[0], first[1]) = (firstOffset + Vector2.Normalize(firstOffset) * straightLength, firstOffset);
         for (int k = 1; k < paths.Length; k++)
         {
-            // a quarter turn further for each of four corners
+            // each of four corners is turned by another 90 degrees
             Matrix3x2 turn = Matrix3x2.CreateRotation(MathF.Tau / images.Count * k);
             for (int i = 0; i < first.Length; i++)
                 paths[k].points[i] = Vector2.Transform(first[i], turn);
         }
     }
 
-    /// <summary>A close target gets a wider sweep.</summary>
+    /// <summary>Interpolates by distance, because a close target gets a wider sweep.</summary>
     static float ByDistance(float distance, float near, float far) =>
         Smooth.Lerp(near, far, (distance - nearDistance) / (farDistance - nearDistance));
 
-    /// <summary>Along the involute of a circle.</summary>
+    /// <summary>Fills the points with a path along the involute of a circle.</summary>
     void CurveTo(Vector2 end, Vector2[] points)
     {
         Vector2 start = Involute(0);
@@ -99,7 +99,7 @@ public sealed class TargetLockAni : Component
         return new Vector2(cos + angle * sin, sin - angle * cos) * curveRadius;
     }
 
-    /// <summary>Puts the corners where they are on their way now.</summary>
+    /// <summary>Moves the corners to their positions at the current time.</summary>
     void Place()
     {
         float share = elapsed < duration ? elapsed / duration : 1f;
@@ -112,7 +112,7 @@ public sealed class TargetLockAni : Component
         }
     }
 
-    /// <summary>A smooth curve through all points.</summary>
+    /// <summary>Point on a smooth curve through all points.</summary>
     static Vector2 Along(Vector2[] p, float share)
     {
         if (share >= 1f)

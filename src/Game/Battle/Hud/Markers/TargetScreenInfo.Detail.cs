@@ -2,31 +2,31 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>How loudly a marker speaks. All of them tell who it is, how far and how much of the hull is left; those near the player are larger and
-/// stronger, and the one that he is after stands out.</summary>
+/// <summary>Size and visibility of a marker's parts. Every marker has name, distance and hull. Those of near units are larger and clearer, and the player's
+/// target stands out.</summary>
 public sealed partial class TargetScreenInfo
 {
     const float WholeFrame = 64f, NearFrame = 40f, FarFrame = 12f;
 
-    /// <summary>Up to here a marker has its full size and strength; four times as far away it has lost half of them.</summary>
+    /// <summary>Distance up to which a marker has its full size and opacity. At four times this distance half of them is left.</summary>
     const float Near = 300f;
 
-    /// <summary>How strong the frames and the words of the farthest ones are.</summary>
+    /// <summary>Opacity of the farthest markers: frames and texts.</summary>
     const float Faint = 0.4f, Legible = 0.7f;
 
     const float FadeTime = 0.15f;
 
-    /// <summary>Seconds for which a text waits after another one has stood in its place.</summary>
+    /// <summary>Seconds that a text stays hidden after another one has covered its place.</summary>
     const float Patience = 0.3f;
 
-    /// <summary>Heights of a line of text, and of the hull's bar with its gap.</summary>
+    /// <summary>Height of a line of text, and of the hull's bar with its gap: large and small.</summary>
     const float Line = 18f, Bar = 11f, SmallBar = 7f;
 
     const float LargeLetters = 14f, SmallLetters = 12f;
 
     const float WordGap = 6f;
 
-    /// <summary>So close to the aim all texts stand on the far side of the frame.</summary>
+    /// <summary>Distance from the crosshair below which all texts stand on the far side of the frame.</summary>
     static readonly Vector2 besideAim = new(95f, 100f);
 
     UiImage? mark;
@@ -34,23 +34,23 @@ public sealed partial class TargetScreenInfo
     bool above, together, isChosen;
     double crossedAt;
 
-    /// <summary>The player is after it, or his missiles are.</summary>
+    /// <summary>True for the unit that the player has selected, or that his missiles lock on.</summary>
     internal bool IsWanted => isChosen || LockShown is MisLockState.locking or MisLockState.locked;
 
-    /// <summary>A panel lies over the unit.</summary>
+    /// <summary>True while a panel covers the unit.</summary>
     internal bool Covered { get; set; }
 
-    /// <summary>Others need the room for their texts, or have needed it a moment ago: words that come and go at once cannot be read.</summary>
+    /// <summary>True while the text is hidden because other texts need its place, or needed it a moment ago. The delay keeps it from flickering.</summary>
     internal bool Silent { get; private set; }
 
-    /// <summary>What the player has to do with it stands below, unless others need the room.</summary>
+    /// <summary>True while the hint below the marker is hidden, because others need its place.</summary>
     internal bool Unhinted { get; set; }
 
     internal bool WantsHint => markerCom.discoveryText.Visible;
 
     internal Rect HintArea => AreaOf(markerCom.discoveryText);
 
-    /// <summary>To the player.</summary>
+    /// <summary>Distance to the player.</summary>
     internal float Distance { get; private set; } = float.MaxValue;
 
     internal bool WantsWords => NameWanted || DistanceWanted;
@@ -69,15 +69,15 @@ public sealed partial class TargetScreenInfo
 
     internal Rect StarArea => AreaOf(markerCom.goalMark);
 
-    /// <summary>Where it says that it is locked.</summary>
+    /// <summary>Area of the word that tells that the unit is locked.</summary>
     internal Rect TagArea => AreaOf(markerCom.lockedText);
 
-    /// <summary>The mission is about it.</summary>
+    /// <summary>True for a unit that the mission is about.</summary>
     internal bool IsGoal => markerCom.goalMark.Visible;
 
     bool IsFriend => playerType == PlayerType.Friend;
 
-    /// <summary>The mission is about this friend: who he is, where and how, is always told.</summary>
+    /// <summary>True for a friend that the mission is about. Name, place and hull of such a unit are always shown.</summary>
     internal bool IsGuarded => IsFriend && IsGoal;
 
     bool NameWanted => markerCom.nameText.Text.Length > 0;
@@ -91,7 +91,7 @@ public sealed partial class TargetScreenInfo
         (Distance, crossedAt) = (float.MaxValue, double.NegativeInfinity);
     }
 
-    /// <param name="crossed">another text stands where the words would</param>
+    /// <param name="crossed">whether another text stands in the place of this marker's text</param>
     internal void GiveWay(bool crossed)
     {
         if (crossed)
@@ -111,7 +111,7 @@ public sealed partial class TargetScreenInfo
         float near = MathF.Sqrt(Near / MathF.Max(Near, Distance));
         float strength = Smooth.Lerp(Smooth.Lerp(Faint, 1f, near), 1f, whole);
         markerCom.lockableGroup.Alpha = strength;
-        // faint letters would be hard to read
+        // texts stay clearer than frames, because faint letters are hard to read
         float legible = Smooth.Lerp(Legible, 1f, strength);
         markerCom.nameText.Alpha = nameShown * legible;
         markerCom.distanceText.Alpha = distanceShown * legible;
@@ -119,7 +119,7 @@ public sealed partial class TargetScreenInfo
         markerCom.wordsPlate.Visible = markerCom.distanceText.Visible || markerCom.nameText.Text.Length > 0;
         SetLetters(whole > 0f ? LargeLetters : SmallLetters);
         float quiet = Smooth.Lerp(FarFrame, NearFrame, near);
-        // whole pixels on both sides of the middle
+        // an even number, so that both sides of the middle are whole pixels
         frame = 2f * MathF.Round(Smooth.Lerp(quiet, IsGuarded ? quiet : WholeFrame, whole) / 2f);
         if (mark is not null)
         {
@@ -138,7 +138,7 @@ public sealed partial class TargetScreenInfo
         m.hpBar.Size = new Vector2(frame + 4f * whole, whole > 0f ? 4f : 3f);
         m.shieldFrame.Width = m.shieldImage.Width = m.hpBar.Width;
         m.hullGroup.Position = new Vector2(middle - m.hpBar.Width / 2f, MathF.Round(middle + side * (edge + bar / 2f) - m.hpBar.Height / 2f));
-        // room for words that wait to be shown too, or they would come and go
+        // hidden words keep their room, or they would appear and vanish in turns
         float name = nameShown > 0f || NameWanted ? m.nameText.TextWidth : 0f;
         float distance = m.distanceText.Visible && (distanceShown > 0f || DistanceWanted) ? m.distanceText.TextWidth : 0f;
         wordsWidth = name + distance + (name > 0f && distance > 0f ? WordGap : 0f);
@@ -149,7 +149,7 @@ public sealed partial class TargetScreenInfo
         m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
         float below = MathF.Round(middle + edge + (above || wordsWidth <= 0f ? 0f : bar + Line));
         m.strongholdText.Y = below;
-        // not on the eye
+        // below the eye that shows how far the unit is discovered
         m.discoveryText.Width = MathF.Ceiling(m.discoveryText.TextWidth) + 2f * WordGap;
         m.discoveryText.Position =
             new Vector2(MathF.Round(middle - m.discoveryText.Width / 2f), MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f));
@@ -160,7 +160,7 @@ public sealed partial class TargetScreenInfo
         m.goalMark.Y = MathF.Min(middle - edge - over, m.neutralFrame.Visible ? m.neutralFrame.Y : middle) - m.goalMark.Height;
     }
 
-    /// <summary>The ring of the aim must not cross the words.</summary>
+    /// <summary>Puts the texts above or below the frame, away from the crosshair.</summary>
     void ChooseSide()
     {
         const float Indifferent = 14f;

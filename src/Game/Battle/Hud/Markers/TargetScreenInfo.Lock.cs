@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Which frame a unit has, and how it shows that missiles lock on.</summary>
+/// <summary>Frame of a marker by kind of unit, and its animation while missiles lock on.</summary>
 public sealed partial class TargetScreenInfo
 {
     internal void Read(LockChanged change)

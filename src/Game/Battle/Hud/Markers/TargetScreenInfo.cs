@@ -8,10 +8,10 @@ public sealed partial class TargetScreenInfo : Component
     const int LockPoints = 8;
     const float NearSweep = 150f, FarSweep = 50f;
 
-    /// <summary>Numbers that change faster cannot be read.</summary>
+    /// <summary>Seconds between two updates of the distance. A number that changes faster cannot be read.</summary>
     const float DistanceInterval = 0.2f;
 
-    /// <summary>Letters in the plain colour of the enemy are hard to read over the sea.</summary>
+    /// <summary>Share of white in the colour of texts, because the plain colour of the enemy is hard to read over the sea.</summary>
     const float LetterLight = 0.4f;
 
     FightPage.TargetMarker markerCom = null!;
@@ -31,15 +31,15 @@ public sealed partial class TargetScreenInfo : Component
 
     public InvisibleState invisibleState { get; private set; }
 
-    /// <summary>Points to the unit while it is out of the picture.</summary>
+    /// <summary>Arrow that points to the unit while it is outside of the screen.</summary>
     public ScreenRadarItem? radarItem { get; set; }
 
-    /// <summary>Out of the picture.</summary>
+    /// <summary>True while the marker is hidden because its unit is not on the screen.</summary>
     internal bool IsParked { get; private set; } = true;
 
     public bool inRadarRange { get; private set; } = true;
 
-    /// <summary>How far the player's missiles are with this unit.</summary>
+    /// <summary>Progress of the player's missiles in locking on this unit.</summary>
     public MisLockState LockShown { get; private set; }
 
     public void Init(FightPage.TargetMarker component)
@@ -109,7 +109,7 @@ public sealed partial class TargetScreenInfo : Component
             unit.CanBeAttacked = !on;
     }
 
-    /// <summary>Shows the unit as it is now.</summary>
+    /// <summary>Updates the marker with the unit's present state.</summary>
     public void Read(UnitBehaviour unit)
     {
         UnitAttribute own = unit.unitProperty;
@@ -179,11 +179,11 @@ public sealed partial class TargetScreenInfo : Component
         markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(Distance));
     }
 
-    /// <summary>Own planes are seen anyway, and a revealed one needs no hint.</summary>
+    /// <summary>Shows the word for an invisible unit, but not for friends, nor while the player's missiles can lock it.</summary>
     void ShowInvisibleHint() => markerCom.invisibleText.Visible =
         invisibleState == InvisibleState.invisible && playerType != PlayerType.Friend && !CanBeLockedNow;
 
-    /// <summary>The player's missiles see through it.</summary>
+    /// <summary>True while the selected missiles can lock invisible units.</summary>
     static bool CanBeLockedNow => TargetScreenInfoMgr.Instance.myPlaneBehaviour is { Destroyed: false, targetLockerManager: { } lockers }
         && lockers.nowTgtLocker?.LocksInvisible() == true;
 

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Lends markers to units. None is thrown away during a battle.</summary>
+/// <summary>Pool of markers. Markers of lost units are reused during the whole battle.</summary>
 public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 {
     const string Package = "FightPage";
@@ -11,14 +11,14 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
     UiComponent? container;
     MarkerRoom? room;
 
-    /// <summary>In use.</summary>
+    /// <summary>Markers in use.</summary>
     public List<TargetScreenInfo> Active { get; } = [];
 
     public MyPlaneBehaviour? myPlaneBehaviour { get; private set; }
 
     /// <param name="markerLayer">the layer of the battle page that holds the markers</param>
-    /// <param name="texts">what the mission asks for, and what people say</param>
-    /// <param name="news">what frames may cross, but no words</param>
+    /// <param name="texts">texts of the mission and of its dialogue, which no part of a marker may cover</param>
+    /// <param name="news">short messages, which frames may cover but texts may not</param>
     /// <param name="panels">parts of the page on which no marker may stand</param>
     public void Init(UiComponent markerLayer, IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> news, params IReadOnlyList<UiObject> panels) =>
         (container, room) = (markerLayer, new MarkerRoom(texts, news, panels));
@@ -52,7 +52,8 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
         free.Clear();
     }
 
-    /// <summary>Asked at every lock and hit: a search with a lambda would leave garbage.</summary>
+    /// <summary>Finds a unit's marker. A loop instead of a search with a lambda, because each lock and each hit calls it, and a lambda
+    /// would be garbage.</summary>
     public TargetScreenInfo? Of(SceneObject unit)
     {
         foreach (TargetScreenInfo marker in Active)
@@ -97,7 +98,7 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 
     protected override void OnLateUpdate() => room?.Share(Active);
 
-    /// <summary>Without a battle page units still have markers, out of sight.</summary>
+    /// <summary>Layer that holds the markers. Without a battle page it is a component outside of the screen.</summary>
     UiComponent Container
     {
         get

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What a team's buffs do for a unit, as a row of icons beside it.</summary>
+/// <summary>Row of icons beside a unit for the effects of its team's buffs.</summary>
 sealed class TeamBuffIcons
 {
     readonly UiList list;
@@ -10,7 +10,7 @@ sealed class TeamBuffIcons
     Dictionary<string, int> levels = [];
     string[] names = [];
 
-    /// <param name="withLevels">there is room for the level of each</param>
+    /// <param name="withLevels">whether to show the level of each buff</param>
     public TeamBuffIcons(UiList list, bool withLevels = false)
     {
         (this.list, this.withLevels) = (list, withLevels);

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>A voice on the radio says what the player might miss in a fight with people: the first hit, a hull that goes, a lock, a missile that
-/// struck.</summary>
+/// <summary>Plays radio messages for events that the player might miss in a battle between players: the first hit, a damaged hull, a lock, a hit by the
+/// player's missile.</summary>
 public sealed class PilotVoices : Component
 {
     const float Low = 0.4f, Notable = 0.2f;
@@ -11,7 +11,7 @@ public sealed class PilotVoices : Component
 
     protected override void OnAwake()
     {
-        // each plane has a first hit and a first lock of its own
+        // the first hit and the first lock are announced once for each plane
         this.Listen(FightConst.PLAYER_CREATED, _ => (told, hit, locked, unlocked) = (1f, false, false, false));
         this.Listen(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
         this.Listen<OwnMissileHit>(static _ => GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceMissileHit));

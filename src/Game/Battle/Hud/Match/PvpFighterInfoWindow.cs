@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The scoreboard, as it stands when it opens. A touch or a key closes it.</summary>
+/// <summary>Scoreboard of a battle between players, with the scores at the time it opens. A touch or a key closes it.</summary>
 public sealed class PvpFighterInfoWindow : SimpleWindow<Pvp.PvpFightInfoDetail>
 {
-    /// <summary>The touch that opened it must not close it.</summary>
+    /// <summary>Seconds in which touches are ignored, so that the one that opened the window does not close it.</summary>
     const float Guard = 0.5f;
 
     public override bool IsPopup => true;

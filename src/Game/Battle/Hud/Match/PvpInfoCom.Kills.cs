@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Who shot down whom, one after the other. The last one of a battle does not wait.</summary>
+/// <summary>Announces who shot down whom, one kill after the other. The last kill of a battle is announced at once.</summary>
 public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
@@ -47,7 +47,7 @@ public sealed partial class PvpInfoCom
                 foreach ((string text, string? sound, float letter, float pause) in Praise(kill))
                 {
                     page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
-                    // a long one is written faster, or it would be gone before its end is read
+                    // long texts are typed faster, so that there is time to read their end
                     typing.Start(MathF.Min(letter, Reading / page.announceText.Text.Length));
                     if (pause > 0f)
                         yield return pause;
@@ -74,8 +74,8 @@ public sealed partial class PvpInfoCom
         page.killShow.Play();
     }
 
-    /// <summary>What is said of a kill: how many in a row it is, and that it ended the row of another player.</summary>
-    /// <returns>the text, its sound, seconds for each letter, and until the sound is heard</returns>
+    /// <summary>Announcements for a kill: how many the killer has scored in a row, and whether he ended the row of his victim.</summary>
+    /// <returns>text, sound, seconds for each letter, and seconds until the sound</returns>
     static IEnumerable<(string Text, string? Sound, float Letter, float Pause)> Praise(KillInfo kill)
     {
         if (kill is { endKill: true, continuousKill: 1 })

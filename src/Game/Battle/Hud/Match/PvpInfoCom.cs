@@ -2,20 +2,19 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What the page shows of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down
-/// whom.</summary>
+/// <summary>Parts of the battle page for battles between players: time, score, a plate for each pilot, and kills.</summary>
 public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 {
     const float Refresh = 0.3f;
 
-    /// <summary>Of each side; larger ones have a second row.</summary>
+    /// <summary>Plates of one side that fit in a row. Larger teams have a second row.</summary>
     const int PlatesARow = 5;
 
     const int People = 1, Crowd = 2;
 
     public static readonly Colour redColor = new(0.89f, 0.306f, 0.263f), blueColor = new(0.306f, 0.757f, 1f);
 
-    /// <summary>The same for texts of several colours.</summary>
+    /// <summary><see cref="redColor"/> and <see cref="blueColor"/> for texts with several colours.</summary>
     const string sRedColor = "#E34E43", sBlueColor = "#4EC1FF";
 
     static readonly Colour white = new(1f, 1f, 1f);
@@ -51,7 +50,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<RoomBattleBegan>(_ => page.announceText.Visible = false);
         this.Listen<RoomPlaneCame>(came =>
         {
-            // a player who comes later has missed the event that begins the battle
+            // a player who joins a running battle has missed the event of its beginning
             if (plates.Count == 0)
                 page.announceText.Visible = false;
             AddPlayer(came.Pilot, came.Plane);
@@ -65,14 +64,14 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<TeamBuffsGone>(gone => GetPlayerTopItem(gone.User)?.SetTeamBuff([]));
     }
 
-    /// <summary>The line to the room is broken: the player flies alone, and reads so until it is back.</summary>
+    /// <summary>Shows or hides the message that the connection to the room is broken.</summary>
     public void ShowLine(bool broken) => page.lineBroken.Visible = broken;
 
     public PvpInfoTopItem? GetPlayerTopItem(int userId) => plates.GetValueOrDefault(userId) is { Destroyed: false } plate ? plate : null;
 
     public override void Release() => plates.Clear();
 
-    /// <summary>Keeps a player's plate, whatever plane he comes back with.</summary>
+    /// <summary>Creates a player's plate, or updates it when the player comes back with another plane.</summary>
     void AddPlayer(PlayerConfigure pilot, UnitBehaviour plane)
     {
         int user = int.Parse(pilot.UserId, CultureInfo.InvariantCulture);
@@ -105,7 +104,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.pvpTimeText.Text = "0:00";
     }
 
-    /// <summary>A player without a plane reads when he has the next one.</summary>
+    /// <summary>Counts down to the player's next plane.</summary>
     IEnumerator<Wait> AwaitPlane(double end)
     {
         page.nextPlaneText.Visible = true;
@@ -142,7 +141,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         ShowOwnPoints();
     }
 
-    /// <summary>Where strongholds count, planes shot down do not tell what the player has done for his side.</summary>
+    /// <summary>Shows the player's own points. With strongholds they are damage to strongholds instead of planes shot down.</summary>
     void ShowOwnPoints() => page.ownText.Text = !ForStrongholds ? I18n.Translate("pvp/own")
         : I18n.Translate("pvp/ownPoints", RoomServiceRoomData.Instance.playerScoreDic.GetValueOrDefault(GameDataManager.basicPlayerInfo.nUserId)?.strongHoldScore ?? 0);
 

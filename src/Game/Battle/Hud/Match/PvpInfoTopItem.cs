@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The plate of one pilot: his plane, what it can still take, and when he is back.</summary>
+/// <summary>Plate of one pilot: plane, hull, and the time until the next plane.</summary>
 public sealed class PvpInfoTopItem : Component
 {
     const float Refresh = 0.3f;
@@ -55,7 +55,7 @@ public sealed class PvpInfoTopItem : Component
     }
 }
 
-/// <summary>Pictures of planes as their pilots have painted them.</summary>
+/// <summary>Pictures of planes with their skins.</summary>
 static class SkinIcons
 {
     public static string GetSkinIcon(string? skin) => PlaneSkinMgr.Instance.GetSkin(skin) is { } row ? ResPaths.IconSkin + row.icon : "";

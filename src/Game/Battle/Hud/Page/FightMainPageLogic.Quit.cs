@@ -1,11 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>The way out of a battle: pause view, question, lobby.</summary>
+/// <summary>Leaving a battle: pause view, question, lobby.</summary>
 public sealed partial class FightMainPageLogic
 {
     const float LeaveDelay = 0.2f;
 
-    /// <summary>The key works without its button, which a lesson hides.</summary>
+    /// <summary>Opens the pause view. The key does so even when a lesson hides the button.</summary>
     public void Pause()
     {
         if (page!.quitBtn.IsShown)
@@ -18,17 +18,17 @@ public sealed partial class FightMainPageLogic
 
     void OnQuitRequested()
     {
-        // leaving a lesson costs nothing, and a victory that is still talked about stays one
+        // leaving a lesson costs nothing, and a battle that is already won stays won while its last dialogue is heard
         if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide || IsWon)
             OnQuitConfirmed();
         else
             NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle", forGood: true);
     }
 
-    /// <summary>The last goal has fallen, whether or not the others still talk about it.</summary>
+    /// <summary>True when the last goal is reached, although the dialogue after it may still go on.</summary>
     public static bool IsWon => FightMgr.Inst?.modeController is MapModeBasicCtl { IsDecided: true };
 
-    /// <summary>What leaving costs.</summary>
+    /// <summary>Text of the question before leaving: what the player loses.</summary>
     static string Price() => PreFightInfo.Instance.PvpMode ? PriceAmongPeople()
         : I18n.Translate(PreFightInfo.Instance.GameMode == GameModes.Map_Survival ? "battle/leave/survival" : "battle/leave/text");
 
@@ -42,7 +42,7 @@ public sealed partial class FightMainPageLogic
             RoomMatchType.RANK_TYPE =>
                 I18n.Translate("battle/leave/ranked", RankMgr.DesertionCost(season.nLevel, season.nExp),
                     parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value),
-            // battles among friends pay nothing
+            // battles in private rooms pay nothing
             RoomMatchType.CUSTOM_TYPE => others,
             _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest, others),
         };
@@ -50,14 +50,14 @@ public sealed partial class FightMainPageLogic
 
     void OnQuitConfirmed()
     {
-        // closing it lets the time run again, which the delay below needs
+        // the delay below needs running time, which closing the pause view restores
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
         if (PreFightInfo.Instance.PvpMode)
         {
             PreFightInfo.Instance.gameEnded = true;
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
         }
-        // what was survived until now is paid, and what was won counts
+        // ending the run instead of leaving it pays for the waves survived, and counts a victory
         if (FightMgr.Inst?.modeController is MapModeBasicCtl run && (run is ModelCtl_Survival || IsWon && run.isRunning))
         {
             run.QuitMission();

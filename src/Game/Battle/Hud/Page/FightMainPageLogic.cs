@@ -2,14 +2,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The battle page: puts its panels together, and shows and hides them for the player's plane, the missions and
-/// the tutorial.</summary>
+/// <summary>Controller of the battle page: creates the parts of the page, and shows or hides them for the player's plane, missions and the tutorial.</summary>
 public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogic>
 {
     PlaneType playerPlaneType = PlaneType.Fighter;
     bool someUiHidden;
 
-    /// <summary>None until the battle window has it.</summary>
+    /// <summary>The page; null until the battle window has created it.</summary>
     public FightPage.FighterMainFrame? page { get; private set; }
 
     public JoyStick? joystickControl { get; private set; }
@@ -28,7 +27,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
     {
         page = view;
         view.handCom.Visible = false;
-        // before the panels hear of the plane: the flight school hides again what it has not explained yet
+        // subscribed before the panels, because the flight school hides again what it has not explained yet
         this.Listen(FightConst.PLAYER_CREATED, _ =>
         {
             ResetAllBtnState();
@@ -53,11 +52,11 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         this.Listen(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);
     }
 
-    /// <summary>Warnings, tips and what the mission asks for now are read alone.</summary>
+    /// <summary>True while a warning, a tip or a new task of the mission is shown. Other hints wait.</summary>
     public bool IsUrgent => page is { } view
         && (view.areaWarning.Visible || view.missileWarning.Visible || view.tipGroup.Visible || view.smallInfoGroup.Visible);
 
-    /// <summary>The player reads what he has to know: the above, a hint, or the title of a wave.</summary>
+    /// <summary>True while the player reads something important: <see cref="IsUrgent"/>, a lesson, or the title of a wave.</summary>
     public bool IsRead => IsUrgent || page is { lessonGroup.Visible: true } or { bigInfoGroup.Visible: true };
 
     public void Hide(bool hide)
@@ -66,7 +65,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             page.Visible = !hide;
     }
 
-    /// <summary>The player can do nothing while he is dead.</summary>
+    /// <summary>Hides the controls when the player's plane is lost, and shows them again with the next one.</summary>
     public void PlayerDead(bool dead)
     {
         if (page is not { } view)
@@ -92,7 +91,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         weaponCtrl?.Reset();
     }
 
-    /// <summary>The tutorial begins with an empty screen and shows one thing after the other.</summary>
+    /// <summary>Hides all controls. The tutorial shows them one after the other.</summary>
     public void UnShowAllOperateBtn()
     {
         if (page is not { } view)
@@ -106,7 +105,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             part.Visible = false;
     }
 
-    /// <summary>Takes the controls off the picture, and puts them back: for pictures of the battle alone.</summary>
+    /// <summary>Hides the controls or shows them again, for screenshots of the battle.</summary>
     public void HideSomeUiForTest()
     {
         if (page is not { } view)

@@ -2,13 +2,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.FightPage;
 
-/// <summary>The tape with the heading at the upper edge.</summary>
+/// <summary>Strip at the upper edge of the screen that shows the heading.</summary>
 partial class Compass
 {
     const float PixelsPerDegree = 4.2f, TopOfText = 15f;
     const int Step = 5, Named = 15;
 
-    /// <summary>Half a name: speed and height stand close beside the tape.</summary>
+    /// <summary>Half the width of a name on the strip. Names fade out before the edge, because speed and height stand right beside it.</summary>
     const float Margin = 13f;
 
     static readonly string[] names = [.. Enumerable.Range(0, 360 / Named).Select(i => (i * Named) switch

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Points at the button that a transport's pilot needs next, until he has used it once.</summary>
+/// <summary>Points at the button that the pilot of a transport needs next, until he has used it once.</summary>
 public sealed class DropGuide : Component
 {
     FightPage.FighterMainFrame page = null!;
@@ -22,7 +22,7 @@ public sealed class DropGuide : Component
         Explain();
     }
 
-    /// <summary>The button has another name when the pilot takes something else in his hands.</summary>
+    /// <summary>Updates the button's name, which depends on the device that steers.</summary>
     protected override void OnUpdate()
     {
         if (Button != told)

@@ -1,24 +1,25 @@
 namespace Saltwing.Game;
 
-/// <summary>The banner above the aim tells each hit in a word, one after the other. What takes a sentence stands below the plane, and for
-/// longer.</summary>
+/// <summary>Short messages about hits. The banner above the crosshair shows them one after the other; longer texts stand below the plane
+/// for some seconds.</summary>
 public sealed partial class FightInfoCom
 {
-    /// <summary>Seconds between two calls for help from the same ship.</summary>
+    /// <summary>Shortest time in seconds between two calls for help from the same ship.</summary>
     const double CallsAgain = 10;
 
     const float SentenceSeconds = 2.5f;
 
-    /// <summary>Seconds until the next hit is told, and the share of them that is left for each one that waits behind it: however long the row is, the
-    /// banner is never two seconds behind the fight.</summary>
+    /// <summary>Seconds that each hit is shown, and the factor by which each waiting one shortens them. So the banner is never more than two seconds
+    /// behind the fight.</summary>
     const double HitSeconds = 0.55, Shorter = 0.65;
 
-    /// <summary>From here the banner's motion begins when it stands there already. Hits that follow sooner than <see cref="Calm"/> do not shake it.</summary>
+    /// <summary>Labels in the banner's transition: where it starts when the banner is visible already, and where it starts without motion for hits that follow
+    /// within <see cref="Calm"/>.</summary>
     const string NextHit = "next", Stand = "stand";
 
     const double Calm = 0.2;
 
-    /// <summary>Pages of the banner that wait.</summary>
+    /// <summary>Pages of the banner that wait to be shown.</summary>
     readonly List<int> hitQueue = [];
 
     double toldAt = double.MinValue, calledAt = double.MinValue;
@@ -40,10 +41,10 @@ public sealed partial class FightInfoCom
     static string DropSpeed() => I18n.Translate("battle/page/dropSpeed",
         (int)(FightUnitsInfo.Instance.Player?.Get<PlaneDrops>()?.MostSpeed ?? 0f), FightMainPageLogic.Instance.controls?.KeyOf(KeyTable.Slow));
 
-    /// <summary>Gold praises a player who hurts an enemy's ship. A friend whom the mission is about calls for help, by name.</summary>
+    /// <summary>Announces damage to an enemy's ship, and calls for help from friends: from ships, and from units that the mission is about.</summary>
     void OnHurt(UnitBehaviour unit)
     {
-        // what the mission takes away was not shot at
+        // units that the mission removes were not shot at
         if (unit.LastDamage == DamageSource.Clear)
             return;
         if (unit is ShipUnitAction && unit.playerType == PlayerType.Enemy)
@@ -63,7 +64,7 @@ public sealed partial class FightInfoCom
         banner.Visible &= banner.show.Playing;
         if (page.aeroRing.Visible)
         {
-            // while a manoeuvre is chosen, the name of one stands there: a hit that was cut short is told again
+            // the names of manoeuvres cover the banner: a hit that was hidden too early is shown again afterwards
             if (banner.Visible && Clock.RealTime < toldAt + HitSeconds)
                 hitQueue.Insert(0, banner.hitType.SelectedIndex);
             banner.Visible = false;

@@ -2,13 +2,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What the battle tells in passing: waves, tips, hits, and how far a stronghold is taken. Messages run out in
-/// real time, also while the game is paused.</summary>
+/// <summary>Messages of the battle: titles of waves, tips, hits, and the progress of taking a stronghold. They disappear after some real time, also while the
+/// game is paused.</summary>
 public sealed partial class FightInfoCom : Component
 {
     const float BigSeconds = 2f, BigFade = 1.5f, SmallFade = 0.2f, QueuedSeconds = 2f, OccupySeconds = 2f;
 
-    /// <summary>The transitions' parts: until here they appear, from here they go.</summary>
+    /// <summary>Label in the messages' transitions where fading out begins.</summary>
     const string Closing = "close";
 
     readonly Queue<string> smallQueue = [];
@@ -44,7 +44,7 @@ public sealed partial class FightInfoCom : Component
         page.smallInfoGroup.Visible = false;
     }
 
-    /// <summary>Ends when something could be read for so long: the ring of manoeuvres hides news, but takes nothing of their time.</summary>
+    /// <summary>Waits until a message has been visible for some seconds. Time in which the ring of manoeuvres hides it does not count.</summary>
     internal static IEnumerator<Wait> Read(UiObject news, float seconds)
     {
         for (float left = seconds; left > 0f; left -= news.IsShown ? World.Current.Clock.RealDelta : 0f)
@@ -98,7 +98,7 @@ public sealed partial class FightInfoCom : Component
             ShowSmall(next, QueuedSeconds);
     }
 
-    /// <summary>Stays as long as the plane flies by itself; after a victory there is nothing to come back for.</summary>
+    /// <summary>Shows a message while the autopilot brings the plane back into the battle area. After a victory none is needed.</summary>
     void OnAutoReturn(bool on)
     {
         on &= !FightMainPageLogic.IsWon;
@@ -115,7 +115,7 @@ public sealed partial class FightInfoCom : Component
 
     void OnOccupying(float percent)
     {
-        // told in every frame
+        // this event comes in every frame
         int whole = (int)MathF.Ceiling(percent);
         if (whole == occupied)
             return;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Shows who speaks and what, for as long as the line takes, then goes on with whatever follows.</summary>
+/// <summary>Subtitles of the dialogue: shows speaker and text as long as the voice needs, then starts what follows the line.</summary>
 public sealed class FightStroyCom : Component
 {
     const float PauseSeconds = 0.5f;
@@ -13,10 +13,10 @@ public sealed class FightStroyCom : Component
     public void Init(FightPage.FighterMainFrame view)
     {
         page = view;
-        // films hide the page, but not what is said in them
+        // films hide the page, but the subtitles stay visible, as children of the window
         if (view.Parent is { } window)
         {
-            // what stands at the foot of the page stays readable on it
+            // the band lies below the page, so that the page's lower edge stays readable
             window.AddChild(view.lineBand, 0);
             window.AddChild(view.speakerField);
             window.AddChild(view.lineField);
@@ -31,7 +31,7 @@ public sealed class FightStroyCom : Component
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
-        // another line waits until a talk has ended
+        // a recorded line waits until the present dialogue has ended
         if (line.voiceId != 0 && talking)
             waiting.Enqueue((line, then));
         else
@@ -50,7 +50,7 @@ public sealed class FightStroyCom : Component
         Run(DisplayStroy(++shown, seconds, then));
     }
 
-    /// <summary>Another line may have taken its place meanwhile; what was to follow this one still does.</summary>
+    /// <summary>Hides the line after its time, unless another line has replaced it, and starts what follows it in any case.</summary>
     IEnumerator<Wait> DisplayStroy(int line, float seconds, IEnumerator<Wait>? then)
     {
         yield return Wait.Real(seconds);
@@ -58,14 +58,14 @@ public sealed class FightStroyCom : Component
             Show(false);
         yield return Wait.Real(PauseSeconds);
         talking = line != shown;
-        // the same talk goes on first
+        // the rest of this dialogue comes before waiting lines
         if (then is not null)
             Run(then);
         if (!talking && waiting.TryDequeue(out var next))
             Speak(next.Line, next.Then);
     }
 
-    /// <summary>What was still to be said is about a battle that is over.</summary>
+    /// <summary>Stops all dialogue, because the battle is over.</summary>
     void FallSilent()
     {
         StopRoutines();

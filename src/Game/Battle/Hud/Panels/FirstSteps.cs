@@ -1,29 +1,30 @@
 namespace Saltwing.Game;
 
-/// <summary>Tells a newcomer one thing at a time, when it is of use, and until he has done it: players do not read a card of keys before a
-/// battle.</summary>
+/// <summary>Hints for newcomers. Each explains one action at the moment when it is useful, until the player has done it, because players do not read a card of
+/// keys before a battle.</summary>
 public sealed class FirstSteps : Component
 {
-    /// <summary>Seconds of steering after which a newcomer has got it, and the share of the stick that counts.</summary>
+    /// <summary>Seconds of steering after which the player needs no hint for it, and the push of the stick that counts as steering.</summary>
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
-    /// <summary>A newcomer who has turned for so many seconds, with an enemy so near, goes round in circles.</summary>
+    /// <summary>Seconds of turning, with an enemy near, after which the player is told to slow down. Also the seconds above a target before
+    /// the hint to dive.</summary>
     const float CircleSeconds = 6f;
 
-    /// <summary>Cosine of the angle to the nose within which an enemy flies ahead.</summary>
+    /// <summary>Cosine of the largest angle to the nose at which an enemy counts as ahead.</summary>
     const float Ahead = 0.85f;
 
-    /// <summary>Seconds that a hint stays at least, unless something urgent takes its place: it has to be read.</summary>
+    /// <summary>Shortest time in seconds that a hint is shown, so that it can be read, unless something urgent takes its place.</summary>
     const float Stays = 3f;
 
-    /// <summary>Missions of the first chapter: a player who has won so many is no newcomer.</summary>
+    /// <summary>Missions of the first chapter. A player who has won them all gets no hints.</summary>
     const int Missions = 5;
 
-    /// <summary>A newcomer who has not done something after so many seconds of reading about it fights in another way.</summary>
+    /// <summary>Seconds after which a hint is given up: the player has read it and prefers to fight in another way.</summary>
     const float Patience = 20f;
 
-    /// <summary>Lessons that teach no key; all others are called like the action of theirs.</summary>
+    /// <summary>Hints that name no key. All others have the name of their action.</summary>
     const string Steer = "Steer", Below = "Below";
 
     FightPage.FighterMainFrame page = null!;
@@ -37,7 +38,7 @@ public sealed class FirstSteps : Component
     {
         (page, logic) = (view, owner);
         page.lessonGroup.Visible = false;
-        // a player who has won this stage knows all this, and the school explains it itself
+        // a player who has already won this mission needs no hints, and the flight school has its own
         Enabled = !PreFightInfo.Instance.PvpMode && PreFightInfo.Instance.GameMode != GameModes.Map_Guide
             && GameDataManager.curSingleModeId < PreFightInfo.Instance.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
         steered = GameDataManager.gameDataStageDic.Count > 0 ? SteerSeconds : 0f;
@@ -59,7 +60,7 @@ public sealed class FirstSteps : Component
         else if (lesson is not null && (!page.lessonGroup.Visible || lesson != shown.Lesson))
             until = Clock.Time + Stays;
         page.lessonGroup.Visible = lesson is not null;
-        // it names what the player has in his hands, also when he takes something else
+        // the hint names the key on the present device, so it changes with the device
         if ((lesson, logic.controls.Hand) is var now && now == shown)
             return;
         shown = now;
@@ -111,21 +112,21 @@ public sealed class FirstSteps : Component
         _ => Say("battle/lesson/boost", lesson),
     };
 
-    /// <summary>One hand on the mouse, the other on the keys: both can do it.</summary>
+    /// <summary>Text of a hint with its key. A player with mouse and keyboard gets both names, because both devices work.</summary>
     string Say(string text, string action) => I18n.Translate(text, shown.Hand is Device.Mouse or Device.Keyboard
         ? $"{KeyTable.Label(action, Device.Mouse)} / {KeyTable.Label(action, Device.Keyboard)}"
         : logic.controls!.KeyOf(action));
 
-    /// <summary>Out of reach, and more below than aside: turning never brings it before the nose.</summary>
+    /// <summary>True for a target on the ground that is out of range and so steeply below that turning alone never brings it into the crosshair.</summary>
     static bool IsFarBelow(UnitWrap? target, Vector3 here) => target is { unitAction.unitType: not UnitType.AIPlane }
         && here - target.Object.Position is { Y: > GunRange } way && (way with { Y = 0f }).Length() < way.Y;
 
-    /// <summary>Only planes have to be caught up with, and not those that come.</summary>
+    /// <summary>True for a plane ahead that flies away from the player, who needs a boost to catch up with it.</summary>
     static bool FliesAhead(UnitWrap? target, SceneObject plane) => target is { unitAction.unitType: UnitType.AIPlane }
         && Vector3.Dot(target.Object.Forward, plane.Forward) > 0f
         && Vector3.Dot(Vector3.Normalize(target.Object.Position - plane.Position), plane.Forward) > Ahead;
 
-    /// <param name="ahead">counts only those who are there; none: all around</param>
+    /// <param name="ahead">direction in which enemies count; default for all directions</param>
     static float Nearest(Vector3 here, Vector3 ahead = default)
     {
         float nearest = float.MaxValue;

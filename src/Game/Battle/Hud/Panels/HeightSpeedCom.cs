@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Speed, heading and height at the upper edge: about the aim is room for the fight.</summary>
+/// <summary>Speed, heading and height at the upper edge of the screen, where they do not cover the fight.</summary>
 public sealed class HeightSpeedCom : Component
 {
     const string Nothing = "–";
@@ -8,7 +8,7 @@ public sealed class HeightSpeedCom : Component
     FightPage.FighterMainFrame page = null!;
     MyPlaneBehaviour? plane;
 
-    /// <summary>Of the player's plane; others find it here.</summary>
+    /// <summary>Controller of the player's plane.</summary>
     public PlayerPlaneCtrl? playerControl { get; private set; }
 
     public void Init(FightPage.FighterMainFrame component)

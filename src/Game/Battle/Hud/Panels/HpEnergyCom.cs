@@ -5,11 +5,11 @@ namespace Saltwing.Game;
 /// <summary>Hull, shield and energy of the player's plane, and the time left in a wave.</summary>
 public sealed class HpEnergyCom : Component
 {
-    /// <summary>The hull's bar ends at this share of its picture; only a whole hull lights the rest.</summary>
+    /// <summary>Share of the bar's picture that a damaged hull can fill. The rest is lit only from <see cref="Whole"/> of the hull on.</summary>
     const float BarShare = 0.8f, Whole = 0.95f;
     const float Healthy = 0.6f, Hurt = 0.3f;
 
-    /// <summary>The countdown turns red.</summary>
+    /// <summary>Seconds left when the countdown turns red.</summary>
     const float Soon = 31f;
 
     static readonly Colour healthy = new(0.564f, 0.988f, 0.84f), hurt = new(0.996f, 0.996f, 0.545f), dying = new(1f, 0.35f, 0.35f);

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>One round of the arm in hand: ready, or on its way back.</summary>
+/// <summary>Indicator of one round of the selected weapon: ready, or reloading.</summary>
 public sealed class MisFreshCom
 {
     FightPage.ReloadCell cell = null!;
@@ -11,7 +11,7 @@ public sealed class MisFreshCom
 
     public void Init(FightPage.ReloadCell component) => cell = component;
 
-    /// <param name="share">how far the round has come on its way back; none: there is no such round</param>
+    /// <param name="share">progress of reloading; null when there is no such round</param>
     public void Show(float? share)
     {
         cell.Visible = share is not null;

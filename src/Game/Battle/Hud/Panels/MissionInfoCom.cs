@@ -2,12 +2,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Says at the edge of the battle page what is to be done.</summary>
+/// <summary>List of the mission's tasks at the edge of the battle page.</summary>
 public sealed class MissionInfoCom : Component
 {
     const int WholeWay = 100;
 
-    /// <summary>What may be left out is written more quietly.</summary>
+    /// <summary>Opacity of optional tasks.</summary>
     const float Quiet = 0.65f;
 
     readonly List<FightPage.WavePassInfoCom> lines = [];
@@ -26,7 +26,7 @@ public sealed class MissionInfoCom : Component
         });
     }
 
-    /// <summary>What has nothing to count is told without numbers, and a way in percent.</summary>
+    /// <summary>Text of a task with its progress: none for tasks without a count, a percentage for a distance, otherwise a count.</summary>
     static string Sentence(string text, int count, int max) => max switch
     {
         0 => text,
@@ -59,12 +59,12 @@ public sealed class MissionInfoCom : Component
             line.Alpha = Quiet;
             line.SetData(I18n.Translate("battle/objectiveExtra", sentence));
         }
-        // what may be left out stands below what must be done
+        // optional tasks stand below the required ones
         page.wavePassInfoList.Y = page.wavePassInfoGroup.Y + main * GetOrCreateLine(0).Height;
         KeepRoom();
     }
 
-    /// <summary>No marker crosses what is written.</summary>
+    /// <summary>Reserves the area of the visible tasks, so that markers do not cover them.</summary>
     void KeepRoom()
     {
         FightPage.WavePassInfoCom[] shown =

@@ -2,9 +2,9 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The button of one special weapon: what it is, how many rounds are there, when the next one is back, and whether it is
-/// in hand. An empty place says so.</summary>
-/// <param name="large">its picture for the button that fires it</param>
+/// <summary>Button of one special weapon: its picture, the rounds left, the seconds until the next one, and whether it is selected. An empty slot is
+/// marked as such.</summary>
+/// <param name="large">picture of the weapon on the button that fires it</param>
 public sealed class SpecialSlot(FightPage.WeaponSlotBtn button, UiLoader large)
 {
     const float EmptyAlpha = 0.6f;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Tells at the edge of the page how far a survival run has come.</summary>
+/// <summary>Shows the progress of a survival run at the edge of the page.</summary>
 public sealed class SurvivalTopCom : Component
 {
     FightPage.FighterMainFrame page = null!;

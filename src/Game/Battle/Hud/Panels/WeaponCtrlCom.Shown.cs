@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Stocks, icons, heat and the rounds of the arm in hand. All of it is read off the plane's arms; nothing is counted
-/// here.</summary>
+/// <summary>Display of the weapons: rounds, icons, heat and reloading. Everything is read from the plane's weapons; this class counts nothing.</summary>
 public sealed partial class WeaponCtrlCom
 {
     PlaneType playerPlaneType = PlaneType.Fighter;
@@ -30,7 +29,7 @@ public sealed partial class WeaponCtrlCom
         OnFlashBombCd(0f);
     }
 
-    /// <summary>The first ready cell among the first ones; none when all of them reload.</summary>
+    /// <summary>The first ready indicator among the first ones; null when all of them reload.</summary>
     public MisFreshCom? GetReadyUiMisCom(int count) => misFreshComs.Take(count).FirstOrDefault(static cell => cell.isReady);
 
     public MisFreshCom GetIdxUiMisCom(int index) => misFreshComs[index];
@@ -47,13 +46,13 @@ public sealed partial class WeaponCtrlCom
         }
         for (int i = 0; i < specials.Length; i++)
             specials[i].Show(arms.Special(i + 1), arms.InHand == arms.Special(i + 1));
-        // with one weapon there is nothing to choose
+        // with one weapon there is no choice, so no key is shown
         page.misSwitchBtn.keyText.Visible = (arms.Special(1) ?? arms.Special(2)) is not null;
         page.misSwitchBtn.selectImage.Visible = page.misSwitchBtn.keyText.Visible && arms.InHand == arms.Missiles;
         UpdateNormalCd(arms.Missiles.Magazine);
     }
 
-    /// <summary>The count of the ordinary missiles, or the seconds until there is one.</summary>
+    /// <summary>Shows the number of missiles, or the seconds until the next one.</summary>
     void UpdateNormalCd(Magazine missiles)
     {
         var now = (WholeSeconds(missiles), missiles.Ready);
@@ -63,7 +62,7 @@ public sealed partial class WeaponCtrlCom
         RefreshWeapon(WeaponType.Missile);
     }
 
-    /// <summary>Transports drop things, all others shoot.</summary>
+    /// <summary>True for planes that shoot. Transports only drop things.</summary>
     bool Armed => playerPlaneType != PlaneType.Transport;
 
     void Listen()
@@ -98,7 +97,7 @@ public sealed partial class WeaponCtrlCom
         RefreshWeapon(WeaponType.Cannon);
     }
 
-    /// <summary>A cell beside the button for each round that there can be.</summary>
+    /// <summary>Shows an indicator beside the button for each round that the magazine holds.</summary>
     void SetUiMisComCount(Magazine rounds)
     {
         int cells = page.missileBtn.Visible ? rounds.Capacity : 0;

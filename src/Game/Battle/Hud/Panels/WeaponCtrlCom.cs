@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The weapon buttons, and what stock, heat and reloading say. What the buttons do stands here; what is shown,
-/// in the other file of this class.</summary>
+/// <summary>Weapon buttons. This file has their functions; WeaponCtrlCom.Shown.cs has the display of rounds, heat and reloading.</summary>
 public sealed partial class WeaponCtrlCom : Component
 {
     FightPage.FighterMainFrame page = null!;
@@ -13,7 +12,7 @@ public sealed partial class WeaponCtrlCom : Component
     public UiButton cannonBtn => page.cannonBtn;
     public UiButton switchTarget => page.switchTarget;
 
-    /// <summary>The pilot looks down at where a drop would land.</summary>
+    /// <summary>True while the pilot looks down to aim a drop.</summary>
     public bool isLockCamare => myPlane.Exists() && myPlane.Get<PlaneDrops>() is { dropAimOn: true };
 
     public void Init(FightPage.FighterMainFrame component)

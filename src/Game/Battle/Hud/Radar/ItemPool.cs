@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Dots and arrows that are hidden instead of thrown away.</summary>
+/// <summary>Pool of dots or arrows. Returned ones are used again.</summary>
 sealed class ItemPool<T>(Func<T> make) where T : class
 {
     readonly Stack<T> free = [];

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Makes arrows to missiles. Nothing in the game asks for them: <see cref="RadarMap"/> warns of missiles itself.</summary>
+/// <summary>Creates arrows that point to missiles. Nothing in the game uses it: <see cref="RadarMap"/> has its own warnings.</summary>
 public sealed class MissileRadar : MonoSingleton<MissileRadar>
 {
     const float Lift = 70f;
@@ -15,7 +15,7 @@ public sealed class MissileRadar : MonoSingleton<MissileRadar>
 
     public override void Release() { }
 
-    /// <summary>A new arrow in the middle of the layer.</summary>
+    /// <summary>Creates an arrow in the middle of the layer.</summary>
     internal static ScreenArrow PutArrow(UiComponent layer, ScreenArrowType kind, float lift = 0f)
     {
         FightPage.OffScreenArrow view = FightPage.OffScreenArrow.CreateInstance();

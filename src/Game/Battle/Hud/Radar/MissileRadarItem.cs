@@ -2,21 +2,21 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Waves about the middle of the view that run from where a missile comes to the player. In the picture the
-/// missile has a mark too.</summary>
+/// <summary>Warning of one missile: waves around the middle of the screen, on the side from which the missile comes. While the missile is on the screen it
+/// has a mark, too.</summary>
 public sealed class MissileRadarItem
 {
     const float Lift = 60f, TurnTime = 0.35f;
 
-    /// <summary>Waves a second, and the distance at which they are slowest.</summary>
+    /// <summary>Waves in a second for a far and for a near missile, and the distance from which on they are slowest.</summary>
     const float Slow = 1.2f, Quick = 4f, Far = 1500f;
 
-    /// <summary>Cover of a wave between two beats.</summary>
+    /// <summary>Lowest opacity of a wave.</summary>
     const float Faint = 0.4f;
 
     const float EdgeOfView = 0.47f;
 
-    /// <summary>Degrees that the waves are wide.</summary>
+    /// <summary>Width of the waves in degrees.</summary>
     const float Apart = 28f;
 
     readonly RadarMap radar;
@@ -42,10 +42,10 @@ public sealed class MissileRadarItem
 
     public FightPage.MissileIndicator View => mainView;
 
-    /// <summary>To the player; endless when the missile is gone.</summary>
+    /// <summary>Distance to the player; infinite when the missile is gone.</summary>
     public float Distance => srcTF.Exists() && targetTF.Exists() ? Vector3.Distance(srcTF.Position, targetTF.Position) : float.PositiveInfinity;
 
-    /// <summary>It flies toward the player. One that has passed him is no danger until it has turned round.</summary>
+    /// <summary>True while the missile flies towards the player. After it has passed him, it is no danger until it has turned round.</summary>
     public bool Comes => srcTF.Exists() && targetTF.Exists() && Vector3.Dot(srcTF.Position - targetTF.Position, targetTF.Forward) > 0f;
 
     internal void SetData(SceneObject? player, SceneObject missile, RadarMapItem mapItem)
@@ -65,7 +65,7 @@ public sealed class MissileRadarItem
             mark.Visible = false;
     }
 
-    /// <summary>The missile has lost the player.</summary>
+    /// <summary>Ends the warning, because the missile has lost the player.</summary>
     public void UnTargetPlayer()
     {
         if (!active)
@@ -92,7 +92,7 @@ public sealed class MissileRadarItem
         Hide(!there);
     }
 
-    /// <summary>One warning is enough for all missiles from one direction: that of the nearest.</summary>
+    /// <summary>True when a nearer missile comes from the same direction: one warning is enough for both.</summary>
     bool IsRepeated()
     {
         IReadOnlyList<MissileRadarItem> all = radar.Missiles;

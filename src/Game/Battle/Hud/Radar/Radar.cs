@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Keeps an arrow from the player's plane to each unit of the battle. Nothing in the game adds it: <see cref="RadarMap"/> has arrows of its own.</summary>
+/// <summary>Arrows from the player's plane to all units of the battle. Nothing in the game uses it: <see cref="RadarMap"/> has its own arrows.</summary>
 public sealed class Radar : Component
 {
     readonly record struct OtherPlayer(SceneObject player, PlayerType playertype);
@@ -50,7 +50,7 @@ public sealed class Radar : Component
         RefreshArrows();
     }
 
-    /// <summary>Arrow i always serves unit i; arrows are kept for the next ones.</summary>
+    /// <summary>Assigns arrow i to unit i, and creates missing arrows.</summary>
     void RefreshArrows()
     {
         HideAllArrows();

@@ -1,15 +1,15 @@
 namespace Saltwing.Game;
 
-/// <summary>The disc behind the radar's dots: sea, land from the height field, and where the battle area ends.</summary>
+/// <summary>Background of the radar: sea, land from the height field, and the border of the battle area.</summary>
 sealed class RadarGround
 {
-    /// <summary>Pixels a side, as many as the panel has on a small screen.</summary>
+    /// <summary>Width and height of the picture in pixels: those of the panel on a small screen.</summary>
     const int Side = 168;
 
-    /// <summary>Of the disc, and the part of it that shows the radar's range.</summary>
+    /// <summary>Radius of the disc in pixels, and the part of it that corresponds to the radar's range.</summary>
     const float Radius = 80f, Range = 58f;
 
-    /// <summary>The shore is as wide as this, in metres of height.</summary>
+    /// <summary>Heights in metres between which the colour changes from sea to land.</summary>
     const float Deep = -2f, Dry = 3f;
 
     static readonly Vector3 sea = new(0.035f, 0.09f, 0.14f), land = new(0.2f, 0.34f, 0.36f), outside = new(0.42f, 0.1f, 0.09f),
@@ -20,7 +20,7 @@ sealed class RadarGround
     readonly RadarMap radar;
     readonly LivePicture picture = new(Side, Side);
 
-    /// <summary>For each pixel: how much the disc covers it, and how much of that is its rim.</summary>
+    /// <summary>Opacity of each pixel, and the share of the rim in it.</summary>
     readonly float[] cover = new float[Side * Side], rim = new float[Side * Side];
 
     public RadarGround(RadarMap radar)
@@ -35,7 +35,7 @@ sealed class RadarGround
         }
     }
 
-    /// <summary>Every other frame is enough: the land moves slowly.</summary>
+    /// <summary>Draws the picture in every other frame, which is enough because the land moves slowly.</summary>
     public void Paint()
     {
         if (!radar.World.View.Watched || radar.Clock.Frame % 2 != 0)

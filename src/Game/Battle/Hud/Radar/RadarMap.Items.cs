@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Which unit has which dot and arrow.</summary>
+/// <summary>Dots and arrows of the units.</summary>
 public sealed partial class RadarMap
 {
     // Dead units keep their entry, without an item.
@@ -14,24 +14,24 @@ public sealed partial class RadarMap
 
     public IReadOnlyList<RadarMapItem> Items => mapItems.Active;
 
-    /// <summary>One for each missile on its way to the player.</summary>
+    /// <summary>Warnings of the missiles that follow the player.</summary>
     public IReadOnlyList<MissileRadarItem> Missiles => radarPanel is null ? [] : missileItems.Active;
 
-    /// <summary>One for each unit; those to units in the picture are hidden.</summary>
+    /// <summary>Arrows to all units. Those to units on the screen are hidden.</summary>
     internal IReadOnlyList<ScreenRadarItem> Arrows => radarPanel is null ? [] : screenItems.Active;
 
     public ScreenRadarItem? GetScreenRadarItem(int unitId) => arrowOfUnit.GetValueOrDefault(unitId);
 
     public RadarMapItem? GetMapItem(int unitId) => itemOfUnit.GetValueOrDefault(unitId);
 
-    /// <summary>A unit that was found keeps its colour at any distance.</summary>
+    /// <summary>Marks a discovered unit, which keeps its colour at any distance.</summary>
     public void SetIsSelceted(int unitId, bool on) => GetMapItem(unitId)?.SetSelected(on);
 
     internal void UnSpawn(RadarMapItem item)
     {
         if (!mapItems.Return(item))
             return;
-        // the dot will serve another unit: the old one must not take it back later
+        // the dot will show another unit: the old one must not hide it later
         itemOfUnit[item.UnitId] = null;
         item.Leave();
     }
@@ -67,7 +67,7 @@ public sealed partial class RadarMap
     {
         if (radarPanel is null)
             return;
-        // after a change of sides the unit begins anew
+        // a unit that changes sides gets a new dot and a new arrow
         Forget(unit.Object.Id);
         ScreenRadarSpawn(Spawn(unit.Object, unit.unitAction.unitType, side, unit.unitAction.planeType), unit);
     }
@@ -139,7 +139,7 @@ public sealed partial class RadarMap
             missileItems.Active.ForEach(item => item.SetSrcTF(null));
     }
 
-    /// <summary>From the last to the first: an item may leave during its own step.</summary>
+    /// <summary>Updates the dots from the last to the first, because a dot may remove itself from the list.</summary>
     void StepItems()
     {
         for (int i = mapItems.Active.Count - 1; i >= 0; i--)

@@ -2,16 +2,16 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The radar: everything about the player, with his heading at the top. It comes closer when enemies do. It
-/// also owns the arrows that point to what is outside the view.</summary>
+/// <summary>The radar: units around the player, with his heading at the top. Its range shrinks when enemies come near. It also owns the arrows that point to
+/// units outside of the screen.</summary>
 public sealed partial class RadarMap : MonoSingleton<RadarMap>
 {
-    /// <summary>Beyond this nothing is told apart.</summary>
+    /// <summary>Distance in metres beyond which units have no markers, arrows or colours.</summary>
     public const float radarRange = 50000f;
 
     const float randarRescaleMaxRange = 7500f, radarAccuracyMinDistance = 750f, maxMapAccuracy = 3f, mapScaleDivisor = 4f;
 
-    /// <summary>Units of range a second.</summary>
+    /// <summary>Speed at which the range changes, in metres a second.</summary>
     const float ZoomSpeed = 3000f;
 
     public static readonly Colour opponentColor = Palette.Warning, friendColor = Palette.Own, thirdPartyColor = new(1f, 0.922f, 0.016f);
@@ -20,13 +20,13 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
     RadarGround? ground;
     float markRadius;
 
-    /// <summary>The distance that the radar shows.</summary>
+    /// <summary>Range of the radar in metres.</summary>
     public float minDistance { get; private set; } = randarRescaleMaxRange;
 
-    /// <summary>1 to 3.</summary>
+    /// <summary>Magnification of the grid, from 1 to 3.</summary>
     public float mapAccuracy { get; private set; } = 1f;
 
-    /// <summary>Degrees by which the world is turned.</summary>
+    /// <summary>Rotation of the grid in degrees.</summary>
     public float rotedAngle { get; private set; }
 
     public float rotedSin { get; private set; }
@@ -35,7 +35,7 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
 
     public SceneObject? playerSource { get; private set; }
 
-    /// <summary>None for a unit that takes no side.</summary>
+    /// <summary>Colour of a side; null for units without one.</summary>
     public static Colour? ColourOf(PlayerType side) => side switch
     {
         PlayerType.Enemy => opponentColor,
@@ -52,7 +52,7 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
         MakePools(panel, screenLayer);
     }
 
-    /// <summary>A pulse blinds the radar.</summary>
+    /// <summary>Hides all dots while a pulse disturbs the radar.</summary>
     public void SetIsApplyEP(bool on)
     {
         if (radarPanel is not null)
@@ -99,7 +99,7 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
         StepItems();
     }
 
-    /// <summary>Degrees clockwise from north.</summary>
+    /// <summary>Direction in degrees clockwise from north.</summary>
     internal static float Heading(Vector3 way) => Space.Turn(MathF.Atan2(way.X, way.Z) * Space.ToDegrees);
 
     void Zoom(float dt)

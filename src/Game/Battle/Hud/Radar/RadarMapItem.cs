@@ -14,7 +14,7 @@ public sealed class RadarMapItem
     UnitType _unitType;
     bool isInvisible;
 
-    /// <param name="room">the radar's grid as it is seen from afar</param>
+    /// <param name="room">size of the radar's grid at its largest range</param>
     internal RadarMapItem(RadarMap radar, FightPage.RadarDot view, Vector2 room)
     {
         (this.radar, mainView) = (radar, view);
@@ -32,10 +32,10 @@ public sealed class RadarMapItem
 
     public bool selected { get; private set; }
 
-    /// <summary>Over the ground, to the player.</summary>
+    /// <summary>Horizontal distance to the player.</summary>
     public float distance { get; private set; }
 
-    /// <summary>Where the unit is, in degrees clockwise from the player's nose.</summary>
+    /// <summary>Direction of the unit, in degrees clockwise from the player's nose.</summary>
     public float rotateAngle { get; private set; }
 
     internal void SetData(SceneObject? from, SceneObject unit, UnitType type, PlayerType side, PlaneType planeType)
@@ -102,7 +102,7 @@ public sealed class RadarMapItem
         if ((plain ? Colour.White : RadarMap.ColourOf(Side)) is { } colour)
             mainView.icon.Colour = colour;
         float range = radar.minDistance;
-        // what is farther away stands on the edge of a square
+        // units outside of the range are shown at the edge of a square
         float u = Math.Clamp(way.X * radar.rotedCos + way.Z * radar.rotedSin, -range, range);
         float v = Math.Clamp(way.Z * radar.rotedCos - way.X * radar.rotedSin, -range, range);
         mainView.Position = basePosition + new Vector2(u, -v) / range * usable / 2f;

@@ -8,15 +8,15 @@ public enum ScreenArrowType
     Missile = 1,
 }
 
-/// <summary>Turns about the middle of its layer and points at what is outside of the picture.</summary>
+/// <summary>Arrow that turns around the middle of its layer and points to a unit outside of the screen.</summary>
 public sealed class ScreenArrow : Component
 {
     const float EdgeOfView = 0.45f, TurnRate = 5f, MoveTime = 0.38f, Cover = 0.6115f;
 
-    /// <summary>An arrow to a unit in the picture goes, unless that is too far away to be seen.</summary>
+    /// <summary>Distance up to which the arrow is hidden while its unit is on the screen. Farther units are too small to be seen.</summary>
     const float hideRange = 20000f;
 
-    /// <summary>Arrows to near units are larger; from here on they stay small.</summary>
+    /// <summary>Distance from which on arrows have their smallest size.</summary>
     const float FarSize = 2000f, Scale = 0.8875f;
 
     const float DeepBehind = 500f;
@@ -36,7 +36,7 @@ public sealed class ScreenArrow : Component
 
     public void Hide(bool on) => mainView.arrowGroup.Visible = !on;
 
-    /// <param name="target">none: the arrow rests</param>
+    /// <param name="target">null hides the arrow</param>
     public void setSrcAndTargetTF(ScreenArrowType type, SceneObject? source, SceneObject? target)
     {
         (kind, srcTF, targetTF) = (type, source, target);
@@ -75,7 +75,7 @@ public sealed class ScreenArrow : Component
         UpdateScale(distance);
     }
 
-    /// <summary>0 in the middle of the picture, 0.5 at its edges.</summary>
+    /// <summary>Position on the screen: 0 in the middle, 0.5 at the edges.</summary>
     static Vector3 CentredViewport(Camera camera, Vector3 place) => camera.ToViewport(place) - new Vector3(0.5f, 0.5f, 0f);
 
     static bool IsOnScreen(Vector3 seen) => seen.Z >= 0f && MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) <= EdgeOfView;
@@ -92,7 +92,7 @@ public sealed class ScreenArrow : Component
     void UpdateScale(float distance) =>
         mainView.arrowGroup.Scale = new Vector2(Math.Clamp(1.5f - MathF.Min(distance * distance / (FarSize * FarSize), 1f), 0.8f, 1.2f) * Scale);
 
-    /// <summary>Degrees from upright, clockwise. To what lies behind, the arrow is drawn toward the side.</summary>
+    /// <summary>Angle of the arrow in degrees clockwise from the top. For units behind the camera it is shifted to the side.</summary>
     static float GetBearing(Vector3 seen)
     {
         float side = MathF.Abs(seen.X);
@@ -100,6 +100,6 @@ public sealed class ScreenArrow : Component
         return MathF.Atan2(seen.X * wide, seen.Y) * Space.ToDegrees;
     }
 
-    /// <summary>Logical pixels from the middle: farther out for what lies behind.</summary>
+    /// <summary>Distance of the arrow from the middle in logical pixels, which is larger for units behind the camera.</summary>
     static float Away(float ahead) => ahead switch { > DeepBehind => 100f, > 0f => 130f, > -DeepBehind => 160f, _ => 200f };
 }

@@ -2,12 +2,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Turns about the middle of the picture and points towards a unit that is outside of it.</summary>
+/// <summary>Arrow around the middle of the screen that points to a unit outside of it.</summary>
 public sealed class ScreenRadarItem
 {
     const float EdgeOfView = 0.45f, TurnTime = 0.35f, MoveTime = 0.3f, Near = 750f, FarScale = 0.75f;
 
-    /// <summary>Smallest share of the hull that can still be seen.</summary>
+    /// <summary>Smallest filling of the hull's bar that can still be seen.</summary>
     const float LeastFill = 0.15f;
 
     const float WordGap = 2f;
@@ -28,15 +28,15 @@ public sealed class ScreenRadarItem
 
     public FightPage.EdgeIndicator View => mainView;
 
-    /// <summary>The unit's dot.</summary>
+    /// <summary>Dot of the unit on the radar.</summary>
     public RadarMapItem? MapItem { get; private set; }
 
     public bool isHide => !mainView.Visible;
 
-    /// <summary>The player's missiles are after this unit: it also says how far that is.</summary>
+    /// <summary>True for the unit that the player's missiles lock on. Its arrow shows the distance, too.</summary>
     public bool IsWanted { get; set; }
 
-    /// <summary>Of the whole picture.</summary>
+    /// <summary>Area of the whole arrow on the page.</summary>
     internal Rect Area
     {
         get
@@ -75,7 +75,7 @@ public sealed class ScreenRadarItem
     public void SetVisible(bool on)
     {
         hiddenByOwner = !on;
-        // it appears by itself when the unit is out of view
+        // a visible arrow appears by itself when the unit leaves the screen
         if (!on)
             Hide(true);
         MapItem?.Use(on);
@@ -94,7 +94,7 @@ public sealed class ScreenRadarItem
         }
         if (isHide)
         {
-            // it begins where it belongs instead of sweeping in
+            // a new arrow starts at its final place instead of moving there
             (angle, angleVelocity, offsetVelocity) = (AngleTo(seen), 0f, 0f);
             mainView.arrowGroup.Y = restY - Away(seen.Z);
             Hide(false);
@@ -105,14 +105,14 @@ public sealed class ScreenRadarItem
         mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale =
             new Vector2(Smooth.Lerp(1f, FarScale, Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance)));
         mainView.goalMark.Visible = unit is { isGoal: true };
-        // both stay upright
+        // star and distance stay upright
         mainView.goalMark.Rotation = mainView.distance.Rotation = -angle;
         Speak(IsWanted);
     }
 
     void Speak(bool on)
     {
-        // what is said is read across the other arrows
+        // an arrow with a text is drawn above the others
         if (on && !mainView.distance.Visible)
             mainView.Parent!.MoveToTop(mainView);
         mainView.distance.Visible = on;
@@ -131,7 +131,7 @@ public sealed class ScreenRadarItem
         mainView.distance.Text = Digits.Metres(metres);
     }
 
-    /// <summary>On the side of the middle, and clear of the arrow at any angle: words are wider than high.</summary>
+    /// <summary>Places the distance below the arrow, towards the middle, with more room at the sides because the text is wider than high.</summary>
     void PlaceDistance()
     {
         UiText words = mainView.distance;
@@ -141,7 +141,7 @@ public sealed class ScreenRadarItem
         words.Y = above.Y + above.Height + (room - words.Height) / 2f + WordGap;
     }
 
-    /// <param name="seen">from the middle of the view, in heights of the picture; z is the depth</param>
+    /// <param name="seen">position relative to the middle of the screen, in heights of the screen; z is the depth</param>
     bool ShouldShow(out Vector3 seen)
     {
         seen = default;
@@ -154,9 +154,10 @@ public sealed class ScreenRadarItem
         return shown;
     }
 
-    /// <summary>0 is up, clockwise. What lies behind is pointed at as on the radar: down, and to the side on which a turn is shorter.</summary>
+    /// <summary>Angle in degrees clockwise from the top. For units behind the camera the arrow points down, to the side on which the turn is shorter,
+    /// as on the radar.</summary>
     public static float AngleTo(Vector3 seen) => MathF.Atan2(seen.X, seen.Z > 0f ? seen.Y : seen.Y - 1f) * Space.ToDegrees;
 
-    /// <summary>Logical pixels from the middle: farther out for what is near, and for what lies far behind.</summary>
+    /// <summary>Distance of the arrow from the middle in logical pixels, by the unit's depth.</summary>
     static float Away(float ahead) => ahead switch { >= 500f => 140f, > 0f => 180f, > -500f => 160f, _ => 200f };
 }

@@ -1,19 +1,20 @@
 namespace Saltwing.Game;
 
-/// <summary>Where the player's stick is, whatever moves it, and what he chose about steering.</summary>
+/// <summary>Position of the player's stick, whichever device moves it, and the settings for steering.</summary>
 public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 {
     public const int Tilt = 2;
 
     const int MouseStick = 1;
 
-    /// <summary>Half the pictures are enough outside a battle, but no fewer than this.</summary>
+    /// <summary>Outside of battles half the frame rate is enough: settings from <see cref="HalvedFrom"/> on are halved, lower ones give
+    /// <see cref="LeastFrames"/>.</summary>
     const int LeastFrames = 30, HalvedFrom = 62;
 
-    /// <summary>The mouse pushes a stick; else the plane flies where it points.</summary>
+    /// <summary>True when the mouse pushes a stick. Otherwise the plane flies where the mouse points.</summary>
     public static bool isJoyStick => Settings.CtrlType.Value == MouseStick;
 
-    /// <summary>The plane leans as the tablet does.</summary>
+    /// <summary>True when the player steers by tilting the tablet.</summary>
     public static bool isTilt => Settings.CtrlType.Value == Tilt && World.Current.Input.Down is not null;
 
     public static bool isAeroBtn => !Settings.AeroType.Value;
@@ -22,7 +23,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     public static int gameFrame => Settings.GameFrame.Value;
     public static bool isJoyAccFixed => Settings.JoyAccFixed.Value;
 
-    // Nothing in the game calls these: it asks the settings.
+    // Nothing in the game calls these methods. It reads the settings directly.
     public static bool GetCtrlType() => isJoyStick;
     public static bool GetAeroType() => isAeroBtn;
     public static bool GetYReversal() => isYReversal;
@@ -36,29 +37,29 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     public static void SetJoyAccFixed(bool on) => Settings.JoyAccFixed.Value = on;
     public static void SetGameFrame(int fps) => ShowGameFrame(Settings.GameFrame.Value = fps);
 
-    /// <summary>The tutorial holds the stick still with this.</summary>
+    /// <summary>True while the tutorial keeps the player from steering.</summary>
     public bool disableFlyCtrl { get; set; }
 
-    /// <summary>What the player chose about steering is asked for where it matters; the pace of the pictures begins with the game.</summary>
+    /// <summary>Applies the frame rate of the settings at the start of the game. The other settings are read when they are needed.</summary>
     public static void InitConfig() => World.Current.TargetFrameRate = gameFrame;
 
     public static void ShowGameFrame(int fps) =>
         World.Current.TargetFrameRate = SceneMgr.isFightScene ? fps : fps < HalvedFrom ? LeastFrames : fps / 2;
 
-    /// <summary>How much the stick is amplified.</summary>
+    /// <summary>Factor by which the stick's push is amplified.</summary>
     public static float GetJoyAccPro() => Amplified(joyAcc);
 
-    /// <summary>1 where the player left it alone.</summary>
+    /// <summary>Sensitivity relative to its default, which is 1.</summary>
     public static float Sensitivity => GetJoyAccPro() / Amplified(Settings.JoyAcc.Usual);
 
     static float Amplified(float sensitivity) => sensitivity * 0.01f * 3f + 1f;
 
     public override void Release() { }
 
-    /// <summary>What hands do, as the player wants it understood.</summary>
+    /// <summary>Applies the setting that reverses up and down.</summary>
     public static Vector2 Understood(Vector2 push) => isYReversal ? push with { Y = -push.Y } : push;
 
-    /// <summary>As a pilot gives it: shares of the way to the rim.</summary>
+    /// <summary>Position of the stick: −1 to 1, y down.</summary>
     public Vector2 Stick() => disableFlyCtrl ? Vector2.Zero : JoyStick.Pushed;
 
     public Vector3 GetCtlOuput() => FightMgr.Inst is { isInMovie: true } ? Vector3.Zero : new Vector3(Stick(), 0f) * PlayerPlaneFlightCtrl.ControlLimit;

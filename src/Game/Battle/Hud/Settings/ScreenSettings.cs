@@ -2,13 +2,13 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>How the player wants the picture: how much of it is drawn, and on how much of the screen.</summary>
+/// <summary>Settings of the picture: level of detail, and full screen.</summary>
 public static class ScreenSettings
 {
-    /// <summary>Wider screens get a 3D picture of fewer pixels; the interface stays as fine as the screen.</summary>
+    /// <summary>Width in pixels from which on the 3D scene is drawn with a lower resolution. The interface keeps the resolution of the screen.</summary>
     const int WidestFull = 3000;
 
-    /// <summary>From the quickest picture to the finest.</summary>
+    /// <summary>Levels of detail, from the fastest to the finest.</summary>
     public static readonly Quality[] Details = [Quality.Low, Quality.Normal, Quality.High];
 
     public static void Apply()
@@ -24,6 +24,6 @@ public static class ScreenSettings
         QualitySettingMgr.Instance.Choose(quality);
     }
 
-    /// <summary>Pixels from top to bottom of the 3D picture on a screen of this size.</summary>
+    /// <summary>Height in pixels of the 3D scene on a screen of this size.</summary>
     public static int SceneHeight(int width, int height) => width > WidestFull ? 2 * (height / (width / 1000)) : height;
 }

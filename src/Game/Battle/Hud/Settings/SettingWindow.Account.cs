@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Gift codes, agreements, and the end of an account.</summary>
+/// <summary>Gift codes, agreements, and deletion of the account.</summary>
 public sealed partial class SettingWindow
 {
     const string UserPage = "1", PrivacyPage = "2";
@@ -33,7 +33,8 @@ public sealed partial class NoticeMgr
 {
     SettingWindow? settingWindow;
 
-    /// <summary>The settings; in battle the caller says what quitting means there.</summary>
+    /// <summary>Opens the settings. Their quit button changes the account; in a battle the caller sets another function with
+    /// <see cref="SettingWindow.SetData"/>.</summary>
     public SettingWindow ShowSetting()
     {
         Made(ref settingWindow).Show();
@@ -41,7 +42,7 @@ public sealed partial class NoticeMgr
         return settingWindow;
     }
 
-    /// <summary>None before it was first shown. Nothing in the game calls it.</summary>
+    /// <summary>The settings; null before they were first shown. Nothing in the game calls it.</summary>
     public SettingWindow? GetSetting() => settingWindow;
 
     public void HideSetting() => settingWindow?.Hide();

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Ties a control to its setting: it shows the value, changes it, and "Defaults" brings the usual one back.</summary>
+/// <summary>Binds controls to settings: a control shows the value of its setting and changes it, and the button "Defaults" resets it.</summary>
 public sealed partial class SettingWindow
 {
     readonly List<Action> looks = [], defaults = [];
@@ -19,15 +19,15 @@ public sealed partial class SettingWindow
         slider.OnChanged.Add(() => choose(T.CreateTruncating(slider.Value)));
     }
 
-    /// <param name="values">one for each page, whose buttons stand side by side</param>
+    /// <param name="values">value for each page of the controller, whose buttons stand side by side</param>
     void Bind<T>(UiController pages, Setting<T> setting, T[] values, Action<T>? then = null) where T : notnull
     {
         Action<T> choose = Bind(setting, value => pages.SetQuietly(Array.IndexOf(values, value)), then);
         pages.OnChanged.Add(() => choose(values[pages.SelectedIndex]));
     }
 
-    /// <param name="then">what else a new value changes at once</param>
-    /// <returns>for the control to call when the player has moved it</returns>
+    /// <param name="then">called after each change, to apply the new value</param>
+    /// <returns>callback for the control when the player has changed it</returns>
     Action<T> Bind<T>(Setting<T> setting, Action<T> look, Action<T>? then) where T : notnull
     {
         void Choose(T value)

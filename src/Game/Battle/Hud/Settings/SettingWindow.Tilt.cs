@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A player who steers by tilting has three seconds to hold his tablet as he wants to fly.</summary>
+/// <summary>Calibration of tilt steering: the player has three seconds to hold the tablet in the position for flying straight on.</summary>
 public sealed partial class SettingWindow
 {
     const int TiltSeconds = 3;
@@ -39,7 +39,7 @@ public sealed partial class SettingWindow
         content!.ctrlTipsGroup.Visible = false;
     }
 
-    /// <summary>A window that is closed during the count ends it.</summary>
+    /// <summary>Stops the countdown when the window closes.</summary>
     protected override void OnHide()
     {
         if (!content!.ctrlTipsGroup.Visible)

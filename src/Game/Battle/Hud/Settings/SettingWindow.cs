@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Everything that a player can set, in the lobby and in battle. Each change holds at once and is kept.</summary>
+/// <summary>The settings window, in the lobby and in battle. Each change is applied and saved at once.</summary>
 public sealed partial class SettingWindow : PopupWindow
 {
     const int Lobby = 0, Battle = 1;
@@ -17,7 +17,7 @@ public sealed partial class SettingWindow : PopupWindow
             return;
         looks.ForEach(static look => look());
         content.tiltBtn.Visible = World.Current.Input.Down is not null;
-        // what cannot be tilted any more flies where the player points
+        // without a tilt sensor the mouse steers instead
         if (!FlyCtrlOutput.isTilt && !FlyCtrlOutput.isJoyStick)
             content.fightCtrl.SetQuietly(0);
         content.fingerGroup.Visible = World.Current.Input.HasFingers;
@@ -62,10 +62,10 @@ public sealed partial class SettingWindow : PopupWindow
         Bind(c.language, Settings.Language, [nameof(Language.enUS), nameof(Language.zhCN)], _ => AskForRestart());
     }
 
-    /// <summary>Everything that is loaded speaks the old language, so the new one comes with the next start.</summary>
+    /// <summary>Asks whether to restart the game, because everything that is loaded has texts in the old language.</summary>
     static void AskForRestart()
     {
-        // a start would end the battle
+        // a restart would end the battle
         if (SceneMgr.isFightScene)
         {
             NoticeMgr.Instance.ShowTip(I18n.Translate("settings/restart"));

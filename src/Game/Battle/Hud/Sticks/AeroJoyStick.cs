@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The manoeuvre stick: tells its owner in every frame in which it is pushed to one of four sides.</summary>
+/// <summary>Stick for manoeuvres: tells its owner in each frame in which it is pushed to one of four sides.</summary>
 public sealed class AeroJoyStick : Component
 {
     const int Radius = 35;
@@ -40,7 +40,7 @@ public sealed class AeroJoyStick : Component
 
     public void Reset() => offset = Vector2.Zero;
 
-    /// <summary>None in the middle and at a slant.</summary>
+    /// <summary>Side of a push; none in the middle and between two sides.</summary>
     public static SACtrlType SideOf(Vector2 share) =>
         share.X <= -Rim ? SACtrlType.left
         : share.X >= Rim ? SACtrlType.right

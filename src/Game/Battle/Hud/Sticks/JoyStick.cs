@@ -12,17 +12,17 @@ public sealed class JoyStick : Component
 
     JoyStickNewModel _joystick = null!;
 
-    /// <summary>x right, y down, each −1 to 1.</summary>
+    /// <summary>Push of the stick: x to the right, y down, each −1 to 1.</summary>
     public static Vector2 Pushed
     {
         get => Session.Get<Output>().Pushed;
         private set => Session.Get<Output>().Pushed = value;
     }
 
-    /// <summary>The same, each within the limit of the control output.</summary>
+    /// <summary>Push of the stick, scaled to the limits of the flight control.</summary>
     public static Vector3 CurrentAcceleration => new Vector3(Pushed, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
 
-    /// <summary>In logical pixels, y down.</summary>
+    /// <summary>Position of the thumb in logical pixels, y down.</summary>
     public Vector2 offset { get; private set; }
 
     public JoyStickNewModel Model => _joystick;

@@ -2,19 +2,19 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Looks around: turns the camera about the player's plane while it is held, then lets it swing back.</summary>
+/// <summary>Stick for looking around: turns the camera around the player's plane while it is held, then lets it swing back.</summary>
 public sealed class JoyStickCam : Component
 {
     const int Radius = 15;
-    /// <summary>Seconds in which the eye comes most of the way to the unit that it looks at.</summary>
+    /// <summary>Time constant in seconds for turning the camera to the selected unit.</summary>
     const float LookTime = 0.12f;
 
-    /// <summary>Degrees that cannot be seen.</summary>
+    /// <summary>Angle in degrees that is too small to be seen.</summary>
     const float Ahead = 0.1f;
     const float RETURN_TIME = 0.6f, MAX_PITCH = 30f;
 
-    /// <summary>Degrees for one move of a finger. Keys and gamepad push without end; they turn as much so many times a
-    /// second, however many pictures are drawn.</summary>
+    /// <summary>Degrees that the camera turns for each move of a finger. Keys and gamepad turn it by the same angle <see cref="HandMoves"/> times a second, at
+    /// any frame rate.</summary>
     const float rotateSpeed = 2.5f, HandMoves = 60f;
 
     SceneObject? camRotObj;
@@ -22,7 +22,7 @@ public sealed class JoyStickCam : Component
     float returnElapsed;
     Vector3 releaseEuler;
 
-    /// <summary>The unit to keep in the picture, whatever the plane does; null looks ahead again.</summary>
+    /// <summary>Unit that the camera keeps on the screen, whatever the plane does; null to look ahead again.</summary>
     public SceneObject? LookAt { get; set; }
 
     public Vector2 offset { get; private set; }
@@ -63,7 +63,7 @@ public sealed class JoyStickCam : Component
             EaseTween.EaseOutCubic(releaseEuler.Y, 0f, r), 0f);
     }
 
-    /// <summary>Ahead, or down at where a drop would land.</summary>
+    /// <summary>Pitch in degrees of the resting camera: straight ahead, or down while the pilot aims a drop.</summary>
     float Rest => isCamLock ? MAX_PITCH : 0f;
 
     void LookThere(SceneObject eye, SceneObject seat)
@@ -110,7 +110,7 @@ public sealed class JoyStickCam : Component
         onEnd?.Invoke();
     }
 
-    /// <summary>The same angle between −180 and 180.</summary>
+    /// <summary>Normalises an angle to −180 to 180 degrees.</summary>
     static float Wrap(float angle) => Smooth.DeltaAngle(0f, angle);
 
     void OnCameraLock(bool locked)

@@ -2,14 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The touches of the small sticks: the thumb jumps to the finger. Their base stays, or comes along.</summary>
+/// <summary>Touch handling of the small sticks: the thumb jumps to the finger, and the base stays in place or follows.</summary>
 public sealed class JoyStickModel : StickModel
 {
     readonly bool _keepCenterShown, unMoveCenter;
     Vector2 start, last;
 
-    /// <param name="keepCenterShown">false: the base is only seen while a finger holds the stick</param>
-    /// <param name="unMoveCenter">true: the base stays in its place and holds the thumb inside</param>
+    /// <param name="keepCenterShown">false shows the base only while a finger holds the stick</param>
+    /// <param name="unMoveCenter">true keeps the base in its place and the thumb within it</param>
     public JoyStickModel(UiComponent view, bool keepCenterShown, bool unMoveCenter) : base(view)
     {
         (_keepCenterShown, this.unMoveCenter) = (keepCenterShown, unMoveCenter);

@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The flight stick's touches. Free: the offset is the way of the finger from where it came down. Fixed: it is
-/// the way from the middle of the base.</summary>
+/// <summary>Touch handling of the flight stick. In free mode the push is the distance of the finger from where it came down, in fixed mode that from the
+/// middle of the base.</summary>
 public sealed class JoyStickNewModel : StickModel
 {
     readonly UiGraph _fixedTouchArea;
@@ -56,7 +56,7 @@ public sealed class JoyStickNewModel : StickModel
     {
         if (e.TouchId != touchId)
             return;
-        // what the finger went beyond the rim does not have to be taken back
+        // when the finger comes back from beyond the rim, the stick follows at once
         MoveTo(_offset + Allowed(_view.RootToLocal(e.Position) - last));
         last = start + _offset;
     }

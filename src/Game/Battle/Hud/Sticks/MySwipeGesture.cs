@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A finger that is drawn across a part of the screen, whatever others hold meanwhile.</summary>
+/// <summary>Swipes of one finger across an area of the screen, while other fingers may hold buttons.</summary>
 public sealed class MySwipeGesture
 {
-    /// <summary>A finger that only presses trembles by less, in logical pixels.</summary>
+    /// <summary>Movements below this length in logical pixels count as the trembling of a resting finger.</summary>
     const float Tremble = 5f;
     const int Nobody = -1;
 
@@ -20,7 +20,7 @@ public sealed class MySwipeGesture
         host.OnTouchEnd.Add(End);
     }
 
-    /// <summary>How far it has come since the last time, y down.</summary>
+    /// <summary>Movement since the last event, y down.</summary>
     public event Action<Vector2>? onMove;
 
     public event Action? onEnd;

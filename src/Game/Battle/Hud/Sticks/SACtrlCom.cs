@@ -2,13 +2,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The four manoeuvres that the plane carries: shown about a stick while the player chooses one, and asked for. Fingers have a stick of
-/// their own, or swipe.</summary>
+/// <summary>Choice of the plane's four manoeuvres, which are shown in a ring around the stick. Fingers use a stick of their own, or swipe.</summary>
 public sealed class SACtrlCom : Component
 {
     const float TooExpensive = 0.35f, GroundAlpha = 0.5f;
 
-    /// <summary>A swipe goes so many logical pixels, as many a second, and clearly in one direction.</summary>
+    /// <summary>Conditions for a swipe: logical pixels, logical pixels a second, and length relative to its sideways movement.</summary>
     const float SWIPE_MIN_DISTANCE = 30f, SWIPE_MIN_SPEED = 150f, SWIPE_DOMINANCE = 1.5f;
 
     FightPage.FighterMainFrame page = null!;
@@ -17,10 +16,10 @@ public sealed class SACtrlCom : Component
     bool isSwiping;
     SACtrlType pushed;
 
-    /// <summary>Of the places on the left, on the right, up and back; none for an empty one.</summary>
+    /// <summary>Manoeuvres of the four slots: left, right, up and back.</summary>
     public SAType[] saTypes { get; } = new SAType[4];
 
-    /// <summary>A lesson teaches something else just now.</summary>
+    /// <summary>True while a lesson explains something else.</summary>
     public bool disableCtrl { get; set; }
 
     static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
@@ -31,7 +30,7 @@ public sealed class SACtrlCom : Component
         var swipe = new MySwipeGesture(page.swipeArea);
         swipe.onMove += OnSwipeMove;
         swipe.onEnd += OnSwipeEnd;
-        // the lesson explains the button, whatever its pilot has chosen for his battles
+        // the flight school explains the stick for manoeuvres, even to players who have chosen swipes
         SetSAType(FlyCtrlOutput.isAeroBtn || PreFightInfo.Instance.GameMode == GameModes.Map_Guide);
         this.Listen(Constant.MSG_SettingFlySAType, SetSAType);
         AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
@@ -41,19 +40,19 @@ public sealed class SACtrlCom : Component
         stick.onBegin = OnAeroBegin;
         stick.onEnd = OnAeroEnd;
         OnAeroEnd();
-        // a player without a finger on the screen looks through the ring at his aim
+        // the ring has no stick in its middle, because the player looks through it at the crosshair
         page.aeroRing._center.Visible = page.aeroRing._button.Visible = false;
         this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.Instance.Pilot.Manoeuvres));
     }
 
-    /// <summary>The side of the first one that the plane has the energy for.</summary>
+    /// <summary>Side of the first manoeuvre that the plane has the energy for.</summary>
     public SACtrlType Ready => SACtrlType.left + Array.FindIndex(saTypes, CanFly);
 
     public string NameOf(SACtrlType side) => Slots(page.aeroRing)[side - SACtrlType.left].Name.Text;
 
     static bool CanFly(SAType type) => FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is { } plane && plane.CanPayFor(type);
 
-    /// <summary>For hands on mouse, keys and gamepad.</summary>
+    /// <summary>Shows the ring to players who choose with mouse, keys or gamepad.</summary>
     public void ShowRing(bool show)
     {
         if (page.aeroRing.Visible == show)
@@ -79,7 +78,7 @@ public sealed class SACtrlCom : Component
 
     void OnAeroEnd() => ShowSlotIcons(page.aeroStickView, false);
 
-    /// <summary>While the stick is held at its rim, one manoeuvre follows the other as long as the energy lasts.</summary>
+    /// <summary>Starts the next manoeuvre while the stick is held at its rim, as long as the energy lasts.</summary>
     void OnAeroCtrl(SACtrlType side)
     {
         if (side != pushed || CanFly(saTypes[side - SACtrlType.left]) && FightUnitsInfo.Instance.Player?.Get<SACtrl>() is { CanStartManoeuvre: true })
@@ -89,7 +88,7 @@ public sealed class SACtrlCom : Component
 
     static void Ask(SACtrlType side)
     {
-        // to the side that was chosen, whatever the hand on the flight stick does just now
+        // the manoeuvre goes to the chosen side, wherever the flight stick is
         float turn = side switch { SACtrlType.left => -1f, SACtrlType.right => 1f, _ => Pilot.Orders.Stick.X };
         Pilot.Obey(Pilot.Orders with
         {
@@ -113,7 +112,7 @@ public sealed class SACtrlCom : Component
             Ask(side);
     }
 
-    /// <summary>Where a swipe goes; nowhere when it is too short, too slow or too slanted.</summary>
+    /// <summary>Side of a swipe; none when it is too short, too slow or too diagonal.</summary>
     public static SACtrlType SideOf(Vector2 way, float seconds)
     {
         Vector2 size = Vector2.Abs(way);
@@ -148,7 +147,7 @@ public sealed class SACtrlCom : Component
         }
     }
 
-    /// <summary>What the plane has no energy for is faint.</summary>
+    /// <summary>Shows the icons of the manoeuvres. Those that the plane has no energy for are faint.</summary>
     void ShowSlotIcons(FightPage.AeroStick view, bool show)
     {
         (UiLoader Icon, UiText Name, UiImage Ground)[] slots = Slots(view);

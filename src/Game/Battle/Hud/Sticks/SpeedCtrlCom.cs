@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The boost and the slow-down button: one of them, or none, is on.</summary>
+/// <summary>Buttons for boosting and slowing down, of which at most one is on.</summary>
 public sealed class SpeedCtrlCom : Component
 {
     UiButton _speedUp = null!, _speedDown = null!;
@@ -10,7 +10,7 @@ public sealed class SpeedCtrlCom : Component
 
     public SpeedCtrlType speedCtlType { get; private set; }
 
-    /// <summary>A manoeuvre flies slowly.</summary>
+    /// <summary>True while a manoeuvre keeps the plane slow.</summary>
     public bool IsForced { get; private set; }
 
     public void Init(FightPage.FighterMainFrame page)
@@ -34,7 +34,7 @@ public sealed class SpeedCtrlCom : Component
 
     public void SpeedDownClick_joystick() => Click(SpeedCtrlType.down);
 
-    /// <summary>Keeps a speed until another one is asked for, or none.</summary>
+    /// <summary>Sets a speed, which stays until the next call.</summary>
     public void Hold(SpeedCtrlType speed)
     {
         SpeedCtrlType before = speedCtlType;
@@ -86,7 +86,7 @@ public sealed class SpeedCtrlCom : Component
     void Click(SpeedCtrlType speed)
     {
         Hold(speedCtlType == speed ? SpeedCtrlType.none : speed);
-        // the click has changed the button already, whether that was allowed or not
+        // the click has toggled the button itself, even when the change was refused
         Select(speedCtlType);
     }
 

@@ -3,7 +3,7 @@ using Saltwing.Game.FightPage;
 
 namespace Saltwing.Game;
 
-/// <summary>A thumb on a base that one finger at a time drags about. Mouse, keys and gamepad push the same stick.</summary>
+/// <summary>Stick on the screen: a thumb that one finger drags around on a base. Mouse, keys and gamepad move the same stick.</summary>
 public abstract class StickModel
 {
     public const int Free = -1;
@@ -28,10 +28,10 @@ public abstract class StickModel
 
     public event Action? onBegin;
 
-    /// <summary>The offset in logical pixels, y down.</summary>
+    /// <summary>Events with the position of the thumb in logical pixels, y down.</summary>
     public event Action<Vector2>? onMove, onEnd;
 
-    /// <summary>How far the thumb goes.</summary>
+    /// <summary>Largest distance of the thumb from the middle.</summary>
     public int radius { get; set; }
 
     public bool lockY { get; set; }
@@ -42,18 +42,18 @@ public abstract class StickModel
 
     public int touchId { get; private set; } = Free;
 
-    /// <summary>No finger is on the stick, but keys, mouse or gamepad push it.</summary>
+    /// <summary>True while keys, mouse or gamepad push the stick instead of a finger.</summary>
     public bool HeldByHands => touchId == Hands;
 
     public Vector2 _offset { get; private set; }
 
-    /// <summary>Where the thumb rests, as the middle of it.</summary>
+    /// <summary>Middle of the thumb's resting position.</summary>
     protected Vector2 Rest { get; private set; }
 
     protected abstract float ReturnTime { get; }
 
-    /// <summary>Moves the stick without a finger; zero lets go. A finger on the stick comes first.</summary>
-    /// <param name="steady">tell the listeners although nothing has changed</param>
+    /// <summary>Moves the stick without a finger; zero releases it. While a finger holds the stick, this does nothing.</summary>
+    /// <param name="steady">whether to raise the event even when nothing has changed</param>
     public void Push(Vector2 offset, bool steady = false)
     {
         if (touchId >= 0)
@@ -75,7 +75,7 @@ public abstract class StickModel
             MoveTo(offset);
     }
 
-    /// <summary>Puts the thumb and tells the listeners.</summary>
+    /// <summary>Moves the thumb and raises the event.</summary>
     protected void MoveTo(Vector2 offset)
     {
         _offset = Clamp(offset);
@@ -83,7 +83,7 @@ public abstract class StickModel
         onMove?.Invoke(_offset);
     }
 
-    /// <summary>What the thumb is dragged about.</summary>
+    /// <summary>Point around which the thumb is dragged.</summary>
     protected virtual Vector2 Base => Rest;
 
     protected virtual void Pushed() { }
@@ -120,7 +120,7 @@ public abstract class StickModel
         return way;
     }
 
-    /// <summary>Onto the rim, in the direction of the finger.</summary>
+    /// <summary>Limits a position to the stick's radius.</summary>
     Vector2 Clamp(Vector2 d)
     {
         float length = d.Length();
@@ -130,7 +130,7 @@ public abstract class StickModel
     void Take(int id)
     {
         touchId = id;
-        // the page may have grown since the last time
+        // the page may have changed its size since the last touch
         if (_tweener is null)
             Rest = _button.Position + _button.Size / 2;
         _tweener?.Kill();

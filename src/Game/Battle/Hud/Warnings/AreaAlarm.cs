@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>Calls the player back before the plane turns round by itself, and away from whatever he would hit.</summary>
+/// <summary>Warns the player before the border of the battle area, where the autopilot takes over, and before collisions.</summary>
 public sealed class AreaAlarm : Component
 {
-    /// <summary>Seconds of straight flight until the edge.</summary>
+    /// <summary>Seconds of straight flight to the border at which the warning begins.</summary>
     const float Ahead = 6f;
 
-    /// <summary>Seconds that a warning stays at least: long enough to be read.</summary>
+    /// <summary>Shortest time in seconds that a warning is shown, so that it can be read.</summary>
     const float Stays = 0.5f;
 
     FightPage.FighterMainFrame page = null!;
@@ -22,11 +22,11 @@ public sealed class AreaAlarm : Component
         this.Listen(BattleEvents.AUTO_RETURN, on =>
         {
             returning = on;
-            // the warning does not ask for what happens already
+            // the plane already does what the warning asks for
             if (on)
                 until = 0;
         });
-        // a wreck still falls for a while, and cannot be pulled up
+        // a lost plane still falls for a while, but cannot be pulled up
         this.Listen(FightConst.PLAYER_DEAD, () => (lost, until, page.areaWarning.Visible) = (true, 0, false));
         this.Listen(FightConst.PLAYER_CREATED, _ => lost = false);
     }
@@ -53,7 +53,7 @@ public sealed class AreaAlarm : Component
             return crash;
         if (CrashAlarm.GroundAhead(player, control.velocity))
             return ground;
-        // whoever has won may fly where he likes
+        // after a victory the player may leave the area
         return !returning && !FightMainPageLogic.IsWon && PlayerPlaneFlightRange.IsOutOfBounds(player.Position + control.velocity * Ahead) ? leaving : null;
     }
 }

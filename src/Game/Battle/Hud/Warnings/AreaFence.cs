@@ -1,16 +1,15 @@
 namespace Saltwing.Game;
 
-/// <summary>A net of light in the air where the battle area ends. It appears as the player comes near, and stands still
-/// while he flies along it.</summary>
+/// <summary>Grid of light at the border of the battle area. It appears when the player comes near, and does not move while he flies along it.</summary>
 public sealed class AreaFence : Component, ISpeckSource
 {
-    /// <summary>It is first seen from so far away, and as wide around the player.</summary>
+    /// <summary>Distance from which on the grid can be seen, and radius of its visible part.</summary>
     const float Reach = 3200f, Radius = 1900f;
 
-    /// <summary>Planes climb slowly, and fight high: the ceiling must not hang over every battle.</summary>
+    /// <summary>Distance for the upper border, which is shorter because planes fight high and climb slowly.</summary>
     const float ReachUp = 1000f;
 
-    /// <summary>From here on it fades again: it must not dazzle a pilot who flies through it.</summary>
+    /// <summary>Distance below which the grid fades again, so that it does not dazzle a pilot who flies through it.</summary>
     const float Close = 400f;
 
     const float Mesh = 250f, Thick = 1.1f;
@@ -19,7 +18,7 @@ public sealed class AreaFence : Component, ISpeckSource
 
     public void Add(List<Speck> specks, Camera camera)
     {
-        // films look from elsewhere
+        // film cameras show no border
         if (camera != BattleCamMgr.Instance.mainCam)
             return;
         Vector3 player = FightUnitsInfo.Instance.PlayerPosition, centre = TerrainFlyRange.centerPoint;
@@ -36,8 +35,8 @@ public sealed class AreaFence : Component, ISpeckSource
 
     static Vector3 Flat(Vector2 way) => new(way.X, 0f, way.Y);
 
-    /// <param name="outwards">across the wall; there are two, one on each side of the middle</param>
-    /// <param name="at">the player's place between them</param>
+    /// <param name="outwards">direction across the border; there is one on each side of the middle</param>
+    /// <param name="at">the player's position along that direction, from the middle</param>
     static void Wall(List<Speck> specks, Vector3 player, Vector3 outwards, Vector3 u, Vector3 v, float half, float reach, float at)
     {
         float left = half - MathF.Abs(at);
@@ -58,7 +57,7 @@ public sealed class AreaFence : Component, ISpeckSource
         }
     }
 
-    /// <param name="a">from the player to the middle of the thread, with <paramref name="b"/></param>
+    /// <param name="a">distance from the player to the middle of the line, together with <paramref name="b"/></param>
     static void Thread(List<Speck> specks, Vector3 from, Vector3 way, float strength, float a, float b)
     {
         float inside = MathF.Max(0f, 1f - (a * a + b * b) / (Radius * Radius)), seen = strength * inside * inside;

@@ -1,14 +1,14 @@
 namespace Saltwing.Game;
 
-/// <summary>Sees a collision come. Two planes that race at each other leave little time to think.</summary>
+/// <summary>Predicts collisions of the player's plane with other planes and with the ground.</summary>
 static class CrashAlarm
 {
     const float Seconds = 1.3f, Room = 32f;
 
-    /// <summary>Until the plane hits the ground: enough to see the warning and to pull out of a dive.</summary>
+    /// <summary>Seconds before a crash into the ground at which the warning begins: enough to read it and to pull out of a dive.</summary>
     const float GroundSeconds = 2.4f;
 
-    /// <param name="velocity">of the player's plane</param>
+    /// <param name="velocity">velocity of the player's plane</param>
     public static bool Threatens(SceneObject player, Vector3 velocity)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Tells the damage ring where the shots came from.</summary>
+/// <summary>Passes the direction of each hit to the damage ring.</summary>
 public sealed class DamageDirection : Component
 {
     FightPage.DamageRing ring = null!;

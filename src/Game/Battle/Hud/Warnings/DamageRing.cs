@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.FightPage;
 
-/// <summary>Red arcs about the middle of the view: from there the player was hit.</summary>
+/// <summary>Red arcs around the middle of the screen that show the directions of hits on the player's plane.</summary>
 partial class DamageRing
 {
     const int Most = 4;
@@ -11,7 +11,7 @@ partial class DamageRing
     readonly (float Angle, double Until)[] hits = new (float, double)[Most];
     int next;
 
-    /// <param name="angle">degrees clockwise from the top</param>
+    /// <param name="angle">angle in degrees clockwise from the top</param>
     public void Add(float angle)
     {
         hits[next] = (angle, World.Current.Clock.Time + Seconds);

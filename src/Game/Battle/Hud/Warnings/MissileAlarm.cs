@@ -1,15 +1,15 @@
 namespace Saltwing.Game;
 
-/// <summary>"Missile 640 m · Press 2 for flares": the nearest one that comes for the player, and the one thing that helps against it now. It
-/// blinks faster the closer it is.</summary>
+/// <summary>Warning of the nearest missile that follows the player, with advice, for instance "Missile 640 m · Press 2 for flares". It blinks faster the closer
+/// the missile is.</summary>
 public sealed class MissileAlarm : Component
 {
-    /// <summary>From here on flares lure it away, and a turn with a boost shakes it off. A turn without one makes it easier for the
-    /// missile.</summary>
+    /// <summary>Distances from which on flares distract a missile, and a turn with a boost shakes it off. A turn without a boost only makes it easier
+    /// for the missile.</summary>
     const float Lure = 1500f, Dodge = 800f;
 
-    /// <summary>A manoeuvre helps in the last moment before the hit; this is earlier by the least that it takes to read and to press. Who obeys at once
-    /// must not be too early.</summary>
+    /// <summary>Seconds before the hit at which the warning advises a manoeuvre. It helps only in the last moment; this adds the least time for reading and
+    /// pressing, but a player who reacts at once must not be too early.</summary>
     const float ManoeuvreSeconds = 1.5f;
 
     const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
@@ -29,7 +29,7 @@ public sealed class MissileAlarm : Component
         page.missileWarning.Visible = false;
     }
 
-    /// <summary>How far away the nearest one is; infinitely far when none comes.</summary>
+    /// <summary>Distance of the nearest missile that flies towards the player; infinite without one.</summary>
     static float Nearest
     {
         get
@@ -56,7 +56,7 @@ public sealed class MissileAlarm : Component
         float near = 1f - Smooth.Clamp01(nearest / Far);
         phase = (phase + Clock.RealDelta * Smooth.LerpUnclamped(SlowBlink, QuickBlink, near)) % 1f;
         page.missileAlarm.Alpha = phase < 0.5f ? 1f : 0.55f;
-        // in tens: the digits stand still long enough to be read
+        // rounded to tens, so that the number stays the same long enough to be read
         Order order = Advise(nearest);
         var now = ((int)(nearest / 10f) * 10, order, order == Order.Manoeuvre ? logic.saCtrl!.Ready : SACtrlType.none, logic.controls!.Hand);
         if (now == shown)
@@ -88,7 +88,7 @@ public sealed class MissileAlarm : Component
         _ => "",
     };
 
-    /// <summary>What is to be done, and its key; a finger sees the button.</summary>
+    /// <summary>Advice with the name of its key; on a touch screen without it, because the player sees the button.</summary>
     string With(string deed, string action) => logic.controls!.Hand == Device.Screen
         ? I18n.Translate(deed)
         : I18n.Translate(deed + "Key", logic.controls.KeyOf(action));

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Rounds that strike the player's plane crack the glass before his eyes, beside his aim and for a moment.</summary>
+/// <summary>Cracks in the glass of the cockpit, which appear for a moment beside the crosshair when rounds hit the player's plane.</summary>
 public sealed class ScreenBulletHole : Component
 {
     const float Seconds = 1f, Smallest = 0.5f, Largest = 1.5f;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Darkens the picture around scenes of a film, and clears it when the player's plane is ready.</summary>
+/// <summary>Black screen between scenes of a film. It fades out when the player's plane is ready.</summary>
 public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
 {
     const float BlinkSeconds = 0.5f;
@@ -18,10 +18,10 @@ public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
         set => Pane.sprite.Alpha = value;
     }
 
-    /// <summary>To black, and stays there.</summary>
+    /// <summary>Fades to black. The window stays open.</summary>
     public void FadeOut(float seconds) => Start(FadeEnum(0f, 1f, seconds));
 
-    /// <summary>From black; the window closes by itself.</summary>
+    /// <summary>Fades from black to the picture, then closes the window.</summary>
     public void FadeIn(float seconds) => Start(FadeInAndClose(seconds));
 
     public void FadeOutThenIn(float delay) => Start(FadeoutThenFadeinEnum(delay));

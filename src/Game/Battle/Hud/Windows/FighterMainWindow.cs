@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Holds the battle page for the whole battle.</summary>
+/// <summary>Window that contains the battle page during the whole battle.</summary>
 public sealed class FighterMainWindow : SimpleWindow<FightPage.FighterMainFrame>
 {
     public override bool DestroyOnClose => false;

@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What the pause button opens: the keys, the settings and the way out. A battle against others goes on behind
-/// it.</summary>
+/// <summary>Pause view with the key card, the settings and the way out. A battle between players goes on behind it.</summary>
 public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
 {
     Callback? leave;
@@ -13,7 +12,7 @@ public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
 
     public override UiButton? BackButton => Pane.resumeButton;
 
-    /// <param name="leaveBattle">asks whether the player means it</param>
+    /// <param name="leaveBattle">called when the player wants to leave the battle; asks for confirmation</param>
     public void SetData(Callback leaveBattle) => leave = leaveBattle;
 
     protected override void OnInit()
@@ -36,9 +35,9 @@ public sealed class FighterPauseWindow : SimpleWindow<FightPage.PauseFrame>
         paused = !among && !TimeEx.IsPaused;
         if (paused)
             TimeEx.PauseGame();
-        // Enter and the gamepad fly on at once
+        // Enter and the gamepad's button continue the battle at once
         Root.Focus(Pane.resumeButton);
-        // the key that pauses flies on, too; Escape goes back everywhere, and does so here
+        // the pause key closes the view, too; Escape is left out because it closes every window already
         CloseAt(static input => input.Pressed(KeyTable.Pause) && !input.Pressed(Key.Escape));
     }
 

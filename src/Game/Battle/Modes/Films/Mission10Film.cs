@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The border post with its yellow box, and the sheds that were built for the rest of the letters.</summary>
+/// <summary>Scenery of mission 10: the border post with its yellow box, and the sheds for the letters that did not fit into it.</summary>
 public sealed class Mission10Film : MissionFilm
 {
     public const int Mission = 10;

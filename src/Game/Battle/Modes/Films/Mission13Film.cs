@@ -2,7 +2,8 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Three rain rockets on their stands. The first that burns brings rain to a desert: the mission may end before the last.</summary>
+/// <summary>Scenery and weather of mission 13: three rockets on their stands. When the first one burns it begins to rain, because the mission may end
+/// before the last one.</summary>
 public sealed class Mission13Film : MissionFilm
 {
     public const int Mission = 13;
@@ -11,12 +12,13 @@ public sealed class Mission13Film : MissionFilm
 
     const float UntilItRains = 3f, Gathering = 3f;
 
-    /// <summary>Times the haze of a clear night: the stars go out, the mountains stay.</summary>
+    /// <summary>Factor for the haze when it rains: stars disappear, mountains stay visible.</summary>
     const float Thick = 2.4f;
 
     static readonly Colour dull = new(0.80f, 0.83f, 0.86f);
 
-    /// <summary>Black planes that have changed sides say so with their wings: two swings, then a while of nothing, each at its own time.</summary>
+    /// <summary>Group of planes that have changed to the player's side. To show it they rock their wings twice, then pause, each plane
+    /// at its own time.</summary>
     const int Friends = 13013;
     const float Greeting = 2f, Every = 6f, Swings = 2f, Swing = 40f;
 

@@ -4,15 +4,15 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The ferry over which the flying boat hangs, and how the boat comes down on water after eleven years.</summary>
+/// <summary>Scenery and final film of mission 15: the ferry below the flying boat, and the boat's landing on the water.</summary>
 public sealed class Mission15Film : MissionFilm
 {
     public const int Mission = 15;
 
-    /// <summary>So high she is when the film shows her: the rest of the way down is long.</summary>
+    /// <summary>Greatest height of the flying boat when the film begins, so that the landing does not take too long.</summary>
     const float LastMetres = 190f;
 
-    /// <summary>Beside the place where she will touch the water.</summary>
+    /// <summary>Position of the camera relative to the flying boat.</summary>
     static readonly Vector3 eye = new(250f, 0f, 330f);
 
     const float EyeHeight = 20f;
@@ -24,7 +24,7 @@ public sealed class Mission15Film : MissionFilm
         Sights.Launch(new Course(static () => Ships.Patience, -3600f, 3100f, 1100f, 11f));
         this.Listen(FightConst.UNIT_DEAD_OBJECT, dead =>
         {
-            // her parts go first
+            // the boat's parts are lost before the boat itself
             if (dead.Get<UnitWrap>()?.unitAction.specificType == UnitSpecificType.BossPlane && dead.GetBelow<Remains>()?.Object is { } boat)
                 shot ??= Run(Watch(boat));
         });
@@ -43,7 +43,7 @@ public sealed class Mission15Film : MissionFilm
         BattleCamMgr.Instance.OpenMovieCam();
         yield return Wait.Frame;
         boat.Position = boat.Position with { Y = MathF.Min(boat.Position.Y, LastMetres) };
-        // no smoke marks the way that she did not fall
+        // restarts the smoke, which would otherwise show a line down from the boat's old height
         boat.GetBelow<SmokeTrail>()?.Play();
         Vector3 place = boat.Position + Space.Rotate(Space.Look(boat.Forward with { Y = 0f }), eye);
         place.Y = MathF.Max(Ground.HeightAt(place.X, place.Z), 0f) + EyeHeight;

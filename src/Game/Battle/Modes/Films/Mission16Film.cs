@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Radars stand on the old camps, and command posts around the weir house.</summary>
+/// <summary>Scenery of mission 16: the buildings of the old camps, among which the enemy's radars and command posts stand.</summary>
 public sealed class Mission16Film : MissionFilm
 {
     public const int Mission = 16;

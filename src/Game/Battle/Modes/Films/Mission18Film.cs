@@ -2,17 +2,17 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>A fleet made of paint: the second ship lists before anybody has touched her, and the last one raises a tablecloth.</summary>
+/// <summary>Scenery of mission 18: the second ship lists from the beginning, and a ship that gives up raises a tablecloth as a white flag.</summary>
 public sealed class Mission18Film : MissionFilm
 {
     public const int Mission = 18;
 
-    /// <summary>The Perch, as her row has it, and how she lies.</summary>
+    /// <summary>Row of the ship "Perch" in the table, and the angles at which it lists.</summary>
     const int Perch = 2;
 
     static readonly Vector3 listing = new(1.2f, 0f, -6f);
 
-    /// <summary>Metres above the funnel.</summary>
+    /// <summary>Height of the flag in metres above the foot of the funnel.</summary>
     const float Mast = 13f;
 
     static readonly Finish linen = Finish.Plain(0.92f, 0.91f, 0.88f, 0.9f);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The river is on its way to the old harbour, and during the last hunt it can be seen.</summary>
+/// <summary>Scenery of mission 19: the river rises in the old harbour during the last wave.</summary>
 public sealed class Mission19Film : MissionFilm
 {
     public const int Mission = 19;

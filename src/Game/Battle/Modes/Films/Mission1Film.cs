@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Before the first mission: smoke on the horizon, a patrol, and the player's own plane.</summary>
+/// <summary>Opening film of mission 1: smoke on the horizon, a patrol, and the player's plane.</summary>
 public sealed class Mission1Film : MissionFilm
 {
     public const int Mission = 1;
@@ -15,7 +15,7 @@ public sealed class Mission1Film : MissionFilm
 
     static readonly Vector3 freighter = new(-900f, -2f, 1700f);
 
-    /// <summary>Seen from six kilometres away, so it hangs in the air for a minute and drifts far.</summary>
+    /// <summary>Smoke of the freighter. It can be seen from six kilometres away, so it stays in the air for a minute and drifts far.</summary>
     static readonly ParticleKind pall = Fumes.Column(36f, burning: true) with
     {
         Rate = 3f, Life = (34f, BurningFor), Growth = 11f, Drag = 0.035f, Grown = BurningFor,
@@ -33,7 +33,7 @@ public sealed class Mission1Film : MissionFilm
         });
     }
 
-    /// <summary>Only here: every later mission ends with a last word of its own, and nothing is said after it.</summary>
+    /// <summary>Plays the last radio messages. Later missions do not need this, because they end with a dialogue of their own.</summary>
     static IEnumerator<Wait> CallHome()
     {
         GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionWin);
@@ -41,8 +41,7 @@ public sealed class Mission1Film : MissionFilm
         GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
     }
 
-    /// <summary>The smoke on the horizon of which the film speaks: the patrol has found a freighter. It burns as long as the battle
-    /// lasts.</summary>
+    /// <summary>Places the burning freighter, whose smoke the film shows. It burns during the whole battle.</summary>
     static void SetFreighterOnFire()
     {
         SceneObject ship = Ships.Cargo.Place();

@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The three shots that open the first mission.</summary>
+/// <summary>The three shots of the opening film of mission 1.</summary>
 sealed class Mission1Films : IContent
 {
     public void Register(Session session)
@@ -12,7 +12,7 @@ sealed class Mission1Films : IContent
         Templates.Register(ResPaths.Cutscene + "mission1-own", Own);
     }
 
-    /// <summary>The player's plane tears over the water, then up: the islands lie ahead.</summary>
+    /// <summary>The player's plane flies low over the water, then climbs towards the islands.</summary>
     static SceneObject Approach()
     {
         var film = new SceneObject("Approach");
@@ -51,7 +51,7 @@ sealed class Mission1Films : IContent
         return film;
     }
 
-    /// <summary>Comes last: it looks at what has moved already.</summary>
+    /// <summary>Adds the camera. It must be added last, so that it looks at the planes after they have moved.</summary>
     static void Eye(SceneObject film, FilmPath camera)
     {
         var eye = new SceneObject("Eye", film);

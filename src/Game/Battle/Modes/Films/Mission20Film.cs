@@ -1,14 +1,14 @@
 namespace Saltwing.Game;
 
-/// <summary>The sea comes back: a little with each lock that is open, and in earnest when the letter is delivered.</summary>
+/// <summary>Scenery of mission 20: the sea rises a little with each open lock, and to its full height after the victory.</summary>
 public sealed class Mission20Film : MissionFilm
 {
     public const int Mission = 20;
 
-    /// <summary>Heights of the water: with the first lock, what each other one adds, and when all is won.</summary>
+    /// <summary>Heights of the water in metres: after the first lock, for each further one, and after the victory.</summary>
     const float First = 0.6f, Lock = 0.9f, Full = 30f;
 
-    /// <summary>Seconds until the water stands where it should.</summary>
+    /// <summary>Seconds until the water has reached a new height, after a lock and after the victory.</summary>
     const float Slowly = 14f, Quickly = 6f;
 
     protected override void OnAwake()

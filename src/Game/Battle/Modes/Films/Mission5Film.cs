@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Flash bombs light survey poles in a storm, and at last a ship where no ship can be.</summary>
+/// <summary>Scenery and film of mission 5: flash bombs light survey poles during a storm, and finally a ship on dry land.</summary>
 public sealed class Mission5Film : MissionFilm
 {
     public const int Mission = 5;
@@ -9,7 +9,8 @@ public sealed class Mission5Film : MissionFilm
     const float PoleSeconds = 1.6f, ShipSeconds = 7f;
     const float Height = 45f;
 
-    /// <summary>As the ship sees them: where the eye is at the beginning and at the end of each shot, and what it looks at.</summary>
+    /// <summary>Shots of the film, relative to the ship: position of the camera at the beginning and at the end, the point that it looks
+    /// at, and seconds.</summary>
     static readonly (Vector3 From, Vector3 To, Vector3 At, float Seconds)[] shots =
     [
         (new(46, 9, 158), new(34, 8, 112), new(0, 17, 40), 6f),

@@ -3,21 +3,21 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>A ship that was forty years on land has run aground within four minutes. She leans on her sandbank until the tide comes.</summary>
+/// <summary>Scenery of mission 9: a ship that has run aground leans on a sandbank until the tide lifts it.</summary>
 public sealed class Mission9Film : MissionFilm, ISpeckSource
 {
     public const int Mission = 9;
 
-    /// <summary>How she lies: degrees, and metres too high.</summary>
+    /// <summary>Angles of the grounded ship in degrees. It also lies <see cref="Raised"/> metres above its normal height.</summary>
     static readonly Vector3 leaning = new(-1.6f, 0f, 7f);
 
     const float Raised = 3.5f, TideSeconds = 9f;
 
-    /// <summary>Half the length and width of the bank, how high it is, at which share of its width the water begins, and how far the tide
-    /// covers it.</summary>
+    /// <summary>Half the length and width of the sandbank, its height, the share of its width where the water begins, and the metres that
+    /// the tide rises.</summary>
     const float Length = 235f, Width = 118f, Height = 1.15f, Shore = 0.86f, Tide = 4f;
 
-    /// <summary>Clouds of foam around it, of which a few are always being born, and how long each lives.</summary>
+    /// <summary>Clouds of foam around the sandbank, the seconds that each is visible, their size, and the distance up to which they are drawn.</summary>
     const int Foam = 120;
 
     const float FoamSeconds = 5f, FoamSize = 10f, FoamReach = 2500f;
@@ -53,7 +53,7 @@ public sealed class Mission9Film : MissionFilm, ISpeckSource
             return;
         Lean(1f);
         var shape = new MeshBuilder { Storey = 12f };
-        // fine enough for bays, and for sand that is dark where it is wet
+        // the mesh needs enough faces for small bays and for dark wet sand
         shape.In(sand).Patch(32, 160, Bank, static (_, _) => new Vector3(0f, -50f, 0f), static (u, v) =>
         {
             Vector3 at = Bank(u, v);
@@ -61,7 +61,7 @@ public sealed class Mission9Film : MissionFilm, ISpeckSource
         });
         bank = new Model("Sandbank") { Mesh = shape.Build(), Material = new Material("Sandbank") { Skin = Masonry.Skin } }.Place();
         bank.SetPose(ship.Object.Position with { Y = 0f }, ship.Object.Rotation);
-        // her own foam would lie on the sand
+        // the ship's own foam would lie on the sand
         hull.Get<Waterline>()?.Enabled = false;
     }
 
@@ -71,7 +71,7 @@ public sealed class Mission9Film : MissionFilm, ISpeckSource
         hull.LocalPosition = Vector3.UnitY * (Raised * share);
     }
 
-    /// <summary>The sea breaks on the bank: that hides where the sand cuts through the water.</summary>
+    /// <summary>Adds surf around the sandbank, which also hides the edge between sand and water.</summary>
     public void Add(List<Speck> specks, Camera camera)
     {
         if (!bank.Exists() || tide >= 1f)
@@ -102,7 +102,7 @@ public sealed class Mission9Film : MissionFilm, ISpeckSource
 
     protected override void OnDisabled() => World.View.Hide(this);
 
-    /// <summary>Flat, with bays in its border, and steep only under water.</summary>
+    /// <summary>Shape of the sandbank: flat, with small bays at its border, and steep below the water.</summary>
     static Vector3 Bank(float u, float v)
     {
         (float sin, float cos) = MathF.SinCos(v * MathF.Tau);

@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Saltwing.Game;
 
-/// <summary>What the game shows of one mission besides the battle: scenery of its own when it is added, a film before the first wave, or
-/// later ones. It is found by the constant Mission in its class.</summary>
+/// <summary>Scenery and films of one mission. The scenery is added at the beginning, and there may be films before the first wave or later. The game finds the
+/// class by its constant Mission.</summary>
 public abstract class MissionFilm : Component
 {
     static readonly Dictionary<int, Type> all = typeof(MissionFilm).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(MissionFilm)))
@@ -15,18 +15,18 @@ public abstract class MissionFilm : Component
 
     public virtual IEnumerator<Wait>? Opening() => null;
 
-    /// <summary>A single word is spoken faster than it is read and understood.</summary>
+    /// <summary>Shortest time in seconds that a subtitle is shown. A single word is spoken faster than it can be read.</summary>
     const float ShortestLine = 3f;
 
-    /// <summary>A line over the radio, spoken and written. It waits until the voice before it has ended.</summary>
+    /// <summary>Speaks a line over the radio and shows its text, after the line before it has ended.</summary>
     public static IEnumerator<Wait> Say(string line)
     {
         while (GameVoiceCtrl.Instance.IsSpeaking)
             yield return Wait.Frame;
-        // once the battle is over, no line goes on about it
+        // a line that is still waiting when the battle ends is dropped
         if (PreFightInfo.Instance.gameEnded)
             yield break;
-        // m1-briefing stands in mission1.json, survival-start in survival.json
+        // texts of "m1-briefing" are in mission1.json, those of "survival-start" in survival.json
         string place = line[..line.IndexOf('-')];
         if (place[0] == 'm')
             place = "mission" + place[1..];

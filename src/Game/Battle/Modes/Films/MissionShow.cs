@@ -3,29 +3,28 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows a mission: the film that opens it, what is said over the radio, and how it ends.</summary>
+/// <summary>Presentation of a mission: its opening film, radio messages, and the windows at its end.</summary>
 public sealed class MissionShow : Component, IShow
 {
-    /// <summary>What the settings remember of a mission that was won.</summary>
+    /// <summary>Value of <see cref="Settings.MissionProgress"/> for a mission that was won.</summary>
     const int Won = 2;
 
-    /// <summary>The mission that ends with one.</summary>
+    /// <summary>The mission that ends with a sinking submarine.</summary>
     const int Submarine = 3;
 
     const float CutSeconds = 0.25f;
 
-    /// <summary>The victory is seen for so long before its page comes: in the film that ends the first mission and the last, or as a picture that
-    /// stands still.</summary>
+    /// <summary>Seconds between the victory and the result: with a film, which the first and the last mission have, and with a still picture.</summary>
     const float FilmSeconds = 6.8f, StillSeconds = 2f;
 
     static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
 
-    /// <summary>What this mission shows besides the battle; most have nothing.</summary>
+    /// <summary>Scenery and films of this mission; null for most missions.</summary>
     MissionFilm? film;
 
     PassingShot? shot;
 
-    /// <summary>The curtain is closed.</summary>
+    /// <summary>True while the screen is black.</summary>
     bool dark;
 
     public PlayerConfigure Pilot()
@@ -82,7 +81,7 @@ public sealed class MissionShow : Component, IShow
 
     protected override void OnRelease() => OpenCurtain();
 
-    /// <summary>The battle goes on until the lobby is loaded, but nothing of it is shown there.</summary>
+    /// <summary>Removes the presentation when the game returns to the lobby, because the battle goes on until the lobby is loaded.</summary>
     void Leave()
     {
         Get<FightMgr>()!.Show = null;
@@ -91,7 +90,7 @@ public sealed class MissionShow : Component, IShow
 
     void Begin(MissionBegan battle)
     {
-        // a flight without a task is not counted
+        // free flight is no mission, so it is not counted
         if (battle.Mission is not MapCtl_Stroy_0)
         {
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(battle.Mission.StageId));
@@ -126,7 +125,7 @@ public sealed class MissionShow : Component, IShow
         shot.Destroy();
     }
 
-    /// <summary>Any key cuts it short.</summary>
+    /// <summary>Plays the opening film. Any key skips it.</summary>
     public IEnumerator<Wait> Opening()
     {
         if (film?.Opening() is not { } shots)
@@ -151,7 +150,7 @@ public sealed class MissionShow : Component, IShow
         return input.Strokes.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
     }
 
-    /// <summary>At once: the game may be closed while the others still talk about it.</summary>
+    /// <summary>Saves a victory at once, because the player may close the game during the last dialogue.</summary>
     static void KeepVictory()
     {
         int mission = PreFightInfo.Instance.MissionIndex;
@@ -162,7 +161,7 @@ public sealed class MissionShow : Component, IShow
 
     void End(MissionEnded battle)
     {
-        // the battle may end in the middle of a scene
+        // the battle may end in the middle of a film
         EndScene();
         OpenCurtain();
         PreFightInfo.Instance.gameEnded = true;
@@ -179,7 +178,7 @@ public sealed class MissionShow : Component, IShow
         }
         if (!goesOn)
         {
-            // the submarine is still going down
+            // the sinking submarine has to keep moving
             if (mission != Submarine)
                 TimeEx.PauseGame();
             Run(ShowClearPage(battle.Kills, StillSeconds));

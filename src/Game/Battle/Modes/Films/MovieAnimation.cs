@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The films of a mission, made ahead and played by their keys.</summary>
+/// <summary>Films of a mission. They are created at its beginning and played by name.</summary>
 public sealed class MovieAnimation : MonoSingleton<MovieAnimation>
 {
     readonly Dictionary<string, MovieAnimationCom> films = [];

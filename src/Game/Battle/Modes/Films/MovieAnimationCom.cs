@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A film: a place for the camera, and whatever moves while it plays.</summary>
+/// <summary>One film: a node for the camera, and objects that move while it plays.</summary>
 public sealed class MovieAnimationCom : Component
 {
     public SceneObject cameraParent { get; set; } = null!;

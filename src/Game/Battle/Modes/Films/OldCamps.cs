@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The four places on the plateau that once got soup. They still stand when others fight for them.</summary>
+/// <summary>The four places that the player supplies in mission 4. Their buildings stand in later missions on the same land, too.</summary>
 static class OldCamps
 {
     const int First = 4011, Last = 4014;

@@ -1,11 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>Looks at a plane that flies straight on: from ahead of its wing slowly round it to behind.</summary>
+/// <summary>Film of a plane that flies straight on: the camera moves slowly around it, from the front to the back.</summary>
 public sealed class PassingShot(SceneObject plane) : Component
 {
     const float Seconds = 9f;
 
-    /// <summary>Degrees from its nose, metres away and above, at the beginning and at the end.</summary>
+    /// <summary>Position of the camera at the beginning and at the end: degrees from the plane's nose, metres away, and metres above.</summary>
     static readonly Vector3 ahead = new(24f, 25f, 2f), behind = new(162f, 21f, 5f);
 
     float time;

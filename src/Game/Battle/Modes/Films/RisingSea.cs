@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>Water that comes back into a land that was dry: first the lowest sand glitters, then there are shores.</summary>
+/// <summary>Water that rises over dry land. At first it covers only the lowest places.</summary>
 public sealed class RisingSea : Component
 {
-    /// <summary>Below the lowest sand.</summary>
+    /// <summary>Height of the water before it rises, which is below the lowest ground.</summary>
     const float Dry = -3f;
 
     float from = Dry, to = Dry, seconds = 1f, time = 1f;

@@ -2,10 +2,10 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>What rollers and four hundred oxen leave in the sand: a street that leads to a ship.</summary>
+/// <summary>Wide track in the sand that leads to the ship of mission 5. It was left by the rollers below the ship and by the oxen that pulled it.</summary>
 static class ShipTracks
 {
-    /// <summary>Past everything that stands beside it, to the stern of the ship.</summary>
+    /// <summary>Points of the track. It passes all landmarks and ends at the ship's stern.</summary>
     static readonly Vector3[] way =
     [
         new(-1500, 0, -6200), new(-400, 0, -3800), new(-230, 0, -2900), new(610, 0, -1650), new(1290, 0, -880), new(1960, 0, 300), new(2720, 0, 900),
@@ -14,10 +14,11 @@ static class ShipTracks
         new(-3640, 0, 4720), new(-3408, 0, 4095),
     ];
 
-    /// <summary>Metres: half its width, between two looks at the ground, and how high it lies, or the coarse ground far away would cover it.</summary>
+    /// <summary>Metres: half the width of the track, distance between two samples of the ground, and height above it, without which the coarse distant ground
+    /// would cover the track.</summary>
     const float Half = 26f, Step = 24f, Lift = 0.9f;
 
-    /// <summary>Strips are short, so that each can be left out when it is out of sight.</summary>
+    /// <summary>Length in metres of each mesh. Short ones can be culled when they are out of sight.</summary>
     const float Piece = 960f;
 
     static readonly Finish sand = Finish.Plain(0.47f, 0.345f, 0.215f, 0.95f);
@@ -42,7 +43,7 @@ static class ShipTracks
         return place with { Y = Ground.HeightAt(place.X, place.Z) + Lift };
     }
 
-    /// <summary>Two deep ruts, and hooves between them.</summary>
+    /// <summary>Brightness of the sand: two deep ruts with hoof prints between them.</summary>
     static float Tone(float along, float across)
     {
         float rut = MathF.Abs(MathF.Abs(across - 0.5f) - 0.33f) < 0.09f ? 0.58f : across is < 0.05f or > 0.95f ? 1.12f : 0.86f;

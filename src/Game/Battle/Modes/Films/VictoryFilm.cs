@@ -1,32 +1,32 @@
 namespace Saltwing.Game;
 
-/// <summary>What the winner sees while the battle does not need his hands: the last enemy bursts in slow motion, then his own plane flies home. An
-/// enemy who fell long ago is not shown again.</summary>
+/// <summary>Film after a victory: the last enemy explodes in slow motion, then the player's plane flies home. The first part is left out if the last
+/// enemy fell long ago.</summary>
 public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Component
 {
     const float SlowSeconds = 2.9f, Slow = 0.3f;
 
-    /// <summary>Seconds of the battle between the bursts, and how far they are apart.</summary>
+    /// <summary>Seconds between the explosions, and the distance between them in metres.</summary>
     const float BurstPause = 0.2f, BurstSpread = 16f;
     const int Bursts = 3;
 
     const float Distance = 170f, Height = 18f, LeastHeight = 12f, Retreat = 9f;
 
-    /// <summary>Beside the winner's plane, where the sun shines on it: from ahead of it to its flank.</summary>
+    /// <summary>Positions of the camera beside the player's plane, on the sunny side: at first in front of it, then beside it.</summary>
     static readonly Vector3 ahead = new(11f, 2.2f, 21f), beside = new(17f, 4.5f, -3f);
     const float HomeSeconds = 5f;
 
-    /// <summary>Degrees a second in which the plane comes out of whatever it flew, metres that it then climbs for each one
-    /// ahead, and how far it flies until the end.</summary>
+    /// <summary>Degrees a second in which the plane levels out, metres that it climbs for each metre ahead, and metres that it flies
+    /// until the film ends.</summary>
     const float Levelling = 40f, Climb = 0.15f, WayHome = 2300f;
 
-    /// <summary>Degrees from its heading: the first that leads past all hills is taken.</summary>
+    /// <summary>Turns in degrees that are tried for the way home. The first one without a hill in the way is taken.</summary>
     static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
 
     Quaternion home;
     float time = burning is null ? SlowSeconds : 0f;
 
-    /// <summary>The side on which the sun shines: 1 is the right one.</summary>
+    /// <summary>Side of the plane that the sun shines on: 1 for the right one, −1 for the left one.</summary>
     float? sunny;
 
     protected override void OnStarted()
@@ -58,7 +58,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
             return;
         SceneObject eye = BattleCamMgr.Instance.movieCam.Object;
         time += clock.RealDelta;
-        // the player's hands are off the stick: a plane that won in a dive would end in the sea
+        // the plane is turned towards home, because after a victory in a dive it would otherwise crash
         if (winner.Exists())
             winner.Rotation = Space.RotateTowards(winner.Rotation, home, Levelling * clock.RealDelta);
         if (time < SlowSeconds)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What remains of the lesson.</summary>
+/// <summary>Beginning and end of the lesson: statistics, saved progress, and the result.</summary>
 public sealed partial class FightGuide
 {
     const string LastLine = "guide-end";
@@ -8,12 +8,12 @@ public sealed partial class FightGuide
 
     static void Begin()
     {
-        // a beginner is shown the way to the story afterwards
+        // a player without a finished mission gets to the story afterwards
         PreFightInfo.Instance.jumpToMainBattle = GameDataManager.gameDataStageDic.Count == 0;
         ReportOnce(Settings.TutorialStartSent, LogType.Guide);
     }
 
-    /// <summary>A player who has flown it, or had enough of it, is not sent here again.</summary>
+    /// <summary>Marks the lesson as done, also when the player has left it early. The game does not start it by itself again.</summary>
     public static void Finish()
     {
         ReportOnce(Settings.TutorialEndSent, LogType.GuideEnd);
@@ -41,7 +41,7 @@ public sealed partial class FightGuide
         UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>().Show(kills);
     }
 
-    /// <summary>Once for each player on this machine.</summary>
+    /// <summary>Sends an event to the statistics, once for each player on this machine.</summary>
     static void ReportOnce(Setting<bool> sent, LogType type)
     {
         if (StatisticsTools.SendOnce(sent.Of(GameDataManager.basicPlayerInfo.UserIdText)))

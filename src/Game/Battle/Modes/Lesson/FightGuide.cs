@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows the flight lesson on the battle page: what the teacher says, and the control that he means. The battle waits for the
-/// pilot's hand, and goes on as long as it does the right thing.</summary>
+/// <summary>Flight lesson on the battle page: shows the teacher's texts and points at the control that the player should use. The battle is paused until the
+/// player uses it.</summary>
 public sealed partial class FightGuide : Component
 {
     const float Patience = 15f, SignRoom = 14f, ALetter = 0.06f;
@@ -30,7 +30,7 @@ public sealed partial class FightGuide : Component
         guidePage.holdText.Text = "";
         guidePage.tipGroup.Visible = false;
         CloseTouchArea();
-        // a pupil who pushes the stick a little aslant has to learn to turn, not to dive
+        // the stick only goes sideways, so that a diagonal push turns the plane and does not dive
         logic.joystickControl!.Model.lockY = page.aeroStickView.Get<AeroJoyStick>()!.Model.lockY = true;
         this.Listen<MissionBegan>(_ => Begin());
         this.Listen<LessonStep>(ShowStep);
@@ -52,14 +52,14 @@ public sealed partial class FightGuide : Component
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
         (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
         FightMgr.Inst!.isHeld = false;
-        // the plane flies on straight as long as the pupil does not have to turn it
+        // the player can steer only in steps that are about steering
         FlyCtrlOutput.Instance.disableFlyCtrl = task?.Group != page.joyGroup;
         CloseTouchArea();
         ShowControls();
         ShowTipAndVoice(stopVoice: now.Number > 1);
     }
 
-    /// <summary>Nothing that has not been explained yet.</summary>
+    /// <summary>Shows only the controls that the present step needs.</summary>
     void ShowControls()
     {
         logic.UnShowAllOperateBtn();
@@ -74,7 +74,7 @@ public sealed partial class FightGuide : Component
             task.Group.Visible = true;
     }
 
-    /// <summary>A key leads out of the school; a finger needs a button for it.</summary>
+    /// <summary>Shows how to leave the lesson: the name of the key, or a button on a touch screen.</summary>
     void ShowWayOut()
     {
         leaveKey = page.quitBtn.Title;
@@ -91,7 +91,7 @@ public sealed partial class FightGuide : Component
         GameVoiceCtrl.Instance.PlayChapterVoice(Line, step!.volume, stopVoice);
     }
 
-    /// <summary>Operations have a line for each device, and the one that moved last decides.</summary>
+    /// <summary>Key of the teacher's text. Steps with a control have a text for each device, and the device that was used last decides.</summary>
     string Line => task is null || step!.specialOp == "MissileTarget" ? step!.voice : $"{step!.voice}-{logic.controls!.Hand switch
     {
         Device.Gamepad => "pad",
@@ -132,7 +132,7 @@ public sealed partial class FightGuide : Component
         ShowTipAndVoice(stopVoice: true);
     }
 
-    /// <summary>What was asked for has happened: it may be seen for a moment before the lesson goes on.</summary>
+    /// <summary>Called when the player has done what a step asks for. The lesson goes on after a moment, so that the result can be seen.</summary>
     void Did(string operation)
     {
         if (done || task is null || step!.specialOp != operation)
@@ -162,7 +162,7 @@ public sealed partial class FightGuide : Component
             return;
         }
         UiObject control = logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
-        // the key of a round button hangs on its foot, and belongs into the frame
+        // the label below a round button belongs in the frame, too
         guidePage.highlight.Size = control.Size + new Vector2(0f, control is UiButton { Title.Length: > 0 } ? SignRoom : 0f);
         guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
         guidePage.highlight.Visible = task.Framed;

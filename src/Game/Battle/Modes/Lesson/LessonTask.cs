@@ -2,43 +2,44 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Something that a pilot has to do himself.</summary>
-/// <param name="Delay">seconds before the battle waits for him</param>
-/// <param name="Group">the part of the page that he needs</param>
-/// <param name="Control">what the hand points at</param>
-/// <param name="Busy">he does it just now, and the battle goes on</param>
+/// <summary>An action that the player has to do in a step of the lesson.</summary>
+/// <param name="Delay">seconds until the battle is paused to wait for the player</param>
+/// <param name="Group">part of the page with the needed controls</param>
+/// <param name="Control">control that the animated hand points at</param>
+/// <param name="Busy">true while the player does the action, so that the battle runs</param>
 sealed record LessonTask(float Delay, UiObject Group, UiObject Control, UiTransition Hand, Func<MyPlaneBehaviour, bool> Busy)
 {
-    /// <summary>For so long without a break; 0 when once is enough.</summary>
+    /// <summary>Seconds for which the action must go on; 0 if doing it once is enough.</summary>
     public float Seconds { get; init; }
 
-    /// <summary>Until the next step begins.</summary>
+    /// <summary>Seconds until the next step begins.</summary>
     public float Afterwards { get; init; }
 
-    /// <summary>What a finger uses instead of the control.</summary>
+    /// <summary>Control for fingers, if it is another one.</summary>
     public UiObject? Thumb { get; init; }
 
-    /// <summary>The control can be seen, and has a frame.</summary>
+    /// <summary>True if the control gets a frame, because it is a visible button.</summary>
     public bool Framed { get; init; }
 }
 
 public sealed partial class FightGuide
 {
-    /// <summary>A missile that has not hit by then has missed.</summary>
+    /// <summary>Seconds after which a missile counts as missed.</summary>
     const float FlightSeconds = 10f;
 
-    /// <summary>Shares of the stick from which the pupil has begun to turn, and from which he still does.</summary>
+    /// <summary>Push of the stick from which on the player counts as turning, and the smaller one at which he still does.</summary>
     const float Meant = 0.4f, Kept = 0.1f;
 
-    /// <summary>The same for the mouse, where a slow hand counts, too. A pupil who steers back pushes harder.</summary>
+    /// <summary>The same for the mouse, with a lower start because slow movements count, too. Below the second value the player steers to
+    /// the other side.</summary>
     const float MouseMeant = 0.25f, MouseKept = -0.25f;
 
-    /// <summary>Degrees from the nose to each side: missiles see a little further.</summary>
+    /// <summary>Degrees to each side of the nose within which the target counts as found. Missiles can lock a little further out.</summary>
     const float Before = 20f;
 
     void AddTasks()
     {
-        // a pupil without a finger on the screen looks at the middle of it
+        // the ring in the middle of the screen is the place to point at for players who do not use their fingers
         tasks["JoyStickLeft"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, _ => Steers(-1f)) { Seconds = 1f, Thumb = page._center };
         tasks["JoyStickRight"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeRightAnim, _ => Steers(1f)) { Seconds = 1f, Thumb = page._center };
         tasks["AeroLeft"] = new(5f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA)
@@ -53,7 +54,7 @@ public sealed partial class FightGuide
             plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };
     }
 
-    /// <summary>It is learned as soon as the plane is faster.</summary>
+    /// <summary>Completes the step as soon as the plane flies faster.</summary>
     bool OnSpeedUpDone(MyPlaneBehaviour plane)
     {
         if (plane.IsSpeedUp)
@@ -61,7 +62,7 @@ public sealed partial class FightGuide
         return plane.IsSpeedUp;
     }
 
-    /// <summary>He turns to the target, or has it before him.</summary>
+    /// <summary>True while the player turns towards the target, or has it ahead.</summary>
     bool Finds(MyPlaneBehaviour plane)
     {
         if (FightUnitsInfo.Instance.enemyUnitMangerList is not [{ Destroyed: false } target, ..])
@@ -74,8 +75,8 @@ public sealed partial class FightGuide
         return MathF.Abs(off) < Before || JoyStick.Pushed.X * off > Kept * MathF.Abs(off);
     }
 
-    /// <summary>A plane that flies where the mouse points stops turning when it is there, and swings back a little: a hand that rests still holds, but
-    /// begins nothing.</summary>
+    /// <summary>True while the player turns to a side. With the mouse, the plane stops when its nose has reached the point and swings back a little: a resting
+    /// mouse therefore continues a turn, but does not start one.</summary>
     bool Steers(float side)
     {
         float push = JoyStick.Pushed.X * side;

@@ -2,16 +2,16 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The mission is won.</summary>
+/// <summary>Result of a mission that was won.</summary>
 public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionClearFrame>
 {
-    /// <summary>Dunn gives the best mark to a pilot who brings his plane home, and one less for each that was lost.</summary>
+    /// <summary>Marks of the teacher Dunn: the best one for a player who has lost no plane, and one less for each loss.</summary>
     const int BestMark = 7, LeastMark = 2;
 
-    /// <summary>The only mission that earns an eight.</summary>
+    /// <summary>The last mission, which always earns one mark more than <see cref="BestMark"/>.</summary>
     const int LastMission = 20;
 
-    /// <summary>A reward with the gap beside it, that gap, and the room for all rewards.</summary>
+    /// <summary>Widths in logical pixels: a reward with the gap beside it, that gap, and the list of rewards.</summary>
     const float Card = 124f, Gap = 12f, Room = 520f;
 
     ItemInfo? featuredReward;
@@ -20,13 +20,13 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
 
     public override UiButton? BackButton => Pane.confirmButton;
 
-    /// <param name="kills">enemies that the player's side brought down</param>
+    /// <param name="kills">number of enemies that the player's side has shot down</param>
     public void Show(int kills)
     {
         int stage = PreFightInfo.Instance.GameStageID;
         Pane.Visible = true;
         Pane.chapterText.Text = StageRules.Title(stage);
-        // some missions are not about that
+        // missions without kills do not mention them
         Pane.numberText.Text = kills > 0 ? I18n.Translate("battle/result/kills", kills) : "";
         string[] tasks = GamestageMgr.Instance.FindStage(Digits.Of(stage))?.taskTexts.Split('|') ?? [];
         (Pane.stageText.Text, Pane.txtTask_2.Text, Pane.txtTask_3.Text) = (Task(0), Task(1), Task(2));
@@ -58,7 +58,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
     protected override void OnShown()
     {
         PreFightInfo.Instance.jumpToSignalModeView = true;
-        // a newcomer's first lobby begins with it
+        // a newcomer's first visit to the lobby begins with this chart, so it is drawn now
         Maps.WorldChart.Show(World.Current.View);
         base.OnShown();
         Root.Focus(Pane.confirmButton);
@@ -87,7 +87,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
         MissionResult.RefreshExpBar(Pane.expBar);
     }
 
-    /// <summary>When there are many they are smaller: players do not look for what lies beyond an edge.</summary>
+    /// <summary>Scales the list down until all rewards fit, because players do not scroll here.</summary>
     void ShowAllRewards()
     {
         UiList list = Pane.rewardList;

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The mission is lost; what was won before stays.</summary>
+/// <summary>Result of a mission that was lost. Rewards for what was reached before are kept.</summary>
 public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFailFrame>
 {
     public override bool ComesByItself => true;
@@ -19,12 +19,12 @@ public sealed class FighterMissionFailWindow : SimpleWindow<FightPage.MissionFai
             _ => FighterReviveWindow.Reason,
         };
         Pane.reasonText.Text = I18n.Translate(reason);
-        // no other plane helps against the ground or the rules, or where the player has no choice or flies what is advised
+        // advises another plane only if the player was beaten by enemies, has a choice, and does not fly the recommended one already
         string advised = GamestageMgr.Instance.FindStage(Digits.Of(PreFightInfo.Instance.GameStageID))?.recommendLoadout ?? "";
         bool beaten = why != Defeat.Plane || reason.StartsWith(FighterReviveWindow.ShotDown, StringComparison.Ordinal);
         MSG_QX_PLANE_CFG_DATA_R own = BasicPlaneProxy.Instance.curEquipedPlaneData;
         Pane.adviceText.Visible = beaten && !StageRules.LendsPlane(advised) && advised != $"{own.nPlaneId}|{own.nMisId}|{own.nCanId}";
-        // with this the server ends the battle and pays: here the player sees for what, in the lobby it would come out of the blue
+        // the server ends the battle and sends the rewards after this message, so that the player sees here what they are for
         Requests.NetSendUpdateWeaponBullet();
         RefreshRewardList();
         MissionResult.RefreshExpBar(Pane.expBar);

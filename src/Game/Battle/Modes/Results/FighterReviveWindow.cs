@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Offers the player to fly on, for ten seconds: the first time for nothing, later for gold.</summary>
+/// <summary>Offers the player to continue with a new plane: free for the first time, later for gold. It closes after ten seconds.</summary>
 public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
 {
     const int Seconds = 10;
@@ -23,12 +23,12 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
         Pane.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
         Pane.reasonText.Text = I18n.Translate(Reason);
         countdown = Root.Timers.Run(ReviveCountTime());
-        // a single key must not pay
+        // with a price no button has the focus, so that a single key cannot spend gold
         if (cost == 0)
             Root.Focus(Pane.reviveButton);
     }
 
-    /// <summary>What became of the plane.</summary>
+    /// <summary>Text key of the reason why the plane was lost.</summary>
     public static string Reason => FightMgr.Inst?.modeController is { LossReason: { Length: > 0 } told } ? told
         : FightMgr.Inst?.modeController?.playerPlane?.LastDamage switch
         {
@@ -39,7 +39,7 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
             _ => ShotDown,
         };
 
-    /// <summary>So begins each reason that is an enemy's doing.</summary>
+    /// <summary>Beginning of all reasons that are caused by an enemy.</summary>
     public const string ShotDown = "battle/page/shotDown";
 
     protected override void OnInit()
@@ -68,7 +68,7 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
         {
             Pane.countdownText.Text = I18n.Translate("battle/revive/givesUp", left);
             yield return Wait.Real(1f);
-            // a player who answers the telephone has not given up, nor has one whose question is covered by the search for a lost server
+            // the countdown stops while the player uses another program or another window covers this one
             while (!World.Current.Input.Attended || Root.TopWindow != this)
                 yield return Wait.Frame;
         }
@@ -83,7 +83,7 @@ public sealed class FighterReviveWindow : SimpleWindow<FightPage.ReviveFrame>
 
     void OnGiveUpClick() => Leave(onGiveUp);
 
-    /// <summary>The window goes first, so that the battle runs again when its answer arrives.</summary>
+    /// <summary>Closes the window before it reports the answer, because the battle must run again by then.</summary>
     void Leave(Callback? answer)
     {
         countdown?.Stop();

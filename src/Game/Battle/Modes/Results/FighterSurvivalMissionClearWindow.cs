@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A survival run is over, won or not: how far it came, and what the teacher says to it.</summary>
+/// <summary>Result of a survival run: waves, time, rewards, and the teacher's comment.</summary>
 public sealed class FighterSurvivalMissionClearWindow : SurvivalResult<FightPage.SurvivalClearFrame>
 {
     public override UiButton? BackButton => Pane.confirmButton;

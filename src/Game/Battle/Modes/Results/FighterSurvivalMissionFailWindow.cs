@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The plane was lost in a survival run; the waves until then are paid.</summary>
+/// <summary>Result of a survival run that <see cref="FightConst.MISSION_FAIL_REQUEST"/> has ended. The waves until then are paid.</summary>
 public sealed class FighterSurvivalMissionFailWindow : SurvivalResult<FightPage.SurvivalFailFrame>
 {
     public override UiButton? BackButton => Pane.returnButton;

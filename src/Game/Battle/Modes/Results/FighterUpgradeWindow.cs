@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A new level, told in the middle of a battle. Nothing in the game opens it.</summary>
+/// <summary>Message about a new level during a battle. Nothing in the game opens it.</summary>
 public sealed class FighterUpgradeWindow : SimpleWindow<FightPage.UpgradeFrame>
 {
     public override bool ComesByItself => true;

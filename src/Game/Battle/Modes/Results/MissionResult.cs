@@ -2,15 +2,14 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>What the windows after a mission share: the rewards that the server reports, the player's level, and the way
-/// back to the lobby.</summary>
+/// <summary>Common parts of the result windows: rewards from the server, the player's level, and the way back to the lobby.</summary>
 static class MissionResult
 {
     const int AllParts = 4;
 
-    /// <summary>Fills the list once with what has come from the server, and gives the last plane or skin among it.</summary>
-    /// <param name="sold">says what the player had enough of already</param>
-    /// <param name="gold">has a place of its own, if there is one</param>
+    /// <summary>Fills the list with the rewards that have arrived from the server, once. Returns the last plane or skin among them.</summary>
+    /// <param name="sold">shows which rewards were sold because the player had enough of them</param>
+    /// <param name="gold">separate slot for the gold, if the window has one</param>
     public static ItemInfo? TakeRewards(UiList list, UiText sold, Basics.itemSlot? gold = null)
     {
         BasicGameProxy proxy = BasicGameProxy.Instance;
@@ -20,7 +19,7 @@ static class MissionResult
         sold.Text = CommonGetRwdNormalView.Sold(rewards);
         ItemInfo? featured = null;
         list.RemoveChildrenToPool();
-        // a victory that the server heard of late comes with the next one
+        // rewards may be for two victories, if the server got the first one late: equal items are added up
         foreach (IGrouping<int, MSG_QX_GAME_REWARD_LIST_R._ITEM> same in rewards.ltData.GroupBy(static reward => reward.nItemId))
         {
             if (ItemMgr.Instance.GetById(same.Key) is not { } row)
@@ -35,7 +34,7 @@ static class MissionResult
         return featured;
     }
 
-    /// <summary>What a survival run brings: the gold is known at once, the rest when the server has paid. It is shown here and nowhere else.</summary>
+    /// <summary>Shows the rewards of a survival run. The gold is known at once, the rest appears when the server has sent it.</summary>
     public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, UiText sold, int amount)
     {
         gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, showQuality: true);
@@ -50,12 +49,12 @@ static class MissionResult
         }
     }
 
-    /// <summary>Its row, when it is something to fly, fire, wear or build in.</summary>
+    /// <summary>Row of an item that belongs in the hangar, such as a plane, a weapon or a skin; null for others.</summary>
     public static Configs.itemData? ForHangar(int item) => ItemMgr.Instance.GetById(item) is { } row
         && (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.FLAMEMISSILE_TYPE
             or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CHIP_TYPE or GoodsType.TZID_TYPE ? row : null;
 
-    /// <summary>A victory without the server is kept and reported later; the player should know.</summary>
+    /// <summary>Tells the player that a victory without a connection is saved and will be reported later.</summary>
     public static void TellWhenOffline()
     {
         if (!TcpManager.ServerConnectState)
@@ -66,7 +65,7 @@ static class MissionResult
 
     public static void RefreshExpBar(UiProgressBar bar) => (bar.Value, bar.Max) = GameDataManager.basicPlayerInfo.LevelBar;
 
-    /// <summary>A new level is celebrated before anything else.</summary>
+    /// <summary>Shows the window for a new level, if there is one, before the next step.</summary>
     public static void CheckLevelUp(Callback then)
     {
         if (BasicGameProxy.Instance.isLevelUp)

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Game;
 
-/// <summary>A row of the result.</summary>
+/// <summary>One player's row in the result.</summary>
 public sealed class PvpResultDetailItemData
 {
     public int id;
@@ -14,10 +14,10 @@ public sealed class PvpResultDetailItemData
     public int score, holdScore;
 }
 
-/// <summary>How a battle between people ended, for the windows that follow it.</summary>
+/// <summary>Result of a battle between players.</summary>
 public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gold, RoomOutcome Outcome, PvpResultDetailItemData[] Rows)
 {
-    /// <summary>Why it ended before its time; mostly nothing.</summary>
+    /// <summary>Reason why the battle has ended early; mostly empty.</summary>
     public string Reason { get; init; } = "";
 
     public static PvpResultData Of(RoomBattleEnded end)

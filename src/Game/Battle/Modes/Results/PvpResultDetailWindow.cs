@@ -2,12 +2,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Who did what, and what it has brought.</summary>
+/// <summary>Detailed result of a battle between players: each player's score, and the rewards.</summary>
 public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 {
     const int Own = 1, Report = 0, Friend = 1;
 
-    /// <summary>Smaller numbers belong to robots, which make no friends.</summary>
+    /// <summary>Lowest number of a real account. Smaller ones belong to robots, which cannot become friends.</summary>
     const int FirstAccount = 100000;
 
     readonly List<(Pvp.InfoItemCom Item, PvpResultDetailItemData Row)> rows = [];
@@ -16,7 +16,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 
     public override UiButton? BackButton => Pane.closeBtn;
 
-    /// <summary>What the score counts: planes, or damage to strongholds, for which each row has its share.</summary>
+    /// <summary>Page for the kind of score: planes shot down, or damage to strongholds, with one more column.</summary>
     static int Aim => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold ? 1 : 0;
 
     static bool PaysNothing => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE;
@@ -60,7 +60,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
         Pane.reportBtn.OnClick.Add(() => SetAddFriendMode(false));
     }
 
-    /// <summary>What the last button of each row is for.</summary>
+    /// <summary>Switches the last button of each row between adding a friend and reporting a player.</summary>
     void SetAddFriendMode(bool on)
     {
         foreach ((Pvp.InfoItemCom item, PvpResultDetailItemData row) in rows)
@@ -104,14 +104,14 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 
     static void OnAddFriendClick(int user) => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
 
-    /// <summary>There is no office that takes reports: a server belongs to somebody whom the players know.</summary>
+    /// <summary>Tells the player how to report somebody. Reports are not sent, because each server belongs to somebody whom its players know.</summary>
     static void OnReportClick(PvpResultDetailItemData row) => NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/report", row.nickName));
 
-    /// <summary>Once, and he reads it.</summary>
+    /// <summary>Likes a player, once: he gets a chat message.</summary>
     static void OnLikeClick(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.fabulousBtn.Visible = false;
-        // the line begins a conversation, with a stranger as with a friend
+        // the message opens a conversation, which also works with strangers
         GameDataManager.basicChatDataInfo.Know(row.id, row.nickName, row.lv, online: 1);
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, (int)MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE, row.id,
             I18n.Translate("room/phrase5"));

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Victory or defeat. First the players see the last plane fall.</summary>
+/// <summary>Shows victory, defeat or draw after a battle between players. It waits until the last plane has fallen.</summary>
 public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
 {
     const float Shock = 3f, Reading = 1f;
@@ -25,7 +25,7 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
     IEnumerator<Wait> DelayShow(PvpResultData result)
     {
         Say(result.Outcome, SoundKey.VoiceWin1, SoundKey.VoiceLose1);
-        // whoever comes back only for the result still sits behind the curtain
+        // a player who joins after the end has only a black screen, so there is nothing to wait for
         if (UIWindowManager.Instance.GetWindow<FighterFadeWindow>() is not { IsShowing: true })
             yield return Wait.Real(Shock);
         if (Disposed)
@@ -45,19 +45,19 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
         Root.AwaitCalm(this);
     }
 
-    /// <summary>There is no voice for a draw.</summary>
+    /// <summary>Plays a voice for victory or defeat. There is none for a draw.</summary>
     static void Say(RoomOutcome outcome, string victory, string defeat)
     {
         if (outcome != RoomOutcome.Draw)
             GameVoiceCtrl.Instance.PlayPvpGameVoice(outcome == RoomOutcome.Victory ? victory : defeat);
     }
 
-    /// <summary>What the plane has learnt comes between, once its window stands.</summary>
+    /// <summary>Opens the window with the plane's new experience, then the detailed result.</summary>
     void OnTouchNext()
     {
         Pane.Visible = false;
         PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
-        // without the game server nobody knows what that is: it comes with the next login
+        // without the game server the experience is unknown until the next login
         bool untold = BasicGameProxy.Instance.fightOver is null && !TcpManager.ServerConnectState;
         if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null || untold)
             OnExpSettlementClosed();

@@ -1,19 +1,19 @@
 namespace Saltwing.Game;
 
-/// <summary>How a survival run ended.</summary>
+/// <summary>Result of a survival run.</summary>
 public sealed record SurvivalBattleResult
 {
     public int iLevel { get; init; }
 
-    /// <summary>Waves that were reached.</summary>
+    /// <summary>Number of waves that were won.</summary>
     public int iWave { get; init; }
 
     public bool isWin { get; init; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public int iPassTime { get; init; }
 
-    /// <summary>Gold, without what a record adds.</summary>
+    /// <summary>Gold without the bonus for a record.</summary>
     public int iRwd { get; init; }
 
     public bool isNewRecord { get; init; }

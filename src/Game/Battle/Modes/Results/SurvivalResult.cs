@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The end of a survival run: one press leads back to where it was chosen.</summary>
+/// <summary>Result window of a survival run. One key leads back to the list of modes.</summary>
 public abstract class SurvivalResult<T> : Dialog<T> where T : Engine.Ui.UiComponent
 {
     public sealed override bool ComesByItself => true;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What a survival run shows besides the battle: a word over the radio, and how far it came.</summary>
+/// <summary>Presentation of a survival run: radio messages, and the result.</summary>
 public sealed class SurvivalShow : Component
 {
     /// <summary>Waves that begin with a line over the radio.</summary>
@@ -9,10 +9,10 @@ public sealed class SurvivalShow : Component
         [5] = "survival-ace", [8] = "survival-crowd", [10] = "survival-ace-2", [15] = "survival-staff", [20] = "survival-last",
     };
 
-    /// <summary>The most waves that earn each mark, from one to seven; a player who wins them all gets an eight.</summary>
+    /// <summary>Highest wave for each mark from 1 to 7. A player who wins all waves gets an 8.</summary>
     static readonly int[] marks = [2, 5, 8, 11, 14, 17, int.MaxValue];
 
-    /// <summary>What two voices need to say that the run is won.</summary>
+    /// <summary>Seconds that the two voices need for announcing the victory.</summary>
     const float CheerSeconds = 4.8f, ClearSeconds = 2f;
 
     bool recordTold;

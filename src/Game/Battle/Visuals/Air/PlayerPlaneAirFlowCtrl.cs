@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The streaks of air about the player's plane: they rush with its speed, and stay behind in some manoeuvres.</summary>
+/// <summary>Streaks of air around the player's plane. Their speed follows that of the plane, and in some manoeuvres they do not turn with it.</summary>
 public sealed class PlayerPlaneAirFlowCtrl : Component
 {
     const float Slow = 0.5f, Normal = 1f, Fast = 1.5f;
@@ -47,7 +47,7 @@ public sealed class PlayerPlaneAirFlowCtrl : Component
             streak.Speed = SimulationSpeed;
     }
 
-    /// <summary>Detached it keeps its heading and only goes along.</summary>
+    /// <summary>Detaches the streaks from the plane, or attaches them again. Detached ones move with the plane but keep their direction.</summary>
     void OnDetach(bool detach, SceneObject target)
     {
         (detached, follow, lastPosition) = (detach, target, target.Position);

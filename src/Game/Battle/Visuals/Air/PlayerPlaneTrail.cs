@@ -2,8 +2,8 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>The thread of vapour behind a wing tip. It is as long at any speed. On the player's plane the two threads
-/// draw towards each other, and fan out in manoeuvres.</summary>
+/// <summary>Vapour trail of a wing tip. Its length does not depend on the speed. On the player's plane the two trails come closer towards their ends, and
+/// spread in manoeuvres.</summary>
 public sealed class PlayerPlaneTrail : Component
 {
     enum Status { SA, SAEnding, SAEnd }
@@ -11,24 +11,25 @@ public sealed class PlayerPlaneTrail : Component
     const int Samples = 60;
     const float TrailLength = 80f, LeastStep = 1f, MostScale = Samples / 10f - 0.1f;
 
-    /// <summary>Half the width at the wing and at the tail.</summary>
+    /// <summary>Half the width of the trail at the wing and at its end.</summary>
     const float StartWidth = 0.1f, EndWidth = 0.4f;
 
-    /// <summary>Close to the eye threads stay thin. The player's own always are, and a little brighter for it.</summary>
+    /// <summary>Greatest width near the camera, and the factor that makes up for it by more brightness on the player's plane, whose trails
+    /// are always near.</summary>
     const float Widest = 0.0035f, Brighter = 1.7f;
 
-    /// <summary>Metres from the eye at which a thread is much thinner than a pixel.</summary>
+    /// <summary>Distance from the camera in metres beyond which a trail is too thin to be seen.</summary>
     const float Seen = 700f;
 
-    /// <summary>The player turns on the spot before his own eyes: his threads have so many points for each of the profile.</summary>
+    /// <summary>Points of the player's trails for each point of the profile. They need more, because the player sees sharp turns from close by.</summary>
     const int Finer = 3;
 
     const float TailSpread = 0.2f, FullFan = 1.5f, FanReach = 80f;
 
-    /// <summary>Of a manoeuvre's last step: at its beginning the threads come together again.</summary>
+    /// <summary>Share of a manoeuvre's last step in which the trails come together again.</summary>
     const float ClosingShare = 1f / 18f;
 
-    // Where along its way the thread has points; 10 is the tail.
+    // Positions of the trail's points along the recorded path; 10 is its end.
     static readonly float[] playerProfile = [0f, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10f];
     static readonly float[] otherProfile = [0f, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10f];
 
@@ -43,14 +44,14 @@ public sealed class PlayerPlaneTrail : Component
     float sampleScale = 1f, endingDuration, endingElapsed;
     bool hidden, hovering;
 
-    /// <summary>The thread of the other wing tip.</summary>
+    /// <summary>Trail of the other wing tip.</summary>
     public PlayerPlaneTrail? Partner { get; set; }
 
     public IReadOnlyList<Vector3> Points => line.Points;
 
     protected override void OnStarted()
     {
-        // a whole way that never was: the first frames draw nothing strange
+        // all samples start at the plane, so that the first frames draw no line from elsewhere
         Array.Fill(history, Object.Position);
         playerPlane = Object.GetAbove<MyPlaneBehaviour>();
         profile = playerPlane is null ? otherProfile : playerProfile;
@@ -79,7 +80,7 @@ public sealed class PlayerPlaneTrail : Component
         int finer = playerPlane is null ? 1 : Finer;
         for (int i = 0; i <= (profile.Length - 1) * finer; i++)
             line.Points.Add(ShapePoint(Along(i / finer, i % finer / (float)finer), fan));
-        // the newest point is the tip itself, not where it was a metre ago
+        // the newest sample may be up to a metre behind the wing tip
         line.Points[0] = Object.Position;
     }
 
@@ -107,7 +108,7 @@ public sealed class PlayerPlaneTrail : Component
 
     bool IsNear() => World.View.Current is { } eye && Vector3.DistanceSquared(eye.Object.Position, history[head]) < Seen * Seen;
 
-    /// <summary>Quick planes leave long steps between their samples, so fewer of them are drawn.</summary>
+    /// <summary>Computes how many samples the trail covers. A fast plane leaves longer steps between them, so it needs fewer.</summary>
     void ComputeSampleScale()
     {
         float length = 0f;
@@ -127,7 +128,7 @@ public sealed class PlayerPlaneTrail : Component
         return Vector3.Lerp(Sample(whole), Sample(whole + 1), back - whole);
     }
 
-    /// <summary>How wide the threads fan out just now.</summary>
+    /// <summary>Computes how far the trails spread at the moment.</summary>
     float Fan(float dt)
     {
         if (status == Status.SAEnding)

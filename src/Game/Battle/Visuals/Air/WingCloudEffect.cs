@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Damp air turns white over the wings at high speed and in hard climbs.</summary>
+/// <summary>White clouds over the wings at high speed and in steep climbs.</summary>
 public sealed class WingCloudEffect : Component
 {
     const float FadeIn = 1f, FadeOut = 0.75f, FastShare = 0.9f, PullShare = 0.4f;
@@ -10,10 +10,10 @@ public sealed class WingCloudEffect : Component
     Colour[] colorArray = [];
     bool forced;
 
-    /// <summary>0 to 1 of the clouds is seen.</summary>
+    /// <summary>Opacity of the clouds, 0 to 1.</summary>
     public float Cover { get; private set; }
 
-    /// <summary>Switched on only while there is something to see.</summary>
+    /// <summary>Object with the clouds. It is active only while they can be seen.</summary>
     public required SceneObject effect { get; init; }
 
     protected override void OnStarted()

@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>A missile is heard as it rushes past the player's ears.</summary>
+/// <summary>Plays the sound of a missile that passes close to the player.</summary>
 public sealed class FlyBy : Component
 {
-    /// <summary>In the recording it is nearest after so many seconds.</summary>
+    /// <summary>Seconds from the start of the recording to its loudest moment.</summary>
     const float NearestAfter = 0.85f;
 
-    /// <summary>What passes farther away, or hardly faster than the plane, makes no rush.</summary>
+    /// <summary>Greatest distance and lowest relative speed at which a passing missile can be heard.</summary>
     const float Earshot = 70f, Slowest = 60f;
 
     Vector3? before;

@@ -2,7 +2,7 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>The smoke behind a missile. It outlives the missile and fades where it is.</summary>
+/// <summary>Smoke trail of a missile. It stays and fades when the missile is gone.</summary>
 public sealed class MisTailing : Component
 {
     readonly List<Flicker> fires = [];
@@ -15,7 +15,7 @@ public sealed class MisTailing : Component
 
     public static string PoolOf(MisDamageType type) => MissileKinds.Of(type).Trail;
 
-    /// <summary>A fresh missile drops before its motor starts to smoke.</summary>
+    /// <summary>Starts the smoke after a delay, because a new missile first drops without its motor.</summary>
     public void DelayParticleSystem(float seconds)
     {
         Burn(false);

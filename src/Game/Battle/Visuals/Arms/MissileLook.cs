@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>What is seen of a missile out of the pool: whatever just hung below the wing, and the fire behind it.</summary>
+/// <summary>Model and flame of a pooled missile. The model is that of the weapon below the wing that fired it.</summary>
 public sealed class MissileLook : Component
 {
     static readonly Vector3 exhaust = new(2.6f, 1.3f, 0.5f);
@@ -16,7 +16,7 @@ public sealed class MissileLook : Component
     MeshRenderer body = null!;
     SceneObject fire = null!;
 
-    /// <summary>A missile by its number in the tables, a special one by the number of its model.</summary>
+    /// <summary>Finds the model of a weapon by its id: in the table of special weapons, or else in that of missiles.</summary>
     public static Model ModelOf(string id)
     {
         Dictionary<string, Model> known = Session.Get<Shelf>().Models;

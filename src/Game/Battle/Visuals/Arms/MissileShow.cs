@@ -1,16 +1,16 @@
 namespace Saltwing.Game;
 
-/// <summary>Gives every missile its smoke and every torpedo its wake. A trail outlives what made it.</summary>
+/// <summary>Adds smoke trails to missiles and wakes to torpedoes. The trails stay for a while when their missile is gone.</summary>
 public sealed class MissileShow : MonoSingleton<MissileShow>
 {
     const float TrailDelay = 0.2f;
 
-    /// <summary>Behind the screws of a torpedo.</summary>
+    /// <summary>Position of the wake behind a torpedo's propeller.</summary>
     static readonly Vector3 wake = new(0f, 0f, -6.23f);
 
     readonly Dictionary<SceneObject, SceneObject> trails = [];
 
-    /// <summary>The trail, as long as it hangs on the missile.</summary>
+    /// <summary>Trail of a missile; null when it has ended.</summary>
     public SceneObject? TrailOf(MisBehaviorWrap missile) => trails.GetValueOrDefault(missile.Object);
 
     public override void Release() => trails.Clear();
@@ -22,7 +22,7 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
             launch.Missile.misObj.Get<MissileLook>()?.Wear(launch.Kind.id);
             Attach(launch.Missile.Object, launch.Kind.damageType, Vector3.Zero);
         });
-        // the smoke of the one before leads right to it
+        // the next missile of a chain smokes at once, because its smoke continues that of the one before
         this.Listen<MissileJumped>(jump => TrailOf(jump.Missile)?.Get<MisTailing>()!.DelayParticleSystem(0f));
         this.Listen<MissileEnded>(end =>
         {

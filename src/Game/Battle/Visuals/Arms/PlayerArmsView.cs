@@ -2,13 +2,13 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The arms of the player's plane as he sees and hears them: missiles below the wings, the roar of the cannon.</summary>
+/// <summary>Appearance and sounds of the player's weapons: missiles below the wings, and the sound of the cannon.</summary>
 public sealed class PlayerArmsView : Component
 {
-    /// <summary>The loop of the cannon was written for this pitch.</summary>
+    /// <summary>Pitch at which the recorded loop of the cannon sounds right.</summary>
     const float CannonPitch = 1.6f;
 
-    /// <summary>A shorter burst leaves a softer echo.</summary>
+    /// <summary>Seconds of firing below which the softer echo is played.</summary>
     const float ShortBurst = 0.3f;
 
     static readonly Vector3 shieldPlace = new(0f, 0f, -0.8f), shieldScale = new(0.8f);
@@ -25,7 +25,7 @@ public sealed class PlayerArmsView : Component
                 Dress();
         });
         this.Listen(FightConst.MISSILES_MOUNTED, MountArms);
-        // whatever drops things, and whenever it became able to
+        // any part of the plane that can drop things may cause this event, also later in the battle
         this.Listen(Constant.LOCK_CAMERA, _ => Object.GetOrAdd<Projection>());
     }
 
@@ -64,7 +64,7 @@ public sealed class PlayerArmsView : Component
         }
     }
 
-    /// <summary>Extra rails are a special weapon's.</summary>
+    /// <summary>Shows the ordinary missiles, but not on the extra rails, which belong to a special weapon.</summary>
     static void RefreshNormalMissile(NormalMissiles missiles, string kind) =>
         PlaneOutSideCtrl.MountMissiles(missiles.Rails.Take(NormalMissiles.UsualCapacity), kind);
 

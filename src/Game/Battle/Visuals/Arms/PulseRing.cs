@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>A thin ring of light that runs outwards over a level plane. Its sender stays in sight: lights that lie over each other
-/// there would be one white ball.</summary>
+/// <summary>Thin ring of light that spreads horizontally from its sender. It is thin so that the sender stays visible, because overlapping lights would add up
+/// to a white ball.</summary>
 public sealed class PulseRing : Component, ISpeckSource
 {
     const int Pieces = 90;
     const float Seconds = 0.9f;
 
-    /// <summary>Half the width of the line and of the glow around it, in shares of the ring, and how much of the light each has.</summary>
+    /// <summary>Half the width and the brightness of the line and of the glow around it, relative to the ring.</summary>
     static readonly (float Width, float Light)[] bands = [(0.006f, 1f), (0.022f, 0.25f)];
 
     static readonly Vector3 light = new(0.35f, 0.75f, 1.5f);
@@ -16,7 +16,7 @@ public sealed class PulseRing : Component, ISpeckSource
 
     public void Send(Vector3 from) => (Object.Position, began) = (from, Clock.Time);
 
-    /// <summary>How far it runs.</summary>
+    /// <summary>Final radius of the ring.</summary>
     public required float Radius { get; init; }
 
     public void Add(List<Speck> specks, Camera camera)

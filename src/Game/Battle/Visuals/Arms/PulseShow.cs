@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A pulse is seen before it is felt: a blue ring that runs outwards from the boss. And the shield of her last stand.</summary>
+/// <summary>Effects of bosses: the blue ring of an electromagnetic pulse, and the shield that is raised at the end.</summary>
 public sealed class PulseShow : Component
 {
     readonly Dictionary<float, PulseRing> rings = [];
@@ -11,7 +11,7 @@ public sealed class PulseShow : Component
         this.Listen<ShieldRaised>(Raise);
     }
 
-    /// <summary>A skin of sparks: thin enough to aim through, clear enough to stay outside.</summary>
+    /// <summary>Covers a shield with sparks. They are thin enough to aim through, but show that the player should stay outside.</summary>
     static void Raise(ShieldRaised shield) => shield.Shield.Add(new ParticleSystem(new ParticleKind
     {
         Shape = SpeckShape.Glow, Rate = 420f, Life = (0.4f, 0.8f), Size = (0.5f, 1.7f), Growth = 1.4f, Radius = shield.Radius, Shell = 0.02f, Follows = true,

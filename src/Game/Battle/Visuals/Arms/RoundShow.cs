@@ -2,11 +2,11 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>What the eye gets of cannon rounds. A pilot who looks along a gun would see only dots, so two guns beside the player's nose
-/// seem to fire in turn. The rounds themselves fly from the muzzle.</summary>
+/// <summary>Tracers of cannon rounds. Seen along the barrel they would be only dots, so the player's rounds seem to come from two guns beside the nose in turn.
+/// In the rules they start at the muzzle.</summary>
 public sealed class RoundShow : Component
 {
-    /// <summary>A round never leaves its plane more slowly than by this share of its speed.</summary>
+    /// <summary>Lowest speed at which a tracer moves ahead of its plane, as a share of the round's speed.</summary>
     const float LeastLead = 0.2f;
 
     Vector3 gun = new(1.9f, 0.1f, -4.5f);

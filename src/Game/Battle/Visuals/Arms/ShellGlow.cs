@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A shell glows when it leaves the barrel.</summary>
+/// <summary>Lets a shell glow for a moment after it has left the barrel.</summary>
 public sealed class ShellGlow : Component
 {
     const float Seconds = 0.5f;

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>A flap over a nozzle: it lifts while the plane boosts, and lets more air to the fire.</summary>
+/// <summary>Flap over an engine's nozzle, which opens while the plane boosts.</summary>
 public sealed class EjectorAnimation : SpeedFollower
 {
-    /// <summary>Degrees at the top speed.</summary>
+    /// <summary>Angle of the open flap in degrees, at top speed.</summary>
     const float rotX = 15f;
 
     Vector3 initAngle;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The shaft of light behind each nozzle: gone while the plane is slow.</summary>
+/// <summary>Beam of light behind each nozzle, which disappears while the plane is slow.</summary>
 public sealed class EngineCtrl : SpeedFollower
 {
     const float Dark = 0.3f;

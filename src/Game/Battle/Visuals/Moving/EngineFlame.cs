@@ -1,15 +1,15 @@
 namespace Saltwing.Game;
 
-/// <summary>The fire behind the nozzles: short and red while the plane is slow, long and blue while it boosts.</summary>
+/// <summary>Flames behind the nozzles: short and red while the plane is slow, long and blue while it boosts.</summary>
 public sealed class EngineFlame : SpeedFollower
 {
     const float flameNormalLen = 5f, flameMaxLen = 6.15f, flameMinLen = 2.2f;
     const float engineNormalColorStrength = 1f, engineMaxColorStrength = 2f, engineMinColorStrength = 0.35f;
 
-    /// <summary>The colour is there before the top speed.</summary>
+    /// <summary>Factor by which the colour changes earlier than the length, so that it is complete before the top speed.</summary>
     const float ColourLead = 1.7f;
 
-    /// <summary>What is left of the light at the least speed.</summary>
+    /// <summary>Share of the light that is left at the lowest speed.</summary>
     const float Embers = 0.4f;
 
     static readonly Colour flameUpSpeedColor = new(1.0f, 1.25f, 1.7f);
@@ -17,7 +17,7 @@ public sealed class EngineFlame : SpeedFollower
     readonly List<Flame> flameRender = [];
     float[] lengths = [];
 
-    /// <summary>What glows inside the nozzles.</summary>
+    /// <summary>Material of the glowing parts inside the nozzles.</summary>
     public Material? engine { get; init; }
 
     protected override void OnStarted()

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>How far the player pushes, as the parts of his plane follow it.</summary>
+/// <summary>Position of the player's stick, for the moving parts of his plane.</summary>
 static class PlaneStick
 {
-    /// <summary>x right, y down, each −1 to 1; nothing while the plane does not fly yet.</summary>
+    /// <summary>Reads the stick: x to the right, y down, each −1 to 1; zero while the plane does not fly yet.</summary>
     public static Vector2 Read()
     {
         if (!PlayerPlaneGenReady.isExisted || !FlyCtrlOutput.Exist)

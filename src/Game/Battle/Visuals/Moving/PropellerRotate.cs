@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A propeller. Its speed swings slowly, so that the eye sees it turn forwards, stand and turn back.</summary>
+/// <summary>Turns a propeller. Its speed changes slowly between forwards and backwards, as a real one seems to do on film.</summary>
 public sealed class PropellerRotate : Component
 {
     const float Idle = 60f, IdleSeconds = 6f, Spun = -2000f, SpunSeconds = 8f, SpinUp = 0.1f;

@@ -2,7 +2,7 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>A large rocket burns as soon as it rises, whatever moves it.</summary>
+/// <summary>Flame of a large rocket, which starts when the rocket rises.</summary>
 public sealed class RisingFire : Component
 {
     const float Least = 4f, Wide = 5f;

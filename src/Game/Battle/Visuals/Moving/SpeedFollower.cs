@@ -1,13 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>A part of a plane that looks different at each speed. It rests while the speed stays.</summary>
+/// <summary>Base class for parts of a plane whose look depends on its speed. They are updated only when the speed changes.</summary>
 public abstract class SpeedFollower : Component
 {
     SpeedCtrl? speed;
     float last = float.NaN;
 
-    /// <param name="above">0 at cruising speed, 1 at the top speed</param>
-    /// <param name="below">1 at cruising speed, 0 at the least speed</param>
+    /// <param name="above">0 at cruising speed, 1 at top speed</param>
+    /// <param name="below">1 at cruising speed, 0 at the lowest speed</param>
     protected abstract void Show(float above, float below);
 
     protected override void OnStarted() => speed = Object.GetAbove<SpeedCtrl>();

@@ -1,9 +1,9 @@
 namespace Saltwing.Game;
 
-/// <summary>The petals of a nozzle: they open while the plane boosts.</summary>
+/// <summary>Petals of an engine's nozzle, which open while the plane boosts.</summary>
 public sealed class TailpipeControl : SpeedFollower
 {
-    /// <summary>How much wider a nozzle is at the top speed.</summary>
+    /// <summary>Share by which the nozzle is wider at top speed.</summary>
     const float Opening = 0.11f;
 
     protected override void Show(float above, float below)

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>A control surface of the player's plane that follows the stick, or an air brake that opens while he slows.</summary>
+/// <summary>Control surface of the player's plane, which follows the stick, or its air brake, which opens when the plane slows down.</summary>
 public sealed class WingRot : Component
 {
     public enum WingType { Spoiler, VerticalTrail, HorizontalTrail, Wing, FrontHorizontalTrail, None }
@@ -17,7 +17,7 @@ public sealed class WingRot : Component
 
     public bool isLeft { get; init; }
 
-    /// <summary>Degrees at a full push: x for turning, y for climbing.</summary>
+    /// <summary>Angles in degrees at a full push: x for turning, y for climbing.</summary>
     public Vector3 rotAngle { get; init; }
 
     protected override void OnStarted()

@@ -2,8 +2,8 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>A plane that was shot down: takes over its model, slows, noses down and rolls, and bursts after a moment or
-/// where it hits the ground.</summary>
+/// <summary>Wreck of a plane that was shot down. It takes over the plane's model, slows down, noses down and rolls, and explodes after a moment or when it
+/// hits the ground.</summary>
 public sealed class OtherDropEffect : Component
 {
     public const string PitchPivot = "Pitch", RollPivot = "Roll";
@@ -46,7 +46,7 @@ public sealed class OtherDropEffect : Component
         pitch = MathF.Min(pitch + PitchRate * step, mostPitch);
         pitchPivot.LocalRotation = Space.Euler(pitch, 0f, 0f);
         rollPivot.Rotate(new Vector3(0f, 0f, rollSpeed * step));
-        // far away it was drawn larger, and falls as large; a pilot who comes near sees its true size
+        // distant planes are drawn larger; the wreck keeps that size until the player comes near
         rollPivot.LocalScale = new Vector3(MathF.Min(firstSize, SeenSize.At(Object.Position)));
         elapsed += step;
         if (elapsed >= duration)

@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Gives the named parts of a plane model what makes them move, burn and leave trails.</summary>
+/// <summary>Adds movement, flames and trails to the named parts of a plane's model.</summary>
 public static class PlaneLife
 {
     const float ShaftWidth = 0.16f, ShaftLength = 4.91f;
@@ -24,7 +24,7 @@ public static class PlaneLife
         (PlaneParts.AirBrake, WingRot.WingType.Spoiler, false, default),
     ];
 
-    /// <summary>What every plane in a battle has.</summary>
+    /// <summary>Adds the effects that all planes have.</summary>
     public static void Give(SceneObject model)
     {
         PlayerPlaneTrail? left = Trail(model, PlaneParts.WingTipLeft), right = Trail(model, PlaneParts.WingTipRight);
@@ -33,7 +33,7 @@ public static class PlaneLife
         AddToEach<PropellerRotate>(model, PlaneParts.Propeller);
     }
 
-    /// <summary>What only the player's plane has: it is seen from close by, and follows his stick and throttle.</summary>
+    /// <summary>Adds the effects of the player's plane, which is seen from close by: control surfaces, engines and clouds.</summary>
     public static void GiveToPlayer(SceneObject model)
     {
         Give(model);

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What moves, burns and hums on a plane that the computer flies.</summary>
+/// <summary>Skin, effects and engine sound of a plane that the computer flies.</summary>
 public sealed class PlaneLook : Component
 {
     const float LowestPitch = 0.5f;
@@ -37,7 +37,7 @@ public sealed class PlaneLook : Component
         MaxDistance = ASMgr.maxPlaneFlyDis,
     });
 
-    /// <summary>The engine is as high as it is near.</summary>
+    /// <summary>Adapts the pitch of the engine to the distance: the closer, the higher.</summary>
     protected override void OnUpdate()
     {
         if (World.Sound.Listener is not { } ears)

@@ -2,12 +2,12 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The arms below the wings, in battle and in the hangar.</summary>
+/// <summary>Models of weapons below the wings, in battle and in the hangar.</summary>
 public static partial class PlaneOutSideCtrl
 {
     static readonly Vector3 shortened = new(1f, 1f, 0.857f);
 
-    /// <summary>In place of what hung there before.</summary>
+    /// <summary>Replaces the missiles below the wings.</summary>
     public static void MountMissiles(SceneObject model, string missileId)
     {
         UnmountMissiles(model);
@@ -32,8 +32,8 @@ public static partial class PlaneOutSideCtrl
         Clear(model.FindDeep(PlaneParts.MissileRight));
     }
 
-    /// <summary>Hangs a special weapon on a plane that is only looked at.</summary>
-    /// <param name="missileId">the ordinary missile of the plane</param>
+    /// <summary>Shows a special weapon on a plane outside of battles, for instance in the hangar.</summary>
+    /// <param name="missileId">id of the plane's ordinary missile</param>
     public static void SetupSpecialWeapon(string specialId, SceneObject model, int position, string missileId)
     {
         UnmountSpecialWeapon(model, position);
@@ -43,8 +43,8 @@ public static partial class PlaneOutSideCtrl
         MountModel(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], missileId);
     }
 
-    /// <summary>The mounts, and on them what is loaded.</summary>
-    /// <param name="missileId">the ordinary missile of the plane, for rails that carry more of them</param>
+    /// <summary>Shows the mounts of a special weapon and the weapons on them.</summary>
+    /// <param name="missileId">id of the plane's ordinary missile, which mounts for additional missiles carry</param>
     public static void MountModel(Configs.SpecialWeaponData row, SceneObject left, SceneObject right, IReadOnlyList<SceneObject> rails, string missileId)
     {
         AttachModel(row, left);

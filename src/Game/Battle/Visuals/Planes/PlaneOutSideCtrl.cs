@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>What hangs on the outside of a plane: effects, missiles, the shimmer of its shield.</summary>
+/// <summary>Attachments of a plane: lights, missiles, and the light of its shield.</summary>
 public static partial class PlaneOutSideCtrl
 {
     const string PointEffect = "lamp";
@@ -23,7 +23,7 @@ public static partial class PlaneOutSideCtrl
             MyDebug.Debug.LogWarning($"there is no point {point}", model);
     }
 
-    /// <summary>Switched off: a hit shows it for a while.</summary>
+    /// <summary>Creates the light of a shield. It stays inactive until a hit.</summary>
     public static SceneObject? CreateShieldEffect(SceneObject parent, Vector3 place, Vector3 scale)
     {
         if (Templates.Create(FightConst.PATH_SHIELD_EFFECT, parent) is not { } effect)

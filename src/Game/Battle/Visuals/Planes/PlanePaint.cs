@@ -2,10 +2,10 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Paints a plane with a skin of the tables.</summary>
+/// <summary>Applies the skins of the tables to planes.</summary>
 public static class PlanePaint
 {
-    /// <summary>Without a skin the plane keeps the paint that it has.</summary>
+    /// <summary>Applies a skin. Without one the plane keeps its present paint.</summary>
     public static void Wear(SceneObject plane, string? skinId)
     {
         if (PlaneSkinMgr.Instance.GetSkin(skinId) is not { } row || !int.TryParse(row.id, CultureInfo.InvariantCulture, out int id))

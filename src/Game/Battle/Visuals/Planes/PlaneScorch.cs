@@ -2,13 +2,13 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Rounds leave sparks and soot on the player's plane: he sees from behind that he is hit, and how badly.</summary>
+/// <summary>Sparks and soot on the player's plane after hits, so that the player sees the damage from behind.</summary>
 public sealed class PlaneScorch : Component
 {
-    /// <summary>How much light a plane with hardly any hull left still gives back, and seconds until the soot is there.</summary>
+    /// <summary>Brightness of a plane whose hull is almost destroyed, and seconds in which the soot appears.</summary>
     const float Blackest = 0.38f, SootTime = 0.4f;
 
-    /// <summary>Rounds strike the back of the plane, which is what its pilot sees.</summary>
+    /// <summary>Size of the area where sparks appear: the back of the plane, which the player sees.</summary>
     static readonly Vector3 back = new(5f, 0.6f, 5f);
 
     readonly List<MeshRenderer> parts = [];

@@ -2,7 +2,7 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Planes that have taken much trail smoke: the player sees what his hits have done, and whom to finish.</summary>
+/// <summary>Smoke and fire behind damaged planes. They show the player how much damage his hits have done.</summary>
 public sealed class PlaneWounds : Component
 {
     const float SmokesBelow = 0.65f, BurnsBelow = 0.3f;
@@ -16,7 +16,7 @@ public sealed class PlaneWounds : Component
     SmokeTrail? trail;
     ParticleSystem? ownTrail;
 
-    /// <summary>The model of the player's plane. Its smoke stays thin and off to one side, for he looks through it.</summary>
+    /// <summary>Model of the player's own plane; null for others. Its smoke is thin and on one side, because the player looks through it.</summary>
     public SceneObject? Own { get; init; }
 
     protected override void OnAwake()
