@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What every battle needs besides its mission, whether it is shown or not.</summary>
+/// <summary>Sets up the parts that every battle needs besides its mission: collision layers and managers.</summary>
 public sealed class Battlefield : IContent
 {
     public void Register(Session session)

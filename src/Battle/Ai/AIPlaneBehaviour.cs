@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>A plane was shot down and falls. One that always falls the same way is told to be steady.</summary>
+/// <summary>Sent when a plane has been shot down and begins to fall. A steady plane always falls in the same way.</summary>
 public readonly record struct PlaneFell(SceneObject Plane, float Speed, bool Steady);
 
-/// <summary>A fighter that the computer flies: does what its pilot says, takes hits, and falls out of the sky.</summary>
+/// <summary>A fighter flown by the computer. Carries out its AI pilot's orders, takes damage and falls when it is shot down.</summary>
 public class AIPlaneBehaviour : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Planes)
@@ -13,12 +13,12 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     const float LaunchSpeed = 300f;
 
-    /// <summary>Off: the plane always falls the same way. Lessons want to show it.</summary>
+    /// <summary>Whether the plane falls in a random way when it is shot down. Off in lessons, which show the fall.</summary>
     public bool deadBoomRand { get; set; } = true;
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
-        // the records come first: listeners that hear of the plane may ask for them
+        // the records come first, because listeners of the plane's creation may read them
         unitProperty = NewRecord();
         missilePropertyToAir = new MisAttribute();
         cannonProperty = new CannAttribute();
@@ -51,7 +51,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     protected virtual UnitAttribute NewRecord() => new();
 
-    /// <summary>The end, once all listeners have heard of it. What a script clears away just vanishes.</summary>
+    /// <summary>Removes the plane after all listeners have been told. A plane that a script clears away vanishes without a fall.</summary>
     protected virtual void Leave()
     {
         if (LastDamage != DamageSource.Clear)

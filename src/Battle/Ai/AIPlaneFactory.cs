@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Makes planes with a pilot of the computer. They are complete at once.</summary>
+/// <summary>Base of the factories that create planes with an AI pilot.</summary>
 public abstract class PilotedPlaneFactory : UnitFactory
 {
     protected static SceneObject? Create(UnitCreateInfo order, string planeCode, string alias, bool expert)
@@ -35,7 +35,7 @@ public abstract class PilotedPlaneFactory : UnitFactory
     }
 }
 
-/// <summary>Fighters of the enemy and of friends, drawn from the planes of their grade.</summary>
+/// <summary>Creates enemy and friendly fighters. The model is picked at random from the planes of their grade.</summary>
 public sealed class AIPlaneFactory : PilotedPlaneFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order)
@@ -48,14 +48,14 @@ public sealed class AIPlaneFactory : PilotedPlaneFactory
     }
 }
 
-/// <summary>Planes of a mission that fly like another player.</summary>
+/// <summary>Creates the robot planes of a mission, which fly like a human player.</summary>
 public sealed class AIRobotFactory : PilotedPlaneFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order) =>
         order.code is { } code ? Create(order, code, I18n.Translate("battle/robotName"), expert: true) : null;
 }
 
-/// <summary>Swarms of drones that fly and fight as one plane.</summary>
+/// <summary>Creates swarms of drones, which fly and fight as one plane.</summary>
 public sealed class PilotlessUnitCreator : PilotedPlaneFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order) =>

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>What comes next between two fights.</summary>
+/// <summary>Chooses the next move between two fights.</summary>
 public static partial class PlaneAIAPI
 {
-    /// <summary>No pilot escorts a target that flies behind him.</summary>
+    /// <summary>Escort moves, which are left out while the target is behind the plane.</summary>
     static readonly List<SPlaneAIMT> escorts = [SPlaneAIMT.elc, SPlaneAIMT.erc];
 
     public static void ChooseNextMove(PlaneAITempData d)

@@ -5,13 +5,13 @@ public static partial class PlaneAIAPI
 {
     const float BankSmoothTime = 0.6f;
 
-    /// <summary>Turns of less than the first need no bank, from the second on it is full.</summary>
+    /// <summary>Degrees of turn from which the plane starts to bank and from which it banks fully, and the full bank in degrees.</summary>
     const float BankFrom = 10f, BankFull = 30f, MostBank = 45f;
 
-    /// <summary>What pilots take for the speed of a target, whatever it flies.</summary>
+    /// <summary>Target speed that AI pilots assume when they aim ahead, whatever the target is.</summary>
     const float AssumedTargetSpeed = 200f;
 
-    /// <summary>Pilots fly past what they would run into in so many seconds, by so many metres.</summary>
+    /// <summary>Seconds before a collision with the target at which a pilot turns aside, and metres that he keeps from it.</summary>
     const float PassTime = 0.5f, PassRoom = 30f;
 
     public static void TurnTo(PlaneAITempData d, Quaternion wanted, float rate)
@@ -40,7 +40,8 @@ public static partial class PlaneAIAPI
         TurnToPoint(d, d.target.Position + d.target.Forward * (AssumedTargetSpeed * time), rate);
     }
 
-    /// <summary>Nobody can follow a plane that suddenly stops before him. Whoever would run into his target flies past it.</summary>
+    /// <summary>Steers above or below the target when the plane is about to run into it, for instance because the target has braked hard. Returns
+    /// true if it did.</summary>
     static bool FliesPast(PlaneAITempData d, SceneObject target, float rate)
     {
         Vector3 way = target.Position - d.planeObject.Position;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What every state of an AI pilot can ask and do. Without a target, questions about it are answered with no.</summary>
+/// <summary>Queries and actions shared by all states of an AI pilot. Queries about the target return false when there is none.</summary>
 public static partial class PlaneAIAPI
 {
     const float CannonReachSqr = 1600f * 1600f, CannonCone = 15f;
@@ -46,7 +46,8 @@ public static partial class PlaneAIAPI
     public static bool RollMissileFire(PlaneAITempData d) =>
         d.Chance.Value > 1f - d.missileChance && d.lastMissileTime + d.missileCooldown < d.Now;
 
-    /// <summary>The plane sits behind the player's, nearer than all others: it stays there instead of swinging round again.</summary>
+    /// <summary>True while the plane is behind the player's plane and nearer to it than all other enemies. It then stays there instead of flying
+    /// another move.</summary>
     public static bool HoldsTail(PlaneAITempData d)
     {
         if (!d.target.Exists() || d.targetUnit?.unitAction is not MyPlaneBehaviour || !IsOnTailOf(d.planeObject, d.target))
@@ -69,7 +70,7 @@ public static partial class PlaneAIAPI
 
     public static bool MoveTimeUp(PlaneAITempData d) => d.searchLeftTime + d.movePhaseTime < d.Now;
 
-    /// <summary>Where the plane is as its target sees it: 1 to 4 on the right from ahead to behind, 8 to 5 on the left.</summary>
+    /// <summary>Sector around the target in which the plane is: 1 to 4 on the right from front to back, 8 to 5 on the left, 0 without a target.</summary>
     public static int TargetSector(PlaneAITempData d) => TargetSector(d.target, d.planeObject);
 
     public static int TargetSector(SceneObject? observer, SceneObject? subject)

@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>The pilot of an AI plane: lets its state machine steer, then flies ahead. There is no flight model: AI
-/// planes turn at a limited rate and move along their nose.</summary>
+/// <summary>Pilot of an AI plane. The state machine steers, then the plane moves along its nose. There is no flight model, only a limited turn
+/// rate.</summary>
 public sealed class PlaneAICtrl : Component, IMissileTarget
 {
-    /// <summary>Robots in the place of players evade hard from this grade on.</summary>
+    /// <summary>Robots above this grade evade missiles like experts. Grades are counted within a family of GradeFamily.</summary>
     const int HardGrade = 3, GradeFamily = 1000;
 
-    /// <summary>A missile tells of itself in each frame; one that has been silent for so many seconds is gone.</summary>
+    /// <summary>Seconds without a warning after which the missile counts as gone. A missile warns its target in each frame.</summary>
     const float WarningLasts = 0.2f;
 
-    /// <summary>The node of a plane that leans into turns.</summary>
+    /// <summary>Name of the node that leans into turns.</summary>
     public const string BankPivot = "BankPivot";
 
     S_PlaneAI_SetTarget? setTargetMonitor;
@@ -33,7 +33,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
         data.ApplyGrade(grade, expertMode);
     }
 
-    /// <summary>Gives the pilot the plane, and the plane the values of its grade.</summary>
+    /// <summary>Assigns the plane to the pilot and fills its records with the values of its grade.</summary>
     public void SetActionAndProperty(PlaneBehaviour plane, int grade)
     {
         data.plane = plane;
@@ -50,7 +50,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     public void SetSpecificTarget(IEnumerable<SceneObject> candidates) =>
         (setTargetMonitor ??= new()).SetCandidates(candidates);
 
-    /// <summary>Keeps the plane near something: within x and y of the fence along x and z, and below its height.</summary>
+    /// <summary>Keeps the plane near an object: within fence.X metres along x, fence.Y along z, and below the height plus fence.Y.</summary>
     public void SetRangeToTarget(SceneObject anchor, Vector3 fence, float height) =>
         (rangeMonitor ??= new()).SetFence(anchor, fence, height);
 
@@ -85,7 +85,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
         Object.Position += Object.Forward * (speed * Clock.Delta);
     }
 
-    /// <summary>The order is the order of importance: a monitor that steers keeps those after it from doing so.</summary>
+    /// <summary>Monitors are added in the order of importance: when one of them steers, those after it are skipped in that frame.</summary>
     void BuildStateMachine()
     {
         bool hard = data.plane.specificType == UnitSpecificType.RobotPlanes && grade % GradeFamily > HardGrade;
@@ -100,6 +100,6 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
         machine.EnterMonitors(data);
     }
 
-    /// <summary>Each robot is flown on one machine, and those of the two sides may be on two.</summary>
+    /// <summary>Each robot is flown on one player's machine only. The robots of the two sides may be on different machines.</summary>
     void OnRoomMasterChanged(bool localIsMaster) => Enabled = data.plane.FlownHere;
 }

@@ -3,9 +3,9 @@ namespace Saltwing.Battle;
 /// <summary>Which weapons an AI plane may use.</summary>
 public enum FireType { All, NoDoAttr, Cannon, Missile }
 
-/// <summary>What an AI pilot knows and has in mind. All its states read and write this one record. Times are battle
-/// time in seconds, distances that end on Sqr are squared. What he has not done yet was long ago, not when the game was
-/// started: else his first minute would hang on how long it has run.</summary>
+/// <summary>Working data of an AI pilot, read and written by all its states. Times are battle time in seconds; distances whose names end in Sqr are
+/// squared. Times of past actions start at minus infinity, so that a pilot's first minute does not depend on how long the game has been
+/// running.</summary>
 public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, FireType fireType)
 {
     const float CruiseEasing = 10f;
@@ -19,7 +19,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public bool doAttack { get => field && BattleRules.Now.AtWar; } = doAttack;
     public FireType fireType { get; } = fireType;
 
-    // how well the pilot flies
+    // skill of the pilot
     public int moveLevel { get; private set; }
     public bool expertMode { get; private set; }
     public bool agile { get; private set; }
@@ -27,10 +27,10 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public float movePhaseTime { get; private set; }
     public float turnSpeed { get; private set; }
 
-    /// <summary>Between fights planes turn a little more gently.</summary>
+    /// <summary>Turn rate between fights, a little lower than in a fight.</summary>
     public float cruiseTurnSpeed => turnSpeed - CruiseEasing;
 
-    // the target and the weapons for it
+    // target and weapons
     public SceneObject? target { get; private set; }
     public UnitWrap? targetUnit { get; private set; }
     public float lockRange { get; set; }
@@ -39,7 +39,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public float missileCooldown { get; private set; }
     public double lastMissileTime { get; set; } = double.NegativeInfinity;
 
-    /// <summary>How far away the target was when the plane was last steered at it, and when that was.</summary>
+    /// <summary>Distance to the target when the plane was last steered at it, and the time of that.</summary>
     public float aimedDistance { get; set; }
     public double aimedTime { get; set; } = double.NegativeInfinity;
 
@@ -68,11 +68,11 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public float threatDistSqr { get; set; }
     public SceneObject? threat { get; set; }
 
-    // velocities of the dampings
+    // velocities kept for the smoothing functions
     public Vector3 specialRotSpeed;
     public float rotZVel, levelBankVel;
 
-    /// <summary>How far the visible model leans, degrees; the plane itself never rolls for a turn.</summary>
+    /// <summary>Lean of the visible model in degrees. The plane itself does not roll in a turn.</summary>
     public float Bank
     {
         get => bank;
@@ -127,7 +127,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
 
 static class ChanceOfLists
 {
-    /// <summary>Any number of a list; 0 when it is empty.</summary>
+    /// <summary>A random element of the list; 0 when it is empty.</summary>
     public static float OneOf(this Chance chance, float[]? values) =>
         values is { Length: > 0 } ? values[chance.Range(0, values.Length)] : 0f;
 }

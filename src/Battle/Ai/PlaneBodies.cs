@@ -1,10 +1,10 @@
 namespace Saltwing.Battle;
 
-/// <summary>Planes with a pilot of the computer, as the rules see them: what can be hit, and the node that leans.</summary>
+/// <summary>Bodies of AI planes as the rules need them: a collider, and the node that leans into turns.</summary>
 public sealed class PlaneBodies : IContent
 {
-    /// <summary>Less than the player sees, or every second pass nose to nose would be a crash. Farther away <see cref="FarSize"/> makes it
-    /// easier to hit.</summary>
+    /// <summary>Size of the collider in metres. Smaller than the visible model, because planes that pass each other head-on would crash too often.
+    /// <see cref="FarSize"/> enlarges it at a distance.</summary>
     static readonly Vector3 size = new(7f, 2.5f, 11f);
 
     public void Register(Session session) => Templates.RegisterFamily(FightConst.PATH_PLANE_BODY, static name =>

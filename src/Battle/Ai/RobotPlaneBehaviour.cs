@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Flies in the place of a player: with the same records and a shield. Its shots send no events.</summary>
+/// <summary>A robot that takes the place of a player: has the same records and a shield. Its shots send no events.</summary>
 public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
 {
     public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes)

@@ -1,22 +1,22 @@
 namespace Saltwing.Battle;
 
-/// <summary>One thing that an AI pilot does or minds.</summary>
+/// <summary>A state or a monitor of an AI pilot.</summary>
 public interface PlaneAIState
 {
     void Enter(PlaneAITempData d);
 
-    /// <summary>One frame. A monitor that gives true has steered: nothing after it runs.</summary>
+    /// <summary>Runs one frame. A monitor returns true when it has steered; then nothing after it runs.</summary>
     bool Execute(PlaneAITempData d);
 
     void Exit(PlaneAITempData d);
 }
 
-/// <summary>The head of an AI pilot: one state at a time, and monitors that may take over before it.</summary>
+/// <summary>State machine of an AI pilot: one current state, and monitors that run before it and may take over.</summary>
 public sealed class S_PlaneAI_Mac
 {
     readonly List<PlaneAIState> monitors = [];
 
-    /// <summary>One of each kind, made at the start and not in the middle of a fight.</summary>
+    /// <summary>One state for each kind of move, created in advance instead of during a fight.</summary>
     readonly S_PlaneAI_MBase[] moves = [.. Enumerable.Range(0, (int)SPlaneAIMT.fro + 1).Select(static kind => CreateMoveState((SPlaneAIMT)kind))];
 
     readonly S_PlaneAI_Search search = new();
@@ -68,7 +68,7 @@ public sealed class S_PlaneAI_Mac
         return moves[(int)kind];
     }
 
-    /// <summary>Flies a move to the side that suits the way the plane comes from, or now and then to the other.</summary>
+    /// <summary>Picks the left or the right version of a move: mostly the one that suits the direction the plane comes from, sometimes the other.</summary>
     public static SPlaneAIMT ResolveMoveSide(PlaneAITempData d, SPlaneAIMT kind)
     {
         if (!d.target.Exists() || AIMoveStateMgr.Instance.GetRow(kind) is not { canMirror: true, mirrorType: not SPlaneAIMT.none } row)

@@ -1,14 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>What strengthens the player's plane for a while, or for the rest of the battle.</summary>
+/// <summary>A buff of the player's plane. It acts once, for a while, or for the rest of the battle.</summary>
 public abstract class BuffBase
 {
     public Configs.BuffDataData data { get; private set; } = null!;
 
-    /// <summary>The player has paid for twice the effect.</summary>
+    /// <summary>True if the player has paid for the double effect.</summary>
     public bool doubleEffect { get; private set; }
 
-    /// <summary>Each new plane of the player gets it again.</summary>
+    /// <summary>True for a buff that is applied again to each new plane of the player.</summary>
     public virtual bool IsLasting => false;
 
     protected int Value => doubleEffect ? data.value * 2 : data.value;
@@ -17,9 +17,9 @@ public abstract class BuffBase
 
     public abstract void Apply(MyPlaneBehaviour plane);
 
-    /// <summary>It would do something for the plane as it is, had it been given that often already.</summary>
+    /// <summary>Whether the buff would still help the plane after it has been applied this many times.</summary>
     public virtual bool HelpsAfter(int times, MyPlaneBehaviour plane) => true;
 
-    /// <summary>For those that go on by themselves: false once they are over.</summary>
+    /// <summary>Updates a buff that acts repeatedly. Returns false once it has ended.</summary>
     public virtual bool TickBuff(MyPlaneBehaviour? plane, float dt) => false;
 }

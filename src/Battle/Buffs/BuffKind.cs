@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>One kind of buff. Its record stands in the file that applies it, as a static field named Kind: a new kind is that one
-/// file and rows of its table. Kinds without a file are given by the room server.</summary>
+/// <summary>A kind of buff. Each buff class declares its own in a static field named Kind, so that a new kind needs only its class and rows in the
+/// table. Kinds without a class are applied by the room server.</summary>
 public sealed record BuffKind(BuffType Type, Func<BuffBase> Make)
 {
     public BuffBase Build(Configs.BuffDataData row, bool doubled)

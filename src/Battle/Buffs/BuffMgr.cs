@@ -1,13 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>A buff acts on the player's plane: once, or again after a while.</summary>
+/// <summary>Sent each time a buff acts on the player's plane.</summary>
 public readonly record struct BuffFelt(BuffType Type);
 
-/// <summary>Other buffs last for the rest of the battle now.</summary>
+/// <summary>Sent after a buff has been given, when the list of lasting buffs may have changed.</summary>
 public readonly record struct BuffsChanged;
 
-/// <summary>Gives buffs to the player's plane. The lasting ones go over to his next plane, those that go on for a while end with
-/// this one.</summary>
+/// <summary>Applies buffs to the player's plane. Lasting buffs are passed on to the next plane; timed buffs end with the current one.</summary>
 public sealed class BuffMgr : MonoSingleton<BuffMgr>
 {
     static readonly Dictionary<BuffType, BuffKind> kinds =
@@ -19,13 +18,13 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     static MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
-    /// <summary>Nobody needs a repair for a whole hull.</summary>
+    /// <summary>Whether the buff would help the plane now. A repair, for instance, does nothing for a plane with full HP.</summary>
     public static bool IsWorthTaking(Configs.BuffDataData row) => HelpsAfter(0, row);
 
-    /// <summary>A player who pays for twice the effect must get more for it.</summary>
+    /// <summary>Whether the double effect would help more than the single one. Otherwise the player would pay for nothing.</summary>
     public static bool IsWorthDoubling(Configs.BuffDataData row) => HelpsAfter(1, row);
 
-    /// <summary>Gives a buff now. Without a plane, a lasting one waits for the next.</summary>
+    /// <summary>Applies a buff now. Without a plane, a lasting buff waits for the next one.</summary>
     public void BuffFactory(Configs.BuffDataData row, bool doubleEffect)
     {
         if (KindOf(row) is not { } kind)

@@ -10,7 +10,7 @@ public sealed class HpRecBuff : BuffBase
         plane.planeProperty.Hp + data.value * times < plane.planeProperty.MaxHp;
 }
 
-/// <summary>Repairs a share at once, one after each period, and ends with the plane.</summary>
+/// <summary>Repairs a part of the hull at once and another part after each period. Ends with the plane.</summary>
 public sealed class HpRecGapBuff : BuffBase
 {
     public static readonly BuffKind Kind = new(BuffType.HpRecDuration, static () => new HpRecGapBuff());

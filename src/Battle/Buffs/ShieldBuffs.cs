@@ -22,7 +22,7 @@ public sealed class ShieldRecBuff : ShieldBuff
     protected override float Points(MyPlaneBehaviour plane, int value) => value;
 }
 
-/// <summary>As much shield as a share of the greatest HP.</summary>
+/// <summary>Restores the shield by a percentage of the maximum HP.</summary>
 public sealed class ShieldRecBaseHpBuff : ShieldBuff
 {
     public static readonly BuffKind Kind = new(BuffType.ShieldRecBaseHp, static () => new ShieldRecBaseHpBuff());

@@ -1,6 +1,7 @@
 namespace Saltwing.Battle;
 
-// Listeners of both buses. They are no Action: one that takes an object must not pass for one that takes a string.
+// Listeners of both buses. They are not declared as Action, because Action is contravariant: a listener that takes an object would be accepted for an
+// event that carries a string.
 public delegate void Callback();
 public delegate void Callback<T>(T a);
 public delegate void Callback<T1, T2>(T1 a, T2 b);

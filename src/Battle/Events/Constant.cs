@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Names of battle and screen events, posted on <see cref="Messenger"/> unless said otherwise. On the bus the text counts, not the
+/// <summary>Battle and screen events, posted on <see cref="Messenger"/> unless stated otherwise. The bus identifies an event by its text, not by its
 /// field.</summary>
 public static partial class Constant
 {
     public static readonly Event<string, int> WAVE_BANNER = new("MissionTipUpdate"); // title, wave
-    public static readonly Event<string, int, int> OBJECTIVE_UPDATE = new("MissionInfoUpdate"); // what, how many, of how many
+    public static readonly Event<string, int, int> OBJECTIVE_UPDATE = new("MissionInfoUpdate"); // objective, done, total
     public static readonly Event OBJECTIVE_HIDE = new("MissionClear");
     public static readonly Event<float> FightLeftTimeUpdate = new(nameof(FightLeftTimeUpdate)); // seconds
     public static readonly Event<int, int, int, int, int> FightScoreUpdate = new(nameof(FightScoreUpdate)); // blue, red, kills, deaths, assists
@@ -14,7 +14,7 @@ public static partial class Constant
     public static readonly Event<string> OCCUPY_INFO = new("OccupationStateText");
     public static readonly Event<float> WAVE_TIMER = new("TaskTimeUpdate"); // seconds, −1 hides
     public static readonly Event WAVE_TIMER_ALERT = new("TaskTimeBegin");
-    public static readonly Event<Configs.FightStroyData, IEnumerator<Wait>?> DIALOGUE_LINE = new("StroyTextUpdate"); // with what goes on after the line
+    public static readonly Event<Configs.FightStroyData, IEnumerator<Wait>?> DIALOGUE_LINE = new("StroyTextUpdate"); // line, and the routine after it
     public static readonly Event OnClickChipLocationItem = new(nameof(OnClickChipLocationItem));
     public static readonly Event OnItemInfoUpdate = new(nameof(OnItemInfoUpdate));
     public static readonly Event OnTurnToRenould = new(nameof(OnTurnToRenould));
@@ -57,7 +57,7 @@ public static partial class Constant
     public static readonly Event<SceneObject> MSG_MissileJamming = new("MissileJamming"); // jamming plane
     public static readonly Event MSG_MissileJammingCDPro = new("MissileJammingCDPro");
     public static readonly Event<SceneObject> MSG_InvisileMisLoseTarget = new("InvisileMisLoseTarget"); // hidden plane
-    public static readonly Event<string, float> BATTLE_TIP = new("GameSmallInfo"); // what, seconds
+    public static readonly Event<string, float> BATTLE_TIP = new("GameSmallInfo"); // text, seconds
     public static readonly Event MSG_FlameTracer = new("FlameTracer");
     public static readonly Event MSG_FlameTracerCDPro = new("FlameTracerCDPro");
     public static readonly Event SWITCH_MISSILE_TARGET = new("SwitchMissileTarget");
@@ -71,7 +71,7 @@ public static partial class Constant
     public const string Msg_RefreshMoney = nameof(Msg_RefreshMoney);
     public const string Msg_ShopChuangeType = nameof(Msg_ShopChuangeType); // ShopPart
 
-    /// <summary>The language of all texts; a session begins in that of the desktop.</summary>
+    /// <summary>Language of all texts. A session starts with the language of the desktop.</summary>
     public static Language USER_LANGUAGE
     {
         get => TableSet.Current.Language;

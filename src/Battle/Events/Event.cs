@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The name of an event on <see cref="Messenger"/>; the listener's type says what the event carries. Only the text counts: two
-/// with the same text are one event.</summary>
+/// <summary>Name of an event on <see cref="Messenger"/>. The listener's type gives the arguments of the event. Two names with the same text are the
+/// same event.</summary>
 public abstract record NamedEvent<TListener>(string Name) where TListener : Delegate;
 
 public sealed record Event(string Name) : NamedEvent<Callback>(Name);

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The names that a battle shares. Here: what happens in it, posted on <see cref="Messenger"/>. Events that carry a unit, a weapon
-/// or a mission's goals stand beside these.</summary>
+/// <summary>Shared constants of a battle. This file has the general events, posted on <see cref="Messenger"/>. Events about units, weapons and
+/// mission goals are declared in the folders of those.</summary>
 public static partial class FightConst
 {
     public static readonly Event<SceneObject> PLAYER_CREATED = new(nameof(PLAYER_CREATED));

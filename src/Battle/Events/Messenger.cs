@@ -4,9 +4,9 @@ namespace Saltwing.Battle;
 
 public enum MessengerMode { DONT_REQUIRE_LISTENER = 0, REQUIRE_LISTENER = 1 }
 
-/// <summary>The battle bus: parts of a battle tell each other what happens without knowing each other. The events
-/// stand in <see cref="FightConst"/>, <see cref="Constant"/> and <see cref="BattleEvents"/>. <see cref="Listening"/> subscribes a
-/// component for as long as it lives.</summary>
+/// <summary>The event bus of a battle, through which its parts communicate without knowing each other. The events are declared in
+/// <see cref="FightConst"/>, <see cref="Constant"/> and <see cref="BattleEvents"/>. <see cref="Listening"/> subscribes a component for as long as it
+/// exists.</summary>
 public static class Messenger
 {
     public static void AddEventListener<TListener>(NamedEvent<TListener> name, TListener listener) where TListener : Delegate =>
@@ -15,7 +15,7 @@ public static class Messenger
     public static void RemoveEventListener<TListener>(NamedEvent<TListener> name, TListener listener) where TListener : Delegate =>
         Remove(name.Name, listener);
 
-    /// <summary>Tells something that has a type of its own. It needs no listener.</summary>
+    /// <summary>Posts an event that is identified by its type. It needs no listener.</summary>
     public static void Tell<T>(T what) where T : struct => BroadcastEvent(EventOf<T>.Named, what);
 
     public static bool IsHeard<TListener>(NamedEvent<TListener> name) where TListener : Delegate => eventTable.ContainsKey(name.Name);

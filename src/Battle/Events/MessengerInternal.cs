@@ -2,12 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Saltwing.Battle;
 
-/// <summary>Who listens to what on the battle bus, whatever the arguments are.</summary>
+/// <summary>Keeps the listeners of the battle bus, whatever arguments they take.</summary>
 static class MessengerInternal
 {
     public const MessengerMode DEFAULT_MODE = MessengerMode.DONT_REQUIRE_LISTENER;
 
-    /// <summary>A combined delegate never changes: the one that a broadcast calls is its own snapshot.</summary>
+    /// <summary>Delegates are immutable: a broadcast calls the listeners that were there when it began, even if one of them subscribes or leaves
+    /// meanwhile.</summary>
     sealed class Table : Dictionary<string, Delegate>;
 
     public static Dictionary<string, Delegate> eventTable => Session.Get<Table>();
@@ -28,7 +29,7 @@ static class MessengerInternal
         Take(events, name, known, listener);
     }
 
-    /// <summary>Takes a listener away if it is still there, whatever became of its event.</summary>
+    /// <summary>Removes a listener if it is still subscribed. Unlike <see cref="Remove"/>, it throws nothing if it is not.</summary>
     public static void Forget(string name, Delegate listener)
     {
         Dictionary<string, Delegate> events = eventTable;
@@ -48,7 +49,7 @@ static class MessengerInternal
 
     static void Take(Dictionary<string, Delegate> events, string name, Delegate known, Delegate listener)
     {
-        // takes the newest equal one; a name without listeners is free for other arguments
+        // removes the last equal listener; a name without listeners may be used with other arguments again
         if (Delegate.Remove(known, listener) is { } rest)
             events[name] = rest;
         else

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>A short line that the player reads in passing.</summary>
+/// <summary>Shows a short message on the battle screen for a moment.</summary>
 public static class Tip
 {
     const float UsualSeconds = 2f;
 
-    /// <param name="path">of the text, into which the values go</param>
+    /// <param name="path">path of the text into which the values are inserted</param>
     public static void Show(string path, params ReadOnlySpan<object?> values) => Show(UsualSeconds, path, values);
 
     public static void Show(float seconds, string path, params ReadOnlySpan<object?> values) =>

@@ -1,4 +1,4 @@
 namespace Saltwing.Battle;
 
-/// <summary>How a value follows its target: times in seconds.</summary>
+/// <summary>Parameters for smoothing a value towards its target. Times are in seconds.</summary>
 public readonly record struct BdParams(float fastGain, float minSmoothTime, float maxSmoothTime, EaseTween.EaseType easeType);

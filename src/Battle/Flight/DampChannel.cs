@@ -1,10 +1,10 @@
 namespace Saltwing.Battle;
 
-/// <summary>Follows a target with a smoothing time that adapts: short for a far or a steadily held target, long for
-/// one that just changed. This is what makes the plane feel direct without twitching.</summary>
+/// <summary>Smooths a value towards a moving target. The smoothing time is short for a distant or a steadily held target and long for one that has
+/// just changed, so that the plane responds directly but does not twitch.</summary>
 public sealed class DampChannel
 {
-    /// <summary>How much of the range a stick may wander and still count as held.</summary>
+    /// <summary>Share of the range that a stick may move and still count as held.</summary>
     const float HoldTolerance = 0.0875f;
     const float BlendWeight = 0.875f;
     const float FastestFollow = 57f, FollowSpeed = 60f;
@@ -13,7 +13,7 @@ public sealed class DampChannel
 
     public void Reset() => (velocity, anchor, previous, held) = (0f, 0f, 0f, 0f);
 
-    /// <summary>For rates and the bank: rushes when it already moves quickly toward the target.</summary>
+    /// <summary>For turn rates and the bank angle. Follows the target faster while the value already moves quickly towards it.</summary>
     public float DampRate(float value, float target, float range, in BdParams p, float dt)
     {
         if (Arrived(value, target))

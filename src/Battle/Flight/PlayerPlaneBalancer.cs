@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Levels the wings again after turns in a climb or a dive, while the player does not steer hard both ways.</summary>
+/// <summary>Levels the wings after turns in a climb or a dive, unless the stick is pushed far along both axes.</summary>
 public sealed class PlayerPlaneBalancer(SceneObject root)
 {
     const float StartRoll = 5f, StopRoll = 0.1f;
 
-    /// <summary>Stick deflections that leave the plane free to level; full deflection is 0.28.</summary>
+    /// <summary>Stick deflections below which the plane levels itself; full deflection is 0.28.</summary>
     const float StickXFree = 0.25f, StickYFree = 0.15f;
     const int LookEvery = 10;
 

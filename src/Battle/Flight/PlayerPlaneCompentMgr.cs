@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>Holds the parts of the player's plane together and gives the flight step its turn, once the battle has
-/// begun and while it is not paused.</summary>
+/// <summary>Gives access to the components and nodes of the player's plane, and runs its flight step once the battle has begun and while it is not
+/// paused.</summary>
 public sealed class PlayerPlaneCompentMgr : Component
 {
     public PlayerPlaneCtrl playerControl { get; private set; } = null!;
@@ -9,7 +9,7 @@ public sealed class PlayerPlaneCompentMgr : Component
     public PlayerPlaneFlightRange playerAutoPilot { get; private set; } = null!;
     public PlayerPlaneGenReady genReady { get; private set; } = null!;
 
-    /// <summary>What the plane can do.</summary>
+    /// <summary>Attributes of the plane, such as its speeds and HP.</summary>
     public PlaneAttribute planeProperty { get; private set; } = null!;
 
     public SceneObject FighterTF { get; private set; } = null!;
@@ -19,7 +19,7 @@ public sealed class PlayerPlaneCompentMgr : Component
     public SceneObject RealModel { get; private set; } = null!;
     public SceneObject ModelMaster { get; private set; } = null!;
 
-    /// <summary>Finds the rig's nodes; before anything else.</summary>
+    /// <summary>Finds the nodes of the plane. Must be called before anything else.</summary>
     public void PreInit()
     {
         FighterTF = Node(Object, PlayerRig.Fighter);
@@ -41,7 +41,7 @@ public sealed class PlayerPlaneCompentMgr : Component
 
     public void ResetFighterTFLocAndPos() => FighterTF.SetLocalPose(Vector3.Zero, Quaternion.Identity);
 
-    /// <summary>The pilot has the plane: it does what his stick says.</summary>
+    /// <summary>True while the player flies the plane: the battle has begun and is not paused.</summary>
     public bool IsFlown => IsRunning && !TimeEx.IsPaused && genReady is { IsFinished: true };
 
     protected override void OnUpdate()

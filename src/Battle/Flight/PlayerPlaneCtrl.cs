@@ -6,7 +6,7 @@ public sealed class PlayerPlaneCtrl : Component
 {
     const float HoverLevelling = 40f;
 
-    /// <summary>Sideways speeds that drops and shells get from the left and the right mount.</summary>
+    /// <summary>Sideways speed of weapons that leave the left or the right mount, in metres per second.</summary>
     const float SideSpeed = 20f;
 
     PlayerPlaneCompentMgr rig = null!;
@@ -16,28 +16,28 @@ public sealed class PlayerPlaneCtrl : Component
     public SpeedCtrl speedCtrl { get; private set; } = null!;
     public PlayerPlaneFlightCtrl flyControl { get; private set; } = null!;
 
-    /// <summary>Where the pilot holds it: x to the right, y down, each −1 to 1.</summary>
+    /// <summary>Position of the pilot's stick: x to the right, y down, each −1 to 1.</summary>
     public Vector2 Stick { get; set; }
 
-    /// <summary>The stick of this frame: x right, y down, each within ±0.28.</summary>
+    /// <summary>Stick deflection in this frame: x to the right, y down, each within ±0.28.</summary>
     public Vector3 currentAcceleration { get; private set; }
 
-    /// <summary>Largest bank of the visible model.</summary>
+    /// <summary>Largest bank of the visible model, in degrees.</summary>
     public float maxFighterAngle { get; set; }
 
-    /// <summary>The manoeuvre flown last, or now.</summary>
+    /// <summary>The current manoeuvre, or the last one.</summary>
     public SAType SaType { get; private set; }
 
-    /// <summary>A manoeuvre owns the flight step.</summary>
+    /// <summary>True while a manoeuvre flies the plane instead of the flight model.</summary>
     public bool IsSA => manoeuvre is { HoldsPlane: true };
 
-    /// <summary>A manoeuvre has given the plane back and still eases out beside normal flight.</summary>
+    /// <summary>True while a manoeuvre eases out and the pilot already flies again.</summary>
     public bool SALastStep => manoeuvre is { HoldsPlane: false };
 
-    /// <summary>The plane goes where the stick says, not by itself.</summary>
+    /// <summary>True while the stick steers the plane, also during a manoeuvre that allows it.</summary>
     public bool IsSteered => rig.IsFlown && manoeuvre is not { HoldsPlane: true, IsSteered: false };
 
-    /// <summary>From where manoeuvres are seen.</summary>
+    /// <summary>Camera pose suggested by the current manoeuvre.</summary>
     public AeroView CamAero { get; } = new();
 
     public bool IsHover { get; private set; }
@@ -61,7 +61,7 @@ public sealed class PlayerPlaneCtrl : Component
         bool film = FightMgr.Inst is { StandsStill: true };
         Vector3 stick = film ? Vector3.Zero : new Vector3(Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
         currentAcceleration = IsHover ? new Vector3(stick.X, 0f, 0f) : stick;
-        // a film has plans of its own for the plane
+        // a scripted scene moves the plane itself
         if (film)
             StopSA();
         StepSA();
@@ -76,7 +76,7 @@ public sealed class PlayerPlaneCtrl : Component
             Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(Object.Forward with { Y = 0f }), HoverLevelling * dt);
     }
 
-    /// <summary>Begins at once. What another manoeuvre was still easing out goes over into this one.</summary>
+    /// <summary>Starts a manoeuvre at once. It takes over from one that is still easing out.</summary>
     public void DoSA(ManoeuvreKind kind)
     {
         manoeuvre?.Stop();
@@ -86,14 +86,14 @@ public sealed class PlayerPlaneCtrl : Component
         flyControl.SetControl(Vector3.Zero);
     }
 
-    /// <summary>One frame of the manoeuvre that is flown, or eases out.</summary>
+    /// <summary>Runs one frame of the current manoeuvre, if there is one.</summary>
     public void StepSA()
     {
         if (manoeuvre is { } figure && !figure.StepManoeuvre())
             manoeuvre = null;
     }
 
-    /// <summary>Turns and leans as the stick says.</summary>
+    /// <summary>Turns the plane and leans its model according to the stick.</summary>
     public void Steer()
     {
         flyControl.SetControl(currentAcceleration);
@@ -101,14 +101,14 @@ public sealed class PlayerPlaneCtrl : Component
         flyControl.UpdateModelTilt(IsHover ? Vector3.Zero : currentAcceleration, maxFighterAngle);
     }
 
-    /// <param name="speed">metres a second to the plane's right, up and ahead</param>
+    /// <param name="speed">metres per second to the plane's right, up and forward</param>
     public void Move(Vector3 speed, float dt)
     {
         velocity = Space.Rotate(Object.Rotation, speed);
         Object.Position += velocity * dt;
     }
 
-    /// <summary>What leaves the plane takes this along: the way ahead, to the left and to the right.</summary>
+    /// <summary>Velocities that weapons inherit when they leave the plane: forward, and to the left and right for the side mounts.</summary>
     public (Vector3 Ahead, Vector3 Left, Vector3 Right) DirSpeed() =>
         FightMgr.Inst!.isInMovie ? default : (velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed);
 

@@ -1,14 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>The flight model of the player's plane: turns the stick into rates of turn and leans the visible model into
-/// them.</summary>
+/// <summary>Flight model of the player's plane: converts the stick deflection into turn rates and leans the visible model into the turn.</summary>
 public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRotate)
 {
-    /// <summary>The agility at which a plane handles like the softest one; each degree above makes it livelier.</summary>
+    /// <summary>Turn speed of the least agile planes, in degrees per second. The handling gets livelier with each degree above it.</summary>
     public const float SoftestRotateSpeed = 36f;
     const float BankGain = 1.03f;
 
-    /// <summary>The stick at its rim.</summary>
+    /// <summary>Stick values at full deflection.</summary>
     public static readonly Vector3 ControlLimit = new(0.28f, 0.28f, 0f);
 
     static readonly BdParams rateParams = new(0.15f, 0.09f, 0.25f, EaseTween.EaseType.easeOutCubic);
@@ -20,7 +19,7 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
     BdParams bankParams;
     float pitchTiltMax, yawTiltMax;
 
-    /// <summary>Degrees a second about the plane's own axes.</summary>
+    /// <summary>Turn rates about the plane's own axes, in degrees per second.</summary>
     public Vector3 rates { get; private set; }
 
     public Vector3 control { get; private set; }
@@ -80,7 +79,7 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
             modelBank.DampRate(WrapAngle180(now.Z), bank, maxBank, bankParams, dt));
     }
 
-    /// <summary>Between −180 and 180, with tiny angles taken as none.</summary>
+    /// <summary>The angle between −180 and 180. Tiny angles become 0.</summary>
     public static float WrapAngle180(float angle) => MathF.Abs(angle) <= 0.0005f ? 0f
         : angle > 180f ? angle - 360f
         : angle <= -180f ? angle + 360f

@@ -3,23 +3,23 @@ namespace Saltwing.Battle;
 /// <summary>Keeps the player in the battle area: a plane that leaves it is turned round and flown back.</summary>
 public sealed class PlayerPlaneFlightRange : Component
 {
-    /// <summary>Seconds of a whole turn, and the least length of a return.</summary>
+    /// <summary>Seconds for a turn by 180 degrees, and the minimum duration of a return.</summary>
     public const float ReturnTime = 2f;
 
     const float TurnRate = 180f / ReturnTime;
 
-    /// <summary>Degrees that the plane leans for each one that it has still to turn.</summary>
+    /// <summary>Degrees of bank for each degree that the plane still has to turn.</summary>
     const float Lean = 1.2f;
 
-    /// <summary>Share of its speed at which it sinks below the ceiling, or climbs to the height of the battle.</summary>
+    /// <summary>Share of the plane's speed at which it climbs or descends to the height of the battle.</summary>
     const float LiftShare = 0.5f;
 
-    /// <summary>It looks so many seconds along its turn for hills, and is so high above the ground by then.</summary>
+    /// <summary>Seconds along the turn that are checked for hills, and the plane's height above the ground by then.</summary>
     const float HillSeconds = 2f, HillRoom = 120f;
 
     const int HillLooks = 10;
 
-    /// <summary>Cliffs are steep: it may have to rise so many times as fast as it flies.</summary>
+    /// <summary>Maximum climb rate in front of cliffs, as a multiple of the flying speed.</summary>
     const float SteepestClimb = 2f;
 
     PlayerPlaneCompentMgr rig = null!;
@@ -31,14 +31,14 @@ public sealed class PlayerPlaneFlightRange : Component
 
     public void Init() => rig = Get<PlayerPlaneCompentMgr>()!;
 
-    /// <summary>A lost plane is not flown back.</summary>
+    /// <summary>Ends the return when the plane is lost.</summary>
     protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         Enabled = false;
         LetGo();
     });
 
-    /// <summary>Whoever is put elsewhere flies on from there himself.</summary>
+    /// <summary>Ends the return, for instance because the plane has been moved elsewhere.</summary>
     public void LetGo()
     {
         if (IsAutoPiloting)
@@ -48,7 +48,7 @@ public sealed class PlayerPlaneFlightRange : Component
     public static bool IsOutOfBounds(Vector3 place) =>
         place.Y >= TerrainFlyRange.maxHeigh || IsOutsideArea(place);
 
-    /// <summary>At any height.</summary>
+    /// <summary>Whether the place is outside the area, at any height.</summary>
     static bool IsOutsideArea(Vector3 place) => !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
 
     protected override void OnUpdate()
@@ -72,11 +72,11 @@ public sealed class PlayerPlaneFlightRange : Component
     void StopReturnFlight()
     {
         TakeControls(false);
-        // the turn in which the plane left the area does not go on
+        // otherwise the plane would resume the turn in which it left the area
         rig.playerControl.flyControl.ResetRates();
     }
 
-    /// <summary>A hard turn, as a pilot would fly it. A plane that is still far outside after it hurries.</summary>
+    /// <summary>Flies a hard turn back, as a pilot would. A plane that is still outside after the turn accelerates to its top speed.</summary>
     void FlyBack(float dt)
     {
         rig.playerControl.StepSA();
@@ -84,7 +84,7 @@ public sealed class PlayerPlaneFlightRange : Component
         speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
         float steepest = speed * LiftShare, climb = ClimbOverHills();
         float wanted = MathF.Max(Math.Clamp(TerrainFlyRange.centerPoint.Y - Object.Position.Y, -steepest, steepest), climb);
-        // before a hill it climbs at once
+        // climb at once in front of a hill, without smoothing
         lift = climb > lift ? climb : Smooth.Damp(lift, wanted, ref lifting, ReturnTime / 4f, dt);
         TurnTowardCentre(dt);
         MoveTowardCentre(dt);
@@ -92,7 +92,7 @@ public sealed class PlayerPlaneFlightRange : Component
             StopReturnFlight();
     }
 
-    /// <summary>How fast it has to rise so that its turn leads over whatever stands there.</summary>
+    /// <summary>Climb rate needed to clear the hills along the turn, in metres per second.</summary>
     float ClimbOverHills()
     {
         const float Look = HillSeconds / HillLooks;
@@ -115,7 +115,7 @@ public sealed class PlayerPlaneFlightRange : Component
         Object.Position += Vector3.UnitY * (lift * dt);
     }
 
-    /// <summary>Leaning into it, as any turn.</summary>
+    /// <summary>Turns the plane towards the centre of the area and banks its model.</summary>
     void TurnTowardCentre(float dt)
     {
         Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, TurnRate * dt);

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>From now on the pilot flies.</summary>
+/// <summary>Sent when the player gets control of the plane.</summary>
 public readonly record struct ControlsGiven;
 
 /// <summary>Holds the player's plane still until the battle is loaded and its opening scene is over.</summary>
@@ -10,7 +10,7 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
 
     public static bool isExisted => Exist;
 
-    /// <summary>There is a plane, and its pilot has the controls.</summary>
+    /// <summary>True if the player's plane exists and the player controls it.</summary>
     public static bool PilotFlies => Exist && Instance.IsFinished;
 
     public override void Release() { }

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>How far the model leans at a stick deflection from 0 to 1: gentle around the centre, steep at the rim.</summary>
+/// <summary>Converts a stick deflection into the lean of the model, both 0 to 1. The curve is flat around the centre and steep at full deflection.</summary>
 public static class ResponseCurve
 {
     readonly record struct Key(float At, float Value, float SlopeIn, float SlopeOut);

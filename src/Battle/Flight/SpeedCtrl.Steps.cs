@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What the throttle does each frame: speed, energy, and how quickly the plane turns.</summary>
+/// <summary>Per-frame update of the throttle: speed, energy and turn rate.</summary>
 public sealed partial class SpeedCtrl
 {
     protected override void OnUpdate()
@@ -82,7 +82,7 @@ public sealed partial class SpeedCtrl
 
     void RestoreRotSpeed() => TurnLike(baseRotSpeed);
 
-    /// <summary>Slow planes turn more quickly.</summary>
+    /// <summary>Raises the turn rate, because a slow plane turns more quickly.</summary>
     void SlowRotSpeed() => TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
 
     void TurnLike(Vector2 wantedRot)

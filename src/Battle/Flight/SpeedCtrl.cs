@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>A plane breaks through the sound barrier.</summary>
+/// <summary>Sent when a plane breaks the sound barrier.</summary>
 public readonly record struct SonicBoom(SceneObject Plane);
 
 /// <summary>The throttle of the player's plane: boost, slow flight, hover, and the way back to cruising speed.</summary>
 public sealed partial class SpeedCtrl : Component
 {
-    /// <summary>The plane breaks through the sound barrier at this share of its top speed.</summary>
+    /// <summary>Share of the top speed at which the plane breaks the sound barrier.</summary>
     const float SonicBoomRatio = 0.9f;
 
-    /// <summary>A boost that begins faster than cruising by more than this makes no boom.</summary>
+    /// <summary>Margin above cruising speed. A boost that starts faster than that causes no sonic boom.</summary>
     const float BoomMargin = 5f;
 
-    /// <summary>Coming back to cruising speed from the far side takes this share of the usual time.</summary>
+    /// <summary>Share of the usual time for the way back to cruising speed, when the plane changes between boost and slow flight.</summary>
     const float WayBackShare = 0.25f;
     const float RotSmoothTime = 0.6f;
     const float SlowRotBonus = 10f;
@@ -20,7 +20,7 @@ public sealed partial class SpeedCtrl : Component
     PlayerPlaneCompentMgr rig = null!;
     PlaneAttribute plane = null!;
 
-    // Speeds without what slows or drives the plane for a time; see Pace.
+    // Speeds without temporary effects, which Pace applies.
     float cruise, top, slowest, current, wanted;
     float acceleration, easeFrom;
     bool boostReleased = true, slowReleased = true, hoverReleased = true;
@@ -30,33 +30,33 @@ public sealed partial class SpeedCtrl : Component
 
     public SpeedCtrlType speedState { get; private set; }
 
-    /// <summary>What the plane comes to just now: boost, slow flight, or cruising. The eye and the engine follow it.</summary>
+    /// <summary>Speed mode that the plane is changing to: boost, slow flight or cruising. The camera follows it.</summary>
     public SpeedCtrlType Toward { get; private set; }
 
-    /// <summary>When it began to, and the seconds that it takes.</summary>
+    /// <summary>Start time of that change, and its duration in seconds.</summary>
     public double EaseStart { get; private set; }
 
     public float EaseSeconds { get; private set; }
 
     public float EaseShare => Math.Clamp((float)(Clock.Time - EaseStart) / EaseSeconds, 0f, 1f);
 
-    /// <summary>A speed is held.</summary>
+    /// <summary>Speed mode whose control is held, or none.</summary>
     public SpeedCtrlType Held => boostReleased && slowReleased && hoverReleased ? SpeedCtrlType.none : speedState;
 
     public float originSpeed => Pace.Of(cruise);
     public float maxSpeed => Pace.Of(top);
     public float minSpeed => Pace.Of(slowest);
 
-    /// <summary>A hovering plane is not driven by gifts of speed, or it would never stand still.</summary>
+    /// <summary>Current speed. Speed bonuses are not added to a hovering plane, because it would never stand still.</summary>
     public float playerSpeed => hoverReleased ? Pace.Of(current) : current * Pace.Factor;
 
-    /// <summary>Boosts, and flies no manoeuvre meanwhile.</summary>
+    /// <summary>True while the plane boosts and flies no manoeuvre.</summary>
     public bool IsRacing => racing;
 
-    /// <summary>What a dive adds and a climb takes.</summary>
+    /// <summary>Speed gained in a dive, or lost in a climb.</summary>
     public float currentGravitySpeed { get; private set; }
 
-    /// <summary>Degrees a second the plane can turn, x for yaw.</summary>
+    /// <summary>Turn rate of the plane in degrees per second: x for yaw, y for pitch.</summary>
     public Vector2 realRotSpeed { get; private set; }
 
     public Callback<bool>? upSpeedStateChgCallback { get; set; }
@@ -96,7 +96,7 @@ public sealed partial class SpeedCtrl : Component
         this.Listen(FightConst.HOVER, OnHoverChanged);
     }
 
-    /// <summary>Reads what the plane can do again after something changed it for good. Whatever it flies at grows along.</summary>
+    /// <summary>Reads the plane's speeds again after a permanent change. The current speed grows in proportion.</summary>
     public void TakeSpeeds()
     {
         float growth = plane.BaseSpeed / cruise;
@@ -155,7 +155,7 @@ public sealed partial class SpeedCtrl : Component
     {
         hoverReadySent = sonicBoomPending = false;
         hoverReleased = !on;
-        // keys that are still held no longer count: their speed must not come back, nor keep the plane hovering
+        // ignore speed keys that are still held: they must not bring their speed back, nor keep the plane hovering
         boostReleased = slowReleased = true;
         speedUp = speedDown = false;
         if (on)
@@ -169,7 +169,7 @@ public sealed partial class SpeedCtrl : Component
         Ease(cruise, SpeedCtrlType.none, false);
     }
 
-    /// <summary>Starts for a new speed, by way of cruising speed when the plane comes from its other side.</summary>
+    /// <summary>Starts the change to a new speed. The way back to cruising speed is shortened when the plane comes from the other side of it.</summary>
     void Ease(float to, SpeedCtrlType toward, bool acrossCruise)
     {
         float way = acrossCruise

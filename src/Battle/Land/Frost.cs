@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>Breaks off the needles that rain leaves on steep crests: rows of them look like a comb.</summary>
+/// <summary>Removes the thin spikes that the rain simulation leaves on steep ridges, where rows of them look like a comb.</summary>
 static class Frost
 {
-    /// <summary>Metres by which a point may stand above the second highest of those around it, and the share that stays of what is more.</summary>
+    /// <summary>Metres that a point may rise above its second highest neighbour, and the share of the excess that is kept.</summary>
     const float Stands = 12f, Stays = 0.2f;
 
-    /// <summary>How many cells away the others stand: broad teeth first, then thin ones.</summary>
+    /// <summary>Distances to the neighbours in cells, one for each pass: wide spikes first, then thin ones.</summary>
     static readonly int[] reaches = [3, 2, 1, 2, 1];
 
     public static void Crumble(float[] heights, int points)
@@ -20,7 +20,7 @@ static class Frost
             {
                 for (int k = j * points + away; k < (j + 1) * points - away; k++)
                 {
-                    // nearly everywhere two neighbours are high enough, and the others need no look
+                    // for most points two neighbours are high enough, so that the others need not be compared
                     float stands = before[k] - Stands * away;
                     if (before[k - away] >= stands && before[k + away] >= stands)
                         continue;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Saltwing.Battle;
 
-/// <summary>Makes the ground of a plan: the same numbers on every machine, with and without a window.</summary>
+/// <summary>Generates the terrain of a plan. The result is the same on every machine, with and without a window.</summary>
 public static class LandShaper
 {
     const int Cells = 1024, Points = Cells + 1;
@@ -10,7 +10,7 @@ public static class LandShaper
 
     static readonly ConcurrentDictionary<string, Lazy<TerrainSurface>> made = new();
 
-    /// <summary>Shapes a land once; later calls share it.</summary>
+    /// <summary>The terrain of a plan. It is generated once and then shared.</summary>
     public static TerrainSurface Shape(LandPlan plan) => made.GetOrAdd(plan.Name, _ => new Lazy<TerrainSurface>(() => Make(plan))).Value;
 
     static TerrainSurface Make(LandPlan plan)
@@ -28,8 +28,8 @@ public static class LandShaper
         return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
     }
 
-    /// <summary>Flat inside the radius. Around it the slope goes in and out and shows its rock, the more the higher it is: else a camp above
-    /// a valley would stand there like a cake.</summary>
+    /// <summary>Flattens the ground inside the radius of a field. The slope around it is made uneven and rocky in proportion to its height, because a
+    /// smooth one would look artificial.</summary>
     static void Level(float[] heights, Field field, int seed)
     {
         const float Wide = 0.7f, Uneven = 1.7f, Rocky = 1.1f;
@@ -52,13 +52,13 @@ public static class LandShaper
 
     static int Index(float place) => Math.Clamp((int)((place + LandPlan.Half) / CellSize), 0, Points - 1);
 
-    /// <summary>The ground before rain and builders came: enough for a chart, and known at once.</summary>
+    /// <summary>Height before erosion and levelling. It is quick to compute and accurate enough for a chart.</summary>
     public static float RawHeight(LandPlan plan, float x, float z)
     {
         float placeX = x, placeZ = z;
         x += plan.Pattern.X;
         z += plan.Pattern.Y;
-        // bend the map a little, so that no hill keeps its oval
+        // distort the coordinates a little, so that the hills are no perfect ovals
         float bentX = placeX + (Noise.Layers(x / 900f, z / 900f, 4, plan.Seed) - 0.5f) * 900f;
         float bentZ = placeZ + (Noise.Layers(x / 900f + 40f, z / 900f, 4, plan.Seed + 1) - 0.5f) * 900f;
         float coast = (Noise.Layers(x / 420f, z / 420f, 5, plan.Seed + 20) - 0.5f) * 0.3f;
@@ -73,7 +73,7 @@ public static class LandShaper
             float dx = bentX - hill.X, dz = bentZ - hill.Z;
             float along = (dx * cos + dz * sin) / hill.Length, across = (dz * cos - dx * sin) / hill.Width;
             float inside = 1f - MathF.Sqrt(along * along + across * across) + coast;
-            // only land has ridges, and they take long
+            // ridges are needed only on land, and they are slow to compute
             if (inside > 0f && ridges < 0f)
                 ridges = Noise.Ridges(x / 1500f + 3f, z / 1500f, 7, plan.Seed + 10);
             highest = MathF.Max(highest, HillHeight(hill.Height, inside, ridges));

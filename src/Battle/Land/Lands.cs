@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The lands of the battles. Planes arrive near x 0, z −5000 and look along z.</summary>
+/// <summary>The lands of the battles. Planes start near x 0, z −5000 and face along z.</summary>
 public static class Lands
 {
     /// <summary>Open sea lies north-west of the middle, x −9200 to 1400 and z 1100 to 5700: ships cross there.</summary>
@@ -20,7 +20,7 @@ public static class Lands
         Fields = [new(5834, -8067, 260, 40), new(-1050, -4750, 200, 36), new(4000, 1900, 260, 60)],
     };
 
-    /// <summary>One large island with levelled ground for the strongholds.</summary>
+    /// <summary>A large island with levelled ground for the strongholds.</summary>
     public static readonly LandPlan Stronghold = new("Stronghold",
     [
         new(0, 600, 5200, 3600, 420, 0.2f),
@@ -80,7 +80,7 @@ public static class Lands
         Fields = [new(-4400, -800, 420, 40), new(-4800, 1500, 380, 55), new(-4200, -3200, 380, 45), new(-3300, -6500, 300, 40)],
     };
 
-    /// <summary>The land that a battle's place is on; the same island lies there by day and by night.</summary>
+    /// <summary>The land of a battle map. The day and night versions of a map share one land.</summary>
     public static LandPlan Of(TerrainNames terrain) => terrain switch
     {
         TerrainNames.Map_Stronghold => Stronghold,

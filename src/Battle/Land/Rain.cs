@@ -1,14 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>Drops of water run down the slopes, take earth along where they are fast and leave it where they slow down.
-/// This makes valleys, and makes hills look real.</summary>
+/// <summary>Simulates erosion: raindrops run down the slopes, pick up earth where they are fast and leave it where they slow down. This carves
+/// valleys and makes hills look real.</summary>
 static class Rain
 {
     const int LongestWay = 70;
     const float Inertia = 0.12f, Carries = 1.1f, Digs = 0.22f, Drops = 0.25f, DriesTo = 0.985f, TopSpeed = 5f;
 
-    /// <summary>Cells along a side of a piece of land. No drop runs further than half across the next piece, so those that start
-    /// in every other piece never meet.</summary>
+    /// <summary>Side length in cells of the tiles that are processed in parallel. No drop runs further than half across the next tile, so that drops
+    /// from every other tile never meet.</summary>
     const int Piece = 2 * LongestWay + 6;
 
     public static void Carve(float[] heights, int points, int drops)

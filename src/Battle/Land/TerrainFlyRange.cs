@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Where a battle takes place: one area for the player, one for enemy planes.</summary>
+/// <summary>The boundaries of a battle: one area for the player, one for enemy planes.</summary>
 public static class TerrainFlyRange
 {
     public static readonly Vector3 defaultCenterPoint = new(0f, 1500f, 0f), defaultAiCenterPoint = new(0f, 1500f, 0f);
@@ -21,7 +21,7 @@ public static class TerrainFlyRange
     public static Vector2 horizLimit => Now.Half;
     public static float maxHeigh => Now.Height;
 
-    /// <summary>The area's two axes over the ground, x and z of the world.</summary>
+    /// <summary>Horizontal axes of the player's area in world coordinates (x, z).</summary>
     public static Vector2 xHoriz => Now.X;
 
     public static Vector2 zHoriz => Now.Z;
@@ -30,14 +30,15 @@ public static class TerrainFlyRange
     public static Vector2 aiHorizLImit => Now.AiHalf;
     public static float aiMaxHeight => Now.AiHeight;
 
-    /// <summary>Whether a place lies over a rectangle that is turned as the player's area is.</summary>
+    /// <summary>Whether a place is above a rectangle that has the same rotation as the player's area.</summary>
     public static bool IsOver(Vector3 place, Vector3 centre, Vector2 half)
     {
         var way = new Vector2(place.X - centre.X, place.Z - centre.Z);
         return MathF.Abs(Vector2.Dot(way, xHoriz)) <= half.X && MathF.Abs(Vector2.Dot(way, zHoriz)) <= half.Y;
     }
 
-    /// <summary>As far from a place as asked, but towards the middle along each axis on which that would leave the area of the enemies.</summary>
+    /// <summary>A place at the given offset from another. Along each axis on which it would be outside the enemies' area, the offset points towards
+    /// the centre instead.</summary>
     public static Vector3 Inward(Vector3 from, Vector3 way)
     {
         Areas now = Now;

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>A place of a mission that tells, once, that the player's plane has reached it.</summary>
+/// <summary>A place of a mission that reports once that the player's plane has reached it.</summary>
 public sealed class ArrivalPosition : Component
 {
     bool arrived;
 
-    /// <summary>What shows the way here.</summary>
+    /// <summary>Marker that shows the player the way to this place.</summary>
     internal UnitWrap? Mark { get; set; }
 
     protected override void OnContactEnter(in Contact contact)

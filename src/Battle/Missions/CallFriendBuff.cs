@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Calls planes to the player's side; twice as many when doubled.</summary>
+/// <summary>Calls friendly planes; twice as many with the double effect.</summary>
 public sealed class CallFriendBuff : BuffBase
 {
     public static readonly BuffKind Kind = new(BuffType.CallFriend, static () => new CallFriendBuff());

@@ -1,17 +1,17 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a pilot with something to drop should do now, until he has let go once.</summary>
+/// <summary>Instruction for a player who has something to drop, until the first drop.</summary>
 public enum DropStep { Nothing, LookDown, LetGo }
 
 public readonly record struct DropLesson(DropStep Step);
 
-/// <summary>Explains the first drop of a mission. Over its place the battle waits until the player has let go.</summary>
+/// <summary>Explains the first drop of a mission. When the aim point is over the drop place, the battle waits until the player has dropped.</summary>
 public sealed class DropTeacher : Component
 {
-    /// <summary>From here on a drop belongs to its place, and a pilot who has other things to do as well is told to look down.</summary>
+    /// <summary>Metres to the drop place within which a drop counts for it, and within which the player is told to look down.</summary>
     const float Near = 1800f;
 
-    /// <summary>There is nothing else to do: he is told it however far the place is.</summary>
+    /// <summary>Whether the player is told to look down at any distance, for a mission without other tasks.</summary>
     public bool FromAfar { get; init; }
 
     DropStep told;
@@ -22,7 +22,7 @@ public sealed class DropTeacher : Component
     {
         this.Listen(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
         this.Listen(Constant.LAUNCH_SUPPLIES, OnSupplyRelease);
-        // a player who gives up in the middle of the lesson leaves it, too
+        // a player who gives up ends the wait, too
         this.Listen(FightConst.BATTLE_OVER, static () => Fight.isHeld = false);
     }
 
@@ -51,7 +51,7 @@ public sealed class DropTeacher : Component
     {
         Fight.isHeld = false;
         Guide(DropStep.Nothing);
-        // a drop far from the place teaches nothing
+        // a drop far from the place does not count as the first one
         if (Enabled && IsPlaceWithin(Near))
             StopDropWatch();
     }

@@ -8,10 +8,10 @@ public abstract class FightModelBase : Component
 
     public MyPlaneBehaviour? playerPlane { get; protected set; }
 
-    /// <summary>The text that says why the player's plane was lost, where the mission knows better than his hull.</summary>
+    /// <summary>Text that says why the player's plane was lost, if the mission has a special reason; otherwise empty.</summary>
     public string LossReason { get; protected set; } = "";
 
-    /// <summary>How often the player has come back in this battle.</summary>
+    /// <summary>Number of times that the player has been revived in this battle.</summary>
     public int reviveCount { get; protected set; }
 
     protected static FightMgr Fight => FightMgr.Inst!;
@@ -27,9 +27,9 @@ public abstract class FightModelBase : Component
         reviveCount = 0;
     }
 
-    /// <summary>What the player may choose from between two waves; none when the mode has no such offers.</summary>
+    /// <summary>Buffs that the player may choose from between two waves, or null if the mode offers none.</summary>
     public virtual List<Configs.BuffDataData>? BuffFresh() => null;
 
-    /// <summary>Friends that a buff has called. False: the mode does not mind where they come from.</summary>
+    /// <summary>Creates the friendly planes that a buff has called. Returns false if the mode leaves their placement to the buff.</summary>
     public virtual bool CreateFriend(IReadOnlyList<int> grades, bool doubled) => false;
 }

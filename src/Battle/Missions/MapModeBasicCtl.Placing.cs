@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>Where the units of a row begin, and how they join the fight.</summary>
+/// <summary>Placement and creation of the units of combat rows.</summary>
 public abstract partial class MapModeBasicCtl
 {
-    /// <summary>Ways to place the units of a row.</summary>
+    /// <summary>Values of placementMode in a combat row.</summary>
     const int AtFixedPlace = 0, AsMissionSays = 1, AtRandom = 2;
 
-    /// <summary>The last unit whose row calls it the main target.</summary>
+    /// <summary>The unit created last whose row is marked as the main target.</summary>
     protected SceneObject? mainTargetUnit { get; private set; }
 
     /// <summary>Creates all units of some rows at once.</summary>
@@ -19,7 +19,7 @@ public abstract partial class MapModeBasicCtl
         }
     }
 
-    /// <summary>Creates one unit of a row; those who wait for their wave sleep.</summary>
+    /// <summary>Creates one unit of a row. A unit that has to wait for its wave stays inactive until then.</summary>
     public SceneObject? SpawnCombatUnit(Configs.MapStroyCombatData row, int index)
     {
         var order = new UnitCreateInfo();
@@ -41,7 +41,7 @@ public abstract partial class MapModeBasicCtl
         return unit;
     }
 
-    /// <summary>Planes come from afar: one that would appear beside the player begins farther out on the same side.</summary>
+    /// <summary>Moves a plane that would appear too close to the player farther out on the same side.</summary>
     static void KeepAway(UnitCreateInfo order)
     {
         const float Nearest = 1700f, OverGround = 200f;
@@ -54,10 +54,10 @@ public abstract partial class MapModeBasicCtl
         order.position = there with { Y = MathF.Max(order.position.Y, Ground.HeightAt(there.X, there.Z) + OverGround) };
     }
 
-    /// <summary>A unit stands on the map and sleeps until its wave.</summary>
+    /// <summary>Called for a unit that is on the map but stays inactive until its wave.</summary>
     protected virtual void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) { }
 
-    /// <summary>A unit has entered the fight, now or out of its sleep.</summary>
+    /// <summary>Called when a unit joins the fight, either newly created or activated for its wave.</summary>
     protected virtual void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
         if (row.name.Length == 0 || unit.Get<UnitWrap>()?.unitAction is not { } named)
@@ -69,7 +69,7 @@ public abstract partial class MapModeBasicCtl
     protected virtual void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) =>
         PlaceUnitByTable(row, index, order);
 
-    /// <summary>Within the reach that the row gives, around the middle of the map.</summary>
+    /// <summary>Places a unit at random around the middle of the map, within the distances that the row gives.</summary>
     protected virtual void PlaceUnitRandom(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
     {
         float x = World.Chance.Range(-row.posX[index], row.posX[index]);
@@ -81,7 +81,7 @@ public abstract partial class MapModeBasicCtl
 
     protected void ArmPreSpawnedUnit(SceneObject unit, Configs.MapStroyCombatData row, bool doAttack)
     {
-        // some join before their wave
+        // some units have joined before their wave
         if (!unit.Exists() || unit.Get<UnitWrap>() is { Kind: not null })
             return;
         UnitsCreator.SetupUnit(unit, new UnitCreateInfo

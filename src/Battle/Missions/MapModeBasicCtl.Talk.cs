@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>What is said in a battle, line after line.</summary>
+/// <summary>Radio dialogue of a battle.</summary>
 public abstract partial class MapModeBasicCtl
 {
-    /// <summary>When the present line ends, or the last one ended.</summary>
+    /// <summary>Battle time at which the current line of dialogue ends, or the last one ended.</summary>
     protected double spokenUntil { get; set; }
 
-    /// <summary>Plays a chain of dialogue lines, then what comes after them. The display goes on when a line has been heard; without a display, each
-    /// line takes its time all the same.</summary>
+    /// <summary>Plays a chain of dialogue lines, then the given routine. The display continues the chain when a line has been heard; without a
+    /// display, each line takes its duration.</summary>
     public IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
     {
         if (StroyDataMgr.Instance.GetStoryRow(storyId) is not { } line)
         {
-            // a line that is missing must not stop the mission
+            // a missing line must not stop the mission
             if (then is not null)
                 yield return Wait.For(then);
             yield break;

@@ -1,28 +1,28 @@
 namespace Saltwing.Battle;
 
-/// <summary>What missions have in common: the stage's area, the player's plane, and how a battle ends.</summary>
+/// <summary>Base of all missions: sets up the stage's area and the player's plane, and ends the battle.</summary>
 public abstract partial class MapModeBasicCtl : FightModelBase
 {
-    /// <summary>Long enough to see what happened.</summary>
+    /// <summary>Seconds between the loss of the player's plane and the question about a revive.</summary>
     const float ShockSeconds = 3f;
 
-    /// <summary>Kinds of waves: without a time limit, with one of their own, and with what is left of the one before.</summary>
+    /// <summary>Kinds of waves: without a time limit, with their own time limit, and with the time left from the wave before.</summary>
     protected const int Untimed = 0, Timed = 1, GoesOn = 2;
 
     protected const float NoLimit = -1f;
 
     public bool isRunning { get; private set; }
 
-    /// <summary>The battle is won, whatever happens until its result is told.</summary>
+    /// <summary>True once the battle is won, whatever happens until the result is shown.</summary>
     public virtual bool IsDecided => false;
 
-    /// <summary>A wave is being announced: its clock stands.</summary>
+    /// <summary>True while a wave is being announced and its clock is stopped.</summary>
     protected bool wavePaused { get; set; }
 
-    /// <summary>What happens by itself.</summary>
+    /// <summary>The events that happen without the player's doing, such as reinforcements and radio lines.</summary>
     public PasStroyFactoryMgr passiveEvents { get; private set; } = null!;
 
-    /// <summary>The player has not yet won this stage.</summary>
+    /// <summary>True if the player has not yet won this stage.</summary>
     protected bool isFirstClear { get; private set; } = true;
 
     protected SceneObject? playerObject { get; set; }
@@ -51,19 +51,19 @@ public abstract partial class MapModeBasicCtl : FightModelBase
 
     public void QuitMission() => OnFailEvent();
 
-    /// <summary>A player who leaves has lost, as a rule.</summary>
+    /// <summary>Called when the player leaves the battle. By default the mission is lost then.</summary>
     protected virtual void OnFailEvent() => OnMissionFail();
 
     protected virtual void SpawnPlayer() => SpawnPlayerAt(playerSpawnPos, playerSpawnRot);
 
-    /// <summary>Somewhere in the area where this land's battles begin.</summary>
+    /// <summary>Creates the player's plane in the area where battles of this mode and terrain begin.</summary>
     protected void SpawnPlayerInArea()
     {
         GenPosMgr places = GenPosMgr.Instance;
         SpawnPlayerAt(places.GetPlayerSpawnPos(gameMode, terrain), places.GetPlayerSpawnRot(gameMode, terrain));
     }
 
-    /// <summary>Who flies next, and with what.</summary>
+    /// <summary>Plane and equipment with which the player appears next.</summary>
     protected virtual PlayerConfigure ChoosePilot() => Fight.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
 
     protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
@@ -106,7 +106,7 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         bool battleGoesOn = gameMode is GameModes.Map_Ship or GameModes.Map_Survival;
         if (battleGoesOn)
             yield return ShockSeconds;
-        // the last enemy may have gone down with him
+        // the last enemy may have been destroyed together with the player
         if (IsDecided)
             yield break;
         TimeEx.PauseGame();

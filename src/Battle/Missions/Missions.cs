@@ -1,9 +1,10 @@
 namespace Saltwing.Battle;
 
-/// <summary>Which battle a class runs: a static field named Kind in that class. Missions of the story say it by the number in their name.</summary>
+/// <summary>Mode and mission that a class runs, declared in a static field named Kind in that class. Story missions are found by the number in their
+/// class name instead.</summary>
 public sealed record MissionKind(GameModes Mode, int Mission)
 {
-    /// <summary>Runs all battles of its mode.</summary>
+    /// <summary>Mission number of a class that runs all battles of its mode.</summary>
     public const int Any = -1;
 }
 
@@ -14,7 +15,7 @@ public static class Missions
 
     extension(FightMgr fight)
     {
-        /// <summary>None before the battle has begun.</summary>
+        /// <summary>The controller of the battle, or null before the battle has begun.</summary>
         public FightModelBase? modeController => fight.Get<FightModelBase>();
     }
 

@@ -1,21 +1,21 @@
 namespace Saltwing.Battle;
 
-/// <summary>A place that the player has to fly through, from the water up.</summary>
+/// <summary>Sent when a place has been created that the player has to fly through.</summary>
 public readonly record struct PlaceLaid(SceneObject Place);
 
-/// <summary>Lays places that tell when the player's plane comes through.</summary>
+/// <summary>Creates places that report when the player's plane flies through them.</summary>
 public static class PlacesToReach
 {
     public const float Height = 1700f;
 
     const float Width = 900f;
 
-    /// <summary>Where the mark of the next one hangs.</summary>
+    /// <summary>Height of the marker at the next place, in metres.</summary>
     const float MarkHeight = 900f;
 
     static List<SceneObject> All => Session.Get<List<SceneObject>>();
 
-    /// <summary>The next one that the player has to reach, in the order in which they lie.</summary>
+    /// <summary>The next place that the player has to reach.</summary>
     public static SceneObject? Next => All.Find(static place => place.Exists());
 
     public static void Lay(params ReadOnlySpan<Vector3> places)
@@ -32,7 +32,7 @@ public static class PlacesToReach
         MarkNext();
     }
 
-    /// <summary>The next one has a name and a distance, wherever the player looks.</summary>
+    /// <summary>Puts a marker with a name and a distance on the next place.</summary>
     internal static void MarkNext()
     {
         if (Next is not { } place)

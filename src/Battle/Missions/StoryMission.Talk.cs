@@ -1,24 +1,25 @@
 namespace Saltwing.Battle;
 
-/// <summary>People talk while they fight: some lines fall with the progress of a wave, others fill a silence.</summary>
+/// <summary>Dialogue during the fight. Some lines belong to the progress of a wave, others are played after a long silence.</summary>
 public abstract partial class StoryMission
 {
-    /// <summary>How far the wave has come, as the player reads it: of how many.</summary>
+    /// <summary>Progress of the wave as displayed to the player, and the number at which it is complete.</summary>
     (int Count, int Of) shown;
 
-    /// <summary>After so many seconds without a word the wave's next joke is due; each a little later than the one before, so that they last.</summary>
+    /// <summary>Seconds of silence before the first joke of a wave, and by how much each further joke comes later, so that a wave does not run out of
+    /// jokes.</summary>
     const double Silence = 45, Longer = 10;
 
-    /// <summary>After so many, a wave that has outlived its jokes borrows one that fits any mission.</summary>
+    /// <summary>Seconds of silence after which a wave without further jokes uses one that fits any mission.</summary>
     const double LongSilence = 90;
 
-    /// <summary>The first of these; the others follow it without a gap.</summary>
+    /// <summary>Id of the first of these general jokes. The others follow without a gap.</summary>
     const int FitsAnyMission = 1000101;
 
     /// <summary>Seconds between an alarm and a joke.</summary>
     const double Breath = 1;
 
-    /// <summary>Those told since the game was started: a joke is good once in an evening.</summary>
+    /// <summary>Jokes told since the game was started. None of them is told twice.</summary>
     sealed class Jokes : HashSet<int>;
 
     int talks, quietTalks;
@@ -49,7 +50,7 @@ public abstract partial class StoryMission
         Run(TalkInFight(story));
     }
 
-    /// <summary>The player has something better to listen to, or is not in the air.</summary>
+    /// <summary>True while no joke may be told: a scene plays, the player has no plane, or the situation is urgent.</summary>
     bool IsBusy => Fight.StandsStill || !playerObject.Exists() || Fight.Show is { IsUrgent: true };
 
     int? NextJoke(double silent)
@@ -68,11 +69,11 @@ public abstract partial class StoryMission
         return StroyDataMgr.Instance.tableData.Find(any) is null ? null : any;
     }
 
-    /// <summary>Nobody speaks of a ship that has sunk as if she still swam.</summary>
+    /// <summary>False for a line about a unit that no longer exists.</summary>
     static bool IsStillSo(int story) =>
         StroyDataMgr.Instance.tableData.Find(story) is not { about: > 0 and var row } || PasFields.UnitsOf(row).Count > 0;
 
-    /// <summary>0 to 1. What counts as one is as far as its hull has suffered.</summary>
+    /// <summary>Progress of the wave, 0 to 1. With a single target, the share of HP that it has lost.</summary>
     protected virtual float Progress()
     {
         if (shown.Of > 1)

@@ -1,13 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>What counts for a wave, and how the player reads it.</summary>
+/// <summary>Tasks of a wave: which losses count for them, and how they are displayed.</summary>
 public abstract partial class StoryMission
 {
-    /// <summary>Whether the loss of this unit brings a task forward.</summary>
+    /// <summary>Whether the loss of this unit counts for a task.</summary>
     protected virtual bool Counts(Configs.MapStroyData task, UnitBehaviour unit) =>
         unit.unitType != UnitType.PlayerPlane && task.Counts(unit.specificType, unit.camp, unit.combatId);
 
-    /// <summary>One step forward for a wave that does not count losses.</summary>
+    /// <summary>Adds one step to a task that does not count losses.</summary>
     protected void Score(MapWaveData task)
     {
         task.killNum++;
@@ -15,7 +15,7 @@ public abstract partial class StoryMission
         CheckWaveDone(true);
     }
 
-    /// <summary>As the player reads it: a wave that goes on without a banner shows the kills of both.</summary>
+    /// <summary>Kills of a wave as displayed to the player. A wave that continues the one before it without a banner includes its kills.</summary>
     protected int WaveKills(int wave)
     {
         MapWaveData? task = steps.GetValueOrDefault(wave)?.Find(task => task.data.waveId == wave);
@@ -44,7 +44,7 @@ public abstract partial class StoryMission
             ShowObjectives();
     }
 
-    /// <summary>The one whom the mission is about.</summary>
+    /// <summary>Called when the friendly unit that the mission is about has been destroyed.</summary>
     protected virtual void OnFriendLost() { }
 
     protected virtual void CheckWaveDone(bool wasRed)
@@ -62,7 +62,7 @@ public abstract partial class StoryMission
             EndWave();
     }
 
-    /// <summary>One task is a line; several are a list, those at the side that may be left out.</summary>
+    /// <summary>Shows a single task as a line and several tasks as a list, in which some may be optional.</summary>
     protected virtual void ShowObjectives() => ShowObjectives([.. Tasks.Select(task =>
         new MissionInfoData(task.data.objectiveText, WaveKills(task.data.waveId), task.data.shownMax, task.data.requiredTask))]);
 
@@ -82,8 +82,8 @@ public abstract partial class StoryMission
     }
 }
 
-/// <summary>One thing to do in a mission, and how far it has come.</summary>
-/// <param name="task">1 = the mission needs it</param>
+/// <summary>A task of a mission and its progress.</summary>
+/// <param name="task">1 for a task that the mission requires</param>
 public sealed record MissionInfoData(string info, int num, int max, int task)
 {
     public const int Needed = 1;

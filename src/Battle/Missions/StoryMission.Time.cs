@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>The clock of waves that have to be won in time.</summary>
+/// <summary>The time limit of waves.</summary>
 public abstract partial class StoryMission
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds left in the wave.</summary>
     protected float waveTimeLeft = NoLimit;
 
     bool timerShown = true;
@@ -12,7 +12,7 @@ public abstract partial class StoryMission
     {
         base.OnUpdate();
         FollowPlayer();
-        // a wave that was won in time can no longer be lost, and where everything waits for the pilot's hand, the clock waits, too
+        // the clock stops once the wave is won, and while the battle waits for an action of the player
         if (!isRunning || wavePaused || waveDone || currentWave == 0 || Fight.isHeld)
             return;
         UpdateWaveTimer(step: true);

@@ -1,21 +1,21 @@
 namespace Saltwing.Battle;
 
-/// <summary>Who takes part in a wave, and where.</summary>
+/// <summary>The units of a wave, their places and their markers.</summary>
 public abstract partial class StoryMission
 {
-    /// <summary>Until the player's plane has left the place where it began.</summary>
+    /// <summary>Seconds before the first units are created, so that the player's plane has left its starting place.</summary>
     const float FirstPause = 1f;
 
-    /// <summary>Groups bring many units: one after the other.</summary>
+    /// <summary>Seconds between two units of a group. Groups have many units, which are therefore created one after the other.</summary>
     const float GroupPause = 0.1f;
 
-    /// <summary>Places of some rows are told from here: where the player was when his wave began.</summary>
+    /// <summary>Origin of the places in some rows: the position of the player when the wave began.</summary>
     protected SceneObject waveAnchor { get; private set; } = null!;
 
-    /// <summary>The player has been shot down and is not back yet.</summary>
+    /// <summary>True while the player has been shot down and is not back yet.</summary>
     protected bool IsPlayerMissingAtWave() => !playerObject.Exists();
 
-    /// <summary>Behind a curtain. He flies on from there himself, also when he was being flown back into the area.</summary>
+    /// <summary>Moves the player's plane while the screen is dark. This also ends an automatic return into the area.</summary>
     protected void PutPlayer(Vector3 place, Quaternion rotation)
     {
         playerObject!.Get<PlayerPlaneFlightRange>()!.LetGo();
@@ -25,7 +25,7 @@ public abstract partial class StoryMission
     protected static IEnumerable<Configs.MapStroyCombatData> RowsOf(Configs.MapStroyData wave) =>
         wave.spawnCombatIds.Where(static id => id != 0).Select(MapStroyCombatMgr.Instance.GetById);
 
-    /// <summary>Brings what stands on the map from the start, then the first wave.</summary>
+    /// <summary>Creates the units that are on the map from the start, then begins the first wave.</summary>
     protected virtual IEnumerator<Wait> CreatorAllAI()
     {
         yield return Wait.Until(() => playerObject.Exists());
@@ -70,7 +70,7 @@ public abstract partial class StoryMission
         passiveEvents.BuildGroupEvents(Tasks);
     }
 
-    /// <summary>What is said when the fight has begun.</summary>
+    /// <summary>Dialogue that is played when the fight has begun.</summary>
     protected virtual IEnumerator<Wait> TalkInFight(int story) => PlayStroy(null, story);
 
     protected void Arm(MapLockObject waiting)
@@ -81,21 +81,22 @@ public abstract partial class StoryMission
 
     protected virtual void PlaceAnchor() => waveAnchor.SetPose(playerObject!.Position, Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f));
 
-    /// <summary>Off the anchor along the axes of the world.</summary>
+    /// <summary>Places the unit relative to the anchor, along the axes of the world.</summary>
     protected override void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
     {
         base.PlaceUnitFixed(row, index, order);
         order.position += waveAnchor.Position;
     }
 
-    /// <summary>As the player sees it: right, up, ahead. Enemies come toward the player, friends fly along.</summary>
+    /// <summary>Places the unit relative to the anchor as the player sees it: right, up and ahead. Enemies face the player; friends face the same way
+    /// as the player.</summary>
     protected void PlaceBeforePlayer(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
     {
         order.position = waveAnchor.ToWorld(new Vector3(row.posX[index], row.posY[index], row.posZ[index]));
         order.rotation = (Camps)row.camp == Camps.Blue ? waveAnchor.Rotation : Space.Look(waveAnchor.Position - order.position);
     }
 
-    /// <summary>Sends a unit round and round, from the first place on.</summary>
+    /// <summary>Moves a unit in a closed loop through the given places, starting at the first one.</summary>
     protected static void Circle(SceneObject unit, Vector3[] places, float turnRate = 60f) =>
         unit.GetOrAdd<MoveByBezierControl>().InitPoint(new Route([.. places, places[0]])
         {
@@ -112,15 +113,15 @@ public abstract partial class StoryMission
         MarkGoals();
     }
 
-    /// <summary>The mission is about this friend: his marker tells how he is.</summary>
+    /// <summary>Marks the friendly unit that the mission is about.</summary>
     static void Guard(UnitBehaviour friend)
     {
         friend.isGoal = true;
         friend.Tell();
     }
 
-    /// <summary>Where not every enemy counts, or a task names those who do, they are marked. A main target always is, while it can be
-    /// hurt.</summary>
+    /// <summary>Marks the enemies that count if there are others that do not, or if a task names them. The main target is always marked while it can
+    /// be damaged.</summary>
     protected void MarkGoals()
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
@@ -136,25 +137,26 @@ public abstract partial class StoryMission
         }
     }
 
-    /// <param name="mixed">not every enemy counts</param>
+    /// <param name="mixed">true if not every enemy counts</param>
     protected virtual bool IsMarked(UnitWrap enemy, bool mixed) =>
         (mixed && (IsWanted(enemy) || StandsForHull(enemy.unitAction))) || (enemy.Object == mainTargetUnit && !enemy.unitAction.isHpLocked);
 
-    /// <summary>Missiles do not see the hull that counts: its guns are marked, which sink it.</summary>
+    /// <summary>True for a gun of a ship that counts. The guns are marked instead of the hull, because missiles cannot lock on the hull and the ship
+    /// sinks with its guns.</summary>
     bool StandsForHull(UnitBehaviour gun) => gun is { isHitRelation: true, parentAction: { } hull } && IsWanted(hull.unitManager);
 
-    /// <summary>The player is to go for this enemy.</summary>
+    /// <summary>Whether the player has to destroy this enemy.</summary>
     protected virtual bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));
 
-    // ---- the battle goes where the player flies: enemies who drift away come back, and do not lure him out of the area ----
+    // ---- the battle follows the player: enemies that drift away come back, and do not lure the player out of the area ----
 
-    /// <summary>How far from the middle enemies fight: to all sides, and in height above the sea.</summary>
+    /// <summary>Distances from the middle of the battle within which enemies fight: to all sides, and in height above the sea.</summary>
     static readonly Vector3 fence = new(2500f, 2500f, 0f);
 
-    /// <summary>The middle stays so far inside the area that a chase has room to end.</summary>
+    /// <summary>Metres that the middle of the battle stays away from the edge of the area, so that a chase has room to end.</summary>
     const float Margin = 4000f;
 
-    /// <summary>The middle stays so far below the ceiling: a player who circles up there is led down again.</summary>
+    /// <summary>Metres that the middle of the battle stays below the ceiling, so that a player who circles at the ceiling is led down again.</summary>
     const float BelowCeiling = 2500f;
 
     SceneObject battleMiddle = null!;
@@ -169,7 +171,7 @@ public abstract partial class StoryMission
             MathF.Min(place.Y, TerrainFlyRange.aiMaxHeight - BelowCeiling), Math.Clamp(place.Z, centre.Z - half.Y, centre.Z + half.Y));
     }
 
-    /// <summary>Enemies who join now fight below this height.</summary>
+    /// <summary>Height limit of the enemies that join now.</summary>
     protected virtual float CombatCeiling => fence.Y;
 
     protected void KeepNear(SceneObject enemy) => enemy.Get<PlaneAICtrl>()?.SetRangeToTarget(battleMiddle, fence, CombatCeiling - fence.Y);

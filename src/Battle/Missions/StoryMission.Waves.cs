@@ -1,26 +1,27 @@
 namespace Saltwing.Battle;
 
-/// <summary>How waves follow each other: a banner, a talk, the units, the fight, a talk, the next one.</summary>
+/// <summary>The sequence of waves: banner, dialogue, units, fight, closing dialogue, next wave.</summary>
 public abstract partial class StoryMission
 {
     protected const float BannerSeconds = 3.5f, AlertSeconds = 0.5f, RestSeconds = 2f;
 
-    /// <summary>What is fought for side by side, by the id of each wave in it: one wave as a rule, a whole group where groups are numbered.</summary>
+    /// <summary>Tasks that are fought for at the same time, by the id of each of their waves. This is usually one wave, or a whole group in missions
+    /// with numbered groups.</summary>
     readonly Dictionary<int, List<MapWaveData>> steps = [];
 
     Routine? waveRoutine;
     bool inGroups;
 
-    /// <summary>0 before the first wave; that of the first task in a group.</summary>
+    /// <summary>Id of the current wave, or of the first one in its group; 0 before the first wave.</summary>
     protected int currentWave { get; private set; }
 
-    /// <summary>What is to be done now.</summary>
+    /// <summary>Tasks of the current wave or group.</summary>
     protected List<MapWaveData> Tasks { get; private set; } = [];
 
-    /// <summary>It speaks for its whole group.</summary>
+    /// <summary>Row of the first task, which sets the banner, the dialogue and the time limit of the whole group.</summary>
     protected Configs.MapStroyData Wave => Tasks[0].data;
 
-    /// <summary>The wave is won; what follows it has begun.</summary>
+    /// <summary>True once the wave is won and its closing dialogue has begun.</summary>
     protected bool waveDone { get; private set; }
 
     public override bool IsDecided => waveDone && Tasks[^1].data.nextWaveId == 0;
@@ -55,16 +56,16 @@ public abstract partial class StoryMission
         SetWaveTime(ref waveTimeLeft, Wave);
         waveDone = false;
         (shown, talks, quietTalks) = (default, 0, 0);
-        // a silence begins with the wave: the battle before this one was long ago
+        // silence is counted from the start of the wave, not from the battle before this one
         spokenUntil = Math.Max(spokenUntil, Clock.Time);
         waveRoutine = Run(WaveBegin(Routine(currentWave)));
         Messenger.Tell(new WaveBegan(inGroups ? Wave.waveGroup : currentWave));
     }
 
-    /// <summary>Where a wave begins to count; the one before it is still the current one.</summary>
+    /// <summary>Number from which a wave counts its kills. Called while the wave before it is still the current one.</summary>
     protected virtual int CountFrom(int wave) => 0;
 
-    /// <summary>What sets a wave up once it has been announced.</summary>
+    /// <summary>Routine that sets a wave up once it has been announced.</summary>
     protected virtual IEnumerator<Wait> Routine(int wave) => FirstWave();
 
     protected virtual IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
@@ -77,7 +78,7 @@ public abstract partial class StoryMission
         Run(Wave.beginStoryId == 0 ? routine : PlayStroy(routine, Wave.beginStoryId));
     }
 
-    /// <summary>Title and task; the clock waits until the fight begins.</summary>
+    /// <summary>Shows the title and the tasks of the wave, and stops the clock until the fight begins.</summary>
     protected void Announce()
     {
         wavePaused = true;
@@ -93,7 +94,7 @@ public abstract partial class StoryMission
         yield return Wait.For(CreateWave());
     }
 
-    /// <summary>A limited time begins with a signal.</summary>
+    /// <summary>Starts the clock. A time limit is announced by a signal.</summary>
     protected IEnumerator<Wait> StartClock()
     {
         if (Wave.waveKind == Timed)
@@ -104,7 +105,7 @@ public abstract partial class StoryMission
         wavePaused = false;
     }
 
-    /// <summary>Ends the wave as won, once.</summary>
+    /// <summary>Ends the wave as won. Further calls do nothing.</summary>
     protected void EndWave()
     {
         if (waveDone || !isRunning)
@@ -119,7 +120,7 @@ public abstract partial class StoryMission
         Run(EndTalk(IsDecided ? PlayMissionComleted() : PlayEndWaveStroy()));
     }
 
-    /// <summary>Nobody shoots at a player who hears of his victory.</summary>
+    /// <summary>Stops all attacks, so that the player is not shot down during the closing dialogue.</summary>
     static void CeaseFire()
     {
         BattleRules.Now = new Truce();
@@ -130,7 +131,7 @@ public abstract partial class StoryMission
 
     protected override void OnRelease() => BattleRules.Now = new BattleRules();
 
-    /// <summary>What is said about a wave that is won, and then what follows it.</summary>
+    /// <summary>Plays the closing dialogue of a wave, then the given routine.</summary>
     protected virtual IEnumerator<Wait> EndTalk(IEnumerator<Wait> next) => Wave.endStoryId == 0 ? next : PlayStroy(next, Wave.endStoryId);
 
     protected virtual IEnumerator<Wait> PlayEndWaveStroy()
@@ -139,7 +140,7 @@ public abstract partial class StoryMission
         NextWave();
     }
 
-    /// <summary>Where nobody speaks between two waves, a signal stands for it.</summary>
+    /// <summary>Starts the next wave at once. A sound takes the place of the dialogue between them.</summary>
     protected IEnumerator<Wait> GoOnAtOnce()
     {
         Messenger.Tell(new Heard(SoundKey.WaveCleared));

@@ -1,13 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>A mission of the story: waves of units, each with something to do. What rows of the tables can tell stands there; the class of
-/// a mission holds what it does otherwise, and for many that is nothing.</summary>
+/// <summary>Base of the story missions: waves of units with tasks. Most of a mission is defined in tables. Its class holds only what the tables
+/// cannot express, and is empty for many missions.</summary>
 public abstract partial class StoryMission : MapModeBasicCtl
 {
     int allKills;
     Defeat why;
 
-    /// <summary>Where the last enemy was hit, and when.</summary>
+    /// <summary>Place and time at which the last enemy was destroyed.</summary>
     (Vector3 Place, double Time) lastFallen;
 
     protected override void OnStarted()
@@ -34,7 +34,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         Run(CreatorAllAI());
     }
 
-    /// <summary>A player who hears of his victory while the last enemy still burns may look at him.</summary>
+    /// <summary>Seconds for which the last enemy burns. If the mission ends within that time, the camera may show the place.</summary>
     const double StillBurning = 1.0;
 
     protected override void OnMissionSuccess()
@@ -57,7 +57,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
             End(base.OnMissionFail, won: false);
     }
 
-    /// <summary>A player who leaves while the others still talk about his victory has won.</summary>
+    /// <summary>A player who leaves during the closing dialogue of a won mission has still won.</summary>
     protected override void OnFailEvent()
     {
         if (IsDecided)
@@ -66,30 +66,30 @@ public abstract partial class StoryMission : MapModeBasicCtl
             OnMissionFail();
     }
 
-    /// <summary>What is said by the name of its sound takes about so long.</summary>
+    /// <summary>Assumed seconds of a line that is played by the name of its sound.</summary>
     const double SaidSeconds = 3;
 
-    /// <summary>Speaks a line over the radio.</summary>
+    /// <summary>Plays a line over the radio.</summary>
     protected static void PlayMissionVoice(string line) => Messenger.Tell(new Said(line));
 
     void End(Action stop, bool won)
     {
         stop();
-        // a player who gives up in the middle of a film leaves it too
+        // a player who gives up during a scene leaves the scene, too
         Fight.isInMovie = false;
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         bool burning = allKills > 0 && Clock.Time - lastFallen.Time < StillBurning;
         Messenger.Tell(new MissionEnded(won, allKills, burning ? lastFallen.Place : null, why));
     }
 
-    /// <summary>After the last wave a lost plane loses nothing more.</summary>
+    /// <summary>Offers the player a new plane, unless the mission is already won.</summary>
     void OnPlayerDead()
     {
         if (isRunning && !IsDecided)
             Run(Revive());
     }
 
-    /// <summary>The film that opens the mission, if the battle is shown.</summary>
+    /// <summary>Plays the opening film of the mission, if the battle is displayed.</summary>
     IEnumerator<Wait> PlayEnterVideo()
     {
         yield return Wait.Until(static () => Fight.isReady);

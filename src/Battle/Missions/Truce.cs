@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The last goal has fallen: the computer fires no more, and what is still in the air does the player no harm.</summary>
+/// <summary>Rules for the time after a mission is won: AI units stop firing, and projectiles in the air do not harm the player.</summary>
 sealed class Truce : BattleRules
 {
     public override bool AtWar => false;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a unit is to the local player.</summary>
+/// <summary>Relation of a unit to the local player.</summary>
 public enum PlayerType { NULL, Enemy, Friend, ThirdParty }
 
 public enum UnitType { PlayerPlane, RemotePlayerPlane, AIPlane, AIGround, AISea, Missile }

@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>Where the bodies of a battle are found by name: what the rules build, and others dress.</summary>
+/// <summary>Paths of the templates for bodies. The rules build the bodies; the game adds models and sounds.</summary>
 public static class BodyPaths
 {
-    /// <summary>One template for each pool of <see cref="FightConst"/>.</summary>
+    /// <summary>Followed by the name of a pool in <see cref="FightConst"/>.</summary>
     public const string PoolTemplate = "pools/";
 
-    /// <summary>Units that are no planes, by their kind.</summary>
+    /// <summary>Units other than planes, followed by their kind.</summary>
     public const string Unit = "units/";
 
     public const string Building = "buildings/";
 
     public const string Ship = "ships/";
 
-    /// <summary>Guns that stand on ships.</summary>
+    /// <summary>Guns on ships.</summary>
     public const string Turret = "turrets/";
 }

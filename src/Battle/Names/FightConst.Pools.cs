@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The object pools of a battle; sizes stand in <see cref="PoolPlan"/>.</summary>
+/// <summary>Names of the object pools of a battle. Their sizes are in <see cref="PoolPlan"/>.</summary>
 public static partial class FightConst
 {
     public const string POOL_MISSILE = nameof(POOL_MISSILE); // missiles

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Tags, layers and paths of battle objects.</summary>
 public static partial class FightConst
 {
-    // Whose a unit is, as the local player sees it. The tag of the collider counts first, then that of its root.
+    // Tags for the side of a unit as the local player sees it. The tag of the collider takes precedence over that of its root.
     public const string TAG_BLUE = "Blue";
     public const string TAG_RED = "Red";
     public const string TAG_YELLOW = "Yellow";
@@ -13,8 +13,8 @@ public static partial class FightConst
     public const int LAYER_WATER = 4;
     public const int LAYER_TERRAIN = 8;
     public const int LAYER_UNIT = 10;
-    public const int LAYER_16 = 16; // scenery that sounds when it is hit
-    public const int LAYER_17 = 17; // what flies: projectiles, flares, drops; also weather and arrival zones
+    public const int LAYER_16 = 16; // scenery that makes a sound when it is hit
+    public const int LAYER_17 = 17; // flying objects: projectiles, flares, drops; also weather and arrival zones
     public const int LAYER_18 = 18;
     public const int LAYER_21 = 21; // scenery on which missiles burst and rounds vanish
     public const int LAYER_23 = 23; // scenery that also blocks locking
@@ -37,7 +37,7 @@ public static partial class FightConst
     public const string PATH_STRONGHOLD_MISSILE = "strongholds/launcher";
     public const string PATH_STRONGHOLD_GUN = "strongholds/gun";
 
-    // Names of launched objects among several players: a player's begin with the first, a robot's with the second.
+    // Name prefixes of launched objects in battles between players: for a player's objects, and for a robot's.
     public const string TORPEDO_NAME_PREFIX = "Player_";
     public const string PATH_UNUSED_114 = "Robot_";
 }

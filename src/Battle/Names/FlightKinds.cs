@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Where the manoeuvre stick is pushed.</summary>
+/// <summary>Direction in which the manoeuvre stick is pushed.</summary>
 public enum SACtrlType { none, left, right, up, back }
 
 public enum SpeedCtrlType { none, up, down, hover }

@@ -1,13 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>Which layers touch, and what each kind of search looks at.</summary>
+/// <summary>Collision layers: which of them report contacts with each other, and the masks for each kind of search.</summary>
 public static class Layers
 {
     const int Water = 1 << FightConst.LAYER_WATER;
     const int Terrain = 1 << FightConst.LAYER_TERRAIN;
     const int Units = 1 << FightConst.LAYER_UNIT;
 
-    /// <summary>Units and what flies at them meet everything; all other layers hold only what stands still.</summary>
+    /// <summary>Layers of units, projectiles and other moving objects, which report contacts with all layers. The other layers contain only objects
+    /// that stand still.</summary>
     const int Moving = Units | 1 << FightConst.LAYER_17;
 
     const int Known = Moving | Water | Terrain | 1 << FightConst.LAYER_16 | 1 << FightConst.LAYER_18
@@ -17,7 +18,7 @@ public static class Layers
     public const int LockSightOverLand = LockSight | Terrain;
     public const int TurretSight = Terrain;
     public const int FlightProbe = Water | Terrain | Units;
-    /// <summary>All that stops a round: a wall before an enemy, too.</summary>
+    /// <summary>Everything that stops a round, including scenery in front of an enemy.</summary>
     public const int CannonAim = Water | Terrain | Units | 1 << FightConst.LAYER_16 | 1 << FightConst.LAYER_23;
     public const int CrashProbe = Water | Terrain;
     public const int DropAim = Water | Terrain | Units;

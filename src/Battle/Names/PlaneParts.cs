@@ -22,6 +22,6 @@ public static class PlaneParts
         Ejector = "Ejector",
         Propeller = "Propeller";
 
-    /// <summary>Where a special weapon hangs: position 1 or 2, side A or B, or C for the middle.</summary>
+    /// <summary>Name of the point that a special weapon hangs from: position 1 or 2, side A or B, or C for the middle.</summary>
     public static string Special(int position, char side) => $"Special{position}{side}";
 }

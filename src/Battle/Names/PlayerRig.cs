@@ -7,7 +7,7 @@ public static class PlayerRig
     public const string RealModel = "RealModel", ModelMaster = "ModelMaster";
     public const string CameraOffset = "CameraOffset", CameraAero = "CameraAero", CameraPivot = "CameraPivot", Camera = "Camera";
 
-    /// <summary>Below the camera's pivot: the sight is put where this points.</summary>
+    /// <summary>Node below the camera's pivot. The gun sight is drawn where it points.</summary>
     public const string NosePoint = "NosePoint";
     public const string SpeedLines = "SpeedLines", SonicBoom = "SonicBoom";
 }

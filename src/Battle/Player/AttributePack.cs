@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Saltwing.Battle;
 
-/// <summary>Makes the records that the player's plane and its arms fight with out of tables, parts, chips and refits.</summary>
+/// <summary>Builds the records of the player's plane and its weapons from tables, parts, chips and refits.</summary>
 public static class AttributePack
 {
     const float RotateFactor = 1.2f, SlowestShare = 0.5f;
@@ -37,7 +37,7 @@ public static class AttributePack
         return plane;
     }
 
-    /// <summary>Boost and slow flight follow from cruising speed.</summary>
+    /// <summary>Sets the cruising speed, and the speeds of boost and slow flight that follow from it.</summary>
     public static void SetSpeeds(UnitAttribute unit, float cruise)
     {
         unit.NormalSpeed = unit.CurSpeed = cruise;
@@ -161,7 +161,8 @@ public static class AttributePack
 
     static float Seconds(float rate, string key) => 1f / Positive(rate, key);
 
-    /// <summary>A number that something is divided by. A plane without it still flies, and the log says what it lacks.</summary>
+    /// <summary>Returns a value that is used as a divisor. If it is not positive, logs an error and returns a substitute, so that the plane can still
+    /// fly.</summary>
     static float Positive(float value, string key, float instead = 1f)
     {
         if (value > 0f)

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Speed and height as the player reads them.</summary>
+/// <summary>Speed and height as displayed to the player.</summary>
 public static class Gauges
 {
     extension(Utils)
     {
-        /// <summary>The speed that the player reads.</summary>
+        /// <summary>Speed as displayed to the player.</summary>
         public static int PlayerSpeed(MyPlaneBehaviour plane, PlayerPlaneCtrl controller)
         {
             float speed = PlayerPlaneGenReady.Instance.IsFinished

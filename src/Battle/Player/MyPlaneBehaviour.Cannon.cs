@@ -10,12 +10,12 @@ public sealed partial class MyPlaneBehaviour
     float heat, coolDown, lastHeatSent = -1f;
     RateOfFire rounds;
 
-    /// <summary>The muzzles of the gun pods, when the plane carries them.</summary>
+    /// <summary>Muzzles of the gun pods, or null if the plane has none.</summary>
     public SceneObject? specialGunA { get; set; }
 
     public SceneObject? specialGunB { get; set; }
 
-    /// <summary>Rounds leave it just now.</summary>
+    /// <summary>True while the cannon is firing.</summary>
     public bool Fires => trigger && !overheated && heat < cannonProperty.durarion;
 
     public override void Cannon()
@@ -45,7 +45,7 @@ public sealed partial class MyPlaneBehaviour
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);
     }
 
-    /// <summary>The pods hang below the wings: their rounds meet those of the nose where the pilot aims.</summary>
+    /// <summary>Fires a gun pod below a wing. It is turned inwards, so that its rounds meet those of the nose at the convergence distance.</summary>
     void FireSpecial(SceneObject? gun)
     {
         if (gun is null)

@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>The plane that the player flies: its life, its energy and what it bumps into. Its cannon stands in the
-/// other file of this class, all other arms in <see cref="PlaneArms"/>.</summary>
+/// <summary>The player's plane: its HP, its energy and its collisions. The cannon is in the other file of this class, all other weapons are in
+/// <see cref="PlaneArms"/>.</summary>
 public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.PlayerPlane, UnitSpecificType.Planes) { LockRule = Locks.Never };
 
-    /// <summary>Damage that nothing survives.</summary>
+    /// <summary>Damage that destroys any plane.</summary>
     const float Deadly = 9999f;
     const float DeadlyDepth = -20f;
 
@@ -25,7 +25,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public bool IsSpeedUp => speedCtrl.speedUp;
 
-    /// <summary>Ordinary missiles that hang below the wings just now.</summary>
+    /// <summary>Number of ordinary missiles that are ready.</summary>
     public int readyMissiles => Arms.Missiles.Magazine.Ready;
 
     protected override void OnAwake()
@@ -36,7 +36,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string planeId, int userId)
     {
-        // the attribute records come first: listeners that hear of the plane may ask for them
+        // the attribute records come first, because listeners of the plane's creation may read them
         ExeOrder = Get<PlayerPlaneCompentMgr>()!;
         PlaneName = FightUnitsInfo.Instance.CurrentPlaneName;
         BuildRecords();
@@ -58,7 +58,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         ArmorFresh();
     }
 
-    /// <summary>Missiles leave through <see cref="Arms"/>.</summary>
+    /// <summary>Does nothing, because missiles are fired through <see cref="Arms"/>.</summary>
     public override void Missile() { }
 
     public override float Speed() => speedCtrl is null ? planeProperty.CurSpeed : speedCtrl.playerSpeed;
@@ -105,10 +105,10 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public void ERecPerBuff(int percent) => planeProperty.EnergyRecoverAdd += percent / 100f;
 
-    /// <summary>The plane has the energy for a manoeuvre.</summary>
+    /// <summary>Whether the plane has enough energy for a manoeuvre.</summary>
     public bool CanPayFor(SAType type) => ManeuverActionMgr.Instance.GetByType(type) is { } row && planeProperty.Energy > Cost(row);
 
-    /// <summary>Pays for a manoeuvre.</summary>
+    /// <summary>Pays the energy for a manoeuvre. Returns false if there is too little of it, or if another manoeuvre flies the plane.</summary>
     public bool GetEnertyForSA(SAType type) => !playerControl.IsSA && ManeuverActionMgr.Instance.GetByType(type) is { } row && SpendEnergy(Cost(row));
 
     bool SpendEnergy(float amount)
@@ -147,7 +147,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public override void MyDestroy()
     {
         base.MyDestroy();
-        // what hits the ground stays there; a long step may have carried it below, where its burst could not be seen
+        // a long frame may have carried a crashed plane below the ground, where its explosion could not be seen
         Vector3 place = Object.Position;
         float ground = Ground.HeightAt(place.X, place.Z);
         bool crashed = LastDamage == DamageSource.GroundCrash || place.Y <= ground;
@@ -170,7 +170,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             Drown();
     }
 
-    /// <summary>The plane bursts where it met the water: below it, the burst could not be seen.</summary>
+    /// <summary>Destroys a plane that has flown into the water. It explodes at the surface, because an explosion below could not be seen.</summary>
     void Drown()
     {
         Object.Position = Object.Position with { Y = 0f };

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Missions may change the player's plane in the middle of a battle.</summary>
+/// <summary>Changes of the player's plane during a battle, used by missions.</summary>
 public static class PlaneChanges
 {
     extension(FightUnitsInfo units)
     {
-        /// <summary>Combat id 0 is the player's plane; nothing else can be changed.</summary>
+        /// <summary>Changes an attribute of the player's plane, which has the combat id 0. Other ids are ignored.</summary>
         public void SetUnitAttr(int combatId, string key, int value)
         {
             if (combatId == 0)
@@ -79,6 +79,6 @@ public static class PlaneChanges
         }
     }
 
-    /// <summary>Times are kept, but it is the rate that grows.</summary>
+    /// <summary>Increases a rate that is stored as the seconds between two events.</summary>
     static float Quicker(float seconds, float rate) => 1f / (1f / seconds + rate);
 }

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>The player's plane as the rules see it: what can be hit, and the nodes that lean and aim.</summary>
+/// <summary>Body of the player's plane as the rules need it: a collider, and the nodes that lean and aim.</summary>
 public sealed class PlayerBody : IContent
 {
-    /// <summary>Less than the player sees, or every second pass nose to nose would be a crash.</summary>
+    /// <summary>Size of the collider in metres. Smaller than the visible model, because planes that pass each other head-on would crash too often.</summary>
     static readonly Vector3 size = new(6f, 2f, 10f);
 
     public void Register(Session session) => Templates.Register(FightConst.PATH_PLAYER_RIG, static () =>

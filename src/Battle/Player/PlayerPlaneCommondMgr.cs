@@ -1,7 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Takes a pilot's orders and lets through what is allowed just now. The player and the programs that fly for him all give their orders
-/// here.</summary>
+/// <summary>Carries out a pilot's orders as far as they are allowed at the moment. Used for the player and for programs that fly the plane.</summary>
 public sealed class PlayerPlaneCommondMgr : Component
 {
     public static PlayerPlaneCommondMgr Inst => TheOne<PlayerPlaneCommondMgr>.Now ??= new SceneObject("Player commands").Add<PlayerPlaneCommondMgr>();
@@ -9,10 +8,10 @@ public sealed class PlayerPlaneCommondMgr : Component
     PlayerPlaneCtrl? playerControl;
     PlayerPlaneFlightRange? flightRange;
 
-    /// <summary>What the pilot wants, allowed or not.</summary>
+    /// <summary>The last orders, whether they were allowed or not.</summary>
     public PilotOrders Orders { get; private set; }
 
-    /// <summary>Some manoeuvres fly slowly, whatever he wants.</summary>
+    /// <summary>True while a manoeuvre forces slow flight, whatever the orders say.</summary>
     bool slowed;
 
     SpeedCtrlType Speed => slowed ? SpeedCtrlType.down : Orders.Speed;
@@ -21,7 +20,7 @@ public sealed class PlayerPlaneCommondMgr : Component
 
     static PlaneType Kind => FightUnitsInfo.Instance.CurPlaneType;
 
-    /// <summary>Does what has changed since the last orders.</summary>
+    /// <summary>Carries out what has changed since the last orders.</summary>
     public void Obey(in PilotOrders now)
     {
         PilotOrders before = Orders;
@@ -37,7 +36,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             else
                 StopCannon();
         }
-        // first the arm, then its shot
+        // select the weapon before firing it
         if (now.Weapons != before.Weapons)
             SwitchWeapon(now.Weapon);
         if (now.Missiles != before.Missiles)
@@ -72,7 +71,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(FightConst.CANNON_FIRE, true);
     }
 
-    /// <summary>Also while paused, so that a held trigger is let go.</summary>
+    /// <summary>Stops the cannon. This also works while the game is paused, so that a held trigger can be released.</summary>
     public void StopCannon()
     {
         if (Kind != PlaneType.Transport)
@@ -125,8 +124,8 @@ public sealed class PlayerPlaneCommondMgr : Component
         return true;
     }
 
-    /// <summary>Asks for a manoeuvre.</summary>
-    /// <returns>it began</returns>
+    /// <summary>Starts a manoeuvre if it is allowed and the plane has the energy for it.</summary>
+    /// <returns>true if the manoeuvre has begun</returns>
     public bool FingerSwipe(SAType type)
     {
         if (SAMgr.Find(type) is not { } kind || Kind == PlaneType.Transport || !Ready || TimeEx.IsPaused || playerControl is not { Destroyed: false }
@@ -158,7 +157,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(FightConst.HOVER, false);
     }
 
-    /// <summary>These end a held speed by themselves: it has to be asked for anew.</summary>
+    /// <summary>These events end a held speed, which then has to be requested again.</summary>
     protected override void OnAwake()
     {
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
@@ -168,7 +167,8 @@ public sealed class PlayerPlaneCommondMgr : Component
 
     protected override void OnRelease() => TheOne<PlayerPlaneCommondMgr>.Forget(this);
 
-    /// <summary>A boost is over with it; slow flight goes on afterwards.</summary>
+    /// <summary>Starts or ends the slow flight that a manoeuvre forces. A boost is cancelled; slow flight that the player has requested continues
+    /// afterwards.</summary>
     void Slow(bool on)
     {
         SpeedCtrlType before = Speed;

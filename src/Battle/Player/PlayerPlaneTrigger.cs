@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>On a collider of the player's plane: hands what it touches to the plane.</summary>
+/// <summary>Passes the contacts of a collider on to the player's plane.</summary>
 public sealed class PlayerPlaneTrigger : Component
 {
     protected override void OnContactEnter(in Contact contact) =>

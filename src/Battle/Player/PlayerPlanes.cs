@@ -1,17 +1,17 @@
 namespace Saltwing.Battle;
 
-/// <summary>The player's plane is complete: camera and display can take it over.</summary>
+/// <summary>Sent when the player's plane is complete and can be used by the camera and the display.</summary>
 public readonly record struct PlayerReady(SceneObject Plane);
 
-/// <summary>Makes the plane that is flown here.</summary>
+/// <summary>Creation of the local player's plane.</summary>
 public static class PlayerPlanes
 {
-    /// <summary>A hair to the side, so that the tail does not cover the sight.</summary>
+    /// <summary>Offset of the model, slightly to the side, so that the tail does not cover the gun sight.</summary>
     static readonly Vector3 modelPlace = new(0.05f, 0f, 0f);
 
     extension(UnitsCreator)
     {
-        /// <summary>The plane that is flown here.</summary>
+        /// <summary>Creates the local player's plane.</summary>
         public static SceneObject? CreatePlayerPlane(PlayerConfigure who)
         {
             if (who.Camp == Camps.NULL)
@@ -57,7 +57,7 @@ public static class PlayerPlanes
             return rig;
         }
 
-        /// <summary>Some special weapons make another kind of plane.</summary>
+        /// <summary>Type of plane that results from a special weapon. Some special weapons turn a fighter into another type.</summary>
         public static PlaneType PlaneTypeOfSpecial(int specialWeaponId) =>
             specialWeaponId < 1 ? PlaneType.Fighter : SpecialWeaponMgr.Instance.GetById(specialWeaponId)?.weaponType switch
             {

@@ -1,17 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>Objects of one kind that are used again instead of being destroyed. They reset themselves when they are
-/// switched on.</summary>
+/// <summary>A pool of reusable objects of one kind. The objects reset themselves when they are activated.</summary>
 public sealed class ObjectPool
 {
-    /// <summary>Far above every battle: what waits here meets nothing.</summary>
+    /// <summary>Far above every battle, where new objects collide with nothing.</summary>
     static readonly Vector3 parking = new(0f, 20000f, 0f);
 
     readonly Func<SceneObject> build;
     readonly List<SceneObject> all;
     readonly Stack<Ticket> free;
 
-    /// <param name="capacity">only the first storage; the pool grows</param>
+    /// <param name="capacity">initial size of the lists; the pool can grow</param>
     public ObjectPool(Func<SceneObject> build, int capacity, int ready)
     {
         this.build = build;
@@ -20,15 +19,15 @@ public sealed class ObjectPool
         Prewarm(ready);
     }
 
-    /// <summary>Belongs to each pooled object: where it goes back to, and which of its lives it lives.</summary>
+    /// <summary>Component of each pooled object. It knows the pool of the object and counts its uses.</summary>
     public sealed class Ticket : Component
     {
         internal ObjectPool? Pool;
 
-        /// <summary>Counts each spawn and return; who kept the number knows whether the object is still the same.</summary>
+        /// <summary>Incremented at each spawn and return. A caller that has kept the number can tell whether the object has been reused since.</summary>
         public int Life { get; internal set; }
 
-        /// <summary>Back in its pool, and no longer a target.</summary>
+        /// <summary>True while the object is in its pool.</summary>
         public bool Resting { get; internal set; }
     }
 
@@ -53,7 +52,7 @@ public sealed class ObjectPool
         return Make(position, rotation);
     }
 
-    /// <summary>False when it is here already.</summary>
+    /// <summary>Returns false if the object is already in the pool.</summary>
     public bool ReturnToPool(SceneObject instance)
     {
         if (!instance.Exists())
@@ -68,7 +67,7 @@ public sealed class ObjectPool
         return true;
     }
 
-    /// <summary>Sends something back to the pool it came from, if it came from one.</summary>
+    /// <summary>Returns an object to the pool that it came from, if there is one.</summary>
     public static void Return(SceneObject instance) => instance.Get<Ticket>()?.Pool?.ReturnToPool(instance);
 
     public void Prewarm(int count)
@@ -90,7 +89,7 @@ public sealed class ObjectPool
         }
     }
 
-    /// <summary>Forgets all instances; they are not destroyed.</summary>
+    /// <summary>Removes all objects from the pool without destroying them.</summary>
     public void Clear()
     {
         ReturnAll();

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The pools of a battle. They are made while it loads and go with its scenes.</summary>
+/// <summary>The object pools of a battle. They are created while the battle loads, and removed with its scenes.</summary>
 public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
 {
     readonly record struct Due(SceneObject Instance, int Life, double Time);
@@ -10,13 +10,13 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
 
     public PoolTable Pools { get; } = new();
 
-    /// <summary>Percent of the pools that are made.</summary>
+    /// <summary>Percentage of the pools that have been created.</summary>
     public float LoadProgress => total == 0 ? 0f : (total - WorkQueue.Pending) * 100f / total;
 
-    /// <summary>All pools that a battle begins with exist.</summary>
+    /// <summary>True once all pools that a battle starts with have been created.</summary>
     public bool PoolsReady { get; private set; }
 
-    /// <summary>Makes the pools that every battle needs, a few a frame.</summary>
+    /// <summary>Creates the pools that every battle needs, a few per frame.</summary>
     public IEnumerator<Wait> CreatePool()
     {
         LoadStandardTemplates();
@@ -32,14 +32,14 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
             LoadPrefabs(size.Name);
     }
 
-    /// <summary>In one of the next frames.</summary>
+    /// <summary>Queues the creation of a pool for one of the next frames.</summary>
     void LoadPrefabs(string pool) => WorkQueue.Add(() => _ = Pools[pool]);
 
-    /// <summary>Makes a pool with sizes of its own; one that exists stays.</summary>
+    /// <summary>Creates a pool with the given sizes, unless it already exists.</summary>
     public void CreateObjectPool(string pool, int capacity, int ready) => Pools.Make(new(pool, capacity, ready));
 
-    /// <summary>Gives an object back to the pool it came from, at once or after some seconds of battle time. If it
-    /// has gone back and been used again meanwhile, its new life is left alone.</summary>
+    /// <summary>Returns an object to the pool that it came from, at once or after some seconds of battle time. Does nothing if the object has been
+    /// returned and reused meanwhile.</summary>
     public void Unspawn(string pool, SceneObject instance, float delay = 0f)
     {
         if (!instance.Exists())
@@ -72,7 +72,7 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
     }
 }
 
-/// <summary>Pools by name. A pool is made when it is first asked for.</summary>
+/// <summary>The pools by name. A pool is created when it is first used.</summary>
 public sealed class PoolTable
 {
     readonly Dictionary<string, ObjectPool> pools = [];

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>How big the pools of a battle begin. They grow by themselves; a size only saves the first hitches.</summary>
+/// <summary>Initial sizes of the pools. They grow on demand; the sizes only avoid hitches when objects are first used.</summary>
 public static class PoolPlan
 {
     public readonly record struct Size(string Name, int Capacity, int Ready);
 
-    /// <summary>Made before every battle, in this order.</summary>
+    /// <summary>Pools created before every battle, in this order.</summary>
     public static readonly Size[] Start =
     [
         new(FightConst.POOL_MISSILE, 16, 5),
@@ -35,7 +35,7 @@ public static class PoolPlan
         new(FightConst.POOL_OIL_DROP, 6, 0),
     ];
 
-    /// <summary>Made by the missions that need them, else when something is first taken from them.</summary>
+    /// <summary>Pools created by the missions that need them, or when they are first used.</summary>
     public static readonly Size[] OnDemand =
     [
         new(FightConst.POOL_ARTILLERY_SHELL, 15, 13),

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What can be built by its path: each template is a function that builds a new object in the active scene. The rules build bodies; the game
-/// dresses them.</summary>
+/// <summary>Templates by path. A template is a function that builds a new object in the active scene. The rules register bodies; the game adds models
+/// and sounds to them.</summary>
 public sealed class Templates
 {
     readonly Dictionary<string, Func<SceneObject>> builders = [];
@@ -12,13 +12,13 @@ public sealed class Templates
 
     public static void Register(string path, Func<SceneObject> build) => Known.builders[path] = build;
 
-    /// <summary>For a folder like "missiles/" whose function builds whatever name follows.</summary>
+    /// <summary>Registers a folder like "missiles/". Its function gets the name that follows.</summary>
     public static void RegisterFamily(string folder, Func<string, SceneObject> build) => Known.families[folder] = build;
 
-    /// <summary>Adds looks and sounds to whatever is built at a path, or in a folder like "missiles/" by the name that follows.</summary>
+    /// <summary>Adds models and sounds to the objects built for a path, or for a folder like "missiles/". The function gets the name that follows.</summary>
     public static void Dress(string path, Action<SceneObject, string> put) => Known.looks[path] = put;
 
-    /// <summary>The function behind a path; nothing when there is none.</summary>
+    /// <summary>The function for a path, or null if there is none.</summary>
     public static Func<SceneObject>? Find(string path)
     {
         Templates known = Known;
@@ -40,7 +40,7 @@ public sealed class Templates
         };
     }
 
-    /// <summary>A new object; a path without a template is logged once and gives nothing.</summary>
+    /// <summary>Builds a new object. Returns null for a path without a template, which is logged once.</summary>
     public static SceneObject? Create(string path, SceneObject? parent = null)
     {
         if (Find(path) is not { } build)

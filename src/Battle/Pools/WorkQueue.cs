@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Saltwing.Battle;
 
-/// <summary>Work that is spread over the next frames, in order: loads of tables, the making of pools.</summary>
+/// <summary>A queue of work that is spread over the next frames, such as loading tables and creating pools.</summary>
 public sealed class WorkQueue
 {
-    /// <summary>A frame takes no new work after so many milliseconds, but always one piece.</summary>
+    /// <summary>Milliseconds after which a frame starts no more work. Each frame does at least one piece.</summary>
     const double FrameSlice = 8;
 
-    /// <summary>Where frames are slow anyway, work may take this share of them: else it would need ever more of them.</summary>
+    /// <summary>Share of the frame time that work may take when frames are slow. With the fixed slice it would be spread over too many of them.</summary>
     const double SlowFrameShare = 0.5;
 
-    /// <summary>Instead of the slice where each run must take the same frames.</summary>
+    /// <summary>Number of pieces per frame if a run has to be repeatable, where the time taken must not matter.</summary>
     const int PiecesWhenRepeatable = 4;
 
     readonly Queue<Action> waiting = new();
@@ -45,7 +45,7 @@ public sealed class WorkQueue
                 }
                 catch (Exception e)
                 {
-                    // what is wrong with a file stands in the message; a fault of the code needs its place
+                    // for a broken file the message is enough; for a bug the log needs the stack trace
                     Log.Error($"queued work failed: {(e is InvalidDataException or IOException ? e.Message : e)}");
                 }
                 // a piece counts as pending until it is done

@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>He flies around whatever is large: ships, buildings, a flying boat.</summary>
+/// <summary>Collision avoidance: the pilot flies around ships, buildings and other large objects.</summary>
 public sealed partial class Pilot
 {
-    /// <summary>How far ahead he looks, in seconds, and the room that he leaves.</summary>
+    /// <summary>Seconds that the pilot looks ahead, and metres that he keeps from an obstacle.</summary>
     const float BodyLook = 1.6f, BodyRoom = 22f;
 
-    /// <summary>How far he looks to the sides for a way around, in degrees.</summary>
+    /// <summary>Degrees to the side at which the pilot looks for a way around.</summary>
     const float WayAround = 35f;
 
-    /// <summary>Over it if he can.</summary>
+    /// <summary>Stick positions for the ways around an obstacle. The way over it is tried first.</summary>
     static readonly Vector2[] waysAround = [new(0f, -1f), new(1f, -0.3f), new(-1f, -0.3f), new(0f, 1f)];
 
-    /// <summary>The stick for the way around; none while the way ahead is free.</summary>
+    /// <summary>Stick position for the way around an obstacle, or null while the way ahead is free.</summary>
     Vector2? Avoid(MyPlaneBehaviour plane)
     {
         if (!Meets(plane, Vector3.UnitZ))
@@ -25,11 +25,11 @@ public sealed partial class Pilot
         return waysAround[0];
     }
 
-    /// <param name="way">as the plane sees it</param>
+    /// <param name="way">direction relative to the plane</param>
     bool Meets(MyPlaneBehaviour plane, Vector3 way)
     {
         SceneObject self = plane.Object;
-        // what he attacks may come toward him
+        // the target may be moving towards the plane
         Vector3 course = Space.Rotate(self.Rotation, way) * plane.Speed() - (target is { unitAction: SiteBehaviour } && target.Exists() ? motion : default);
         float reach = course.Length() * BodyLook;
         return plane.World.Collision.BoxCast(self.Position, new Vector3(BodyRoom), self.Rotation, course, reach, Layers.Blast, out Hit hit, self)

@@ -1,17 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a pilot does for friends: keeps a place in view until he knows it, and drops what is wanted there.</summary>
+/// <summary>Tasks for friends: the pilot keeps a place in view until it is recognised, and drops supplies where they are wanted.</summary>
 public sealed partial class Pilot
 {
-    /// <summary>He comes back when he has passed it and is so far away, and looks for a drop within this.</summary>
+    /// <summary>Distances to the place at which the pilot comes back for another run, looks for a drop, and has passed the place, and the height of a
+    /// run.</summary>
     const float NextTry = 1900f, DropZone = 1300f, Passed = 260f, DropRunHeight = 220f;
 
-    /// <summary>After a miss he comes from another height: a hill may have been in the way.</summary>
+    /// <summary>Metres by which the next run after a miss is higher, because a hill may have been in the way.</summary>
     const float Higher = 90f;
 
     const float DropPause = 2.5f;
 
-    /// <summary>Crates and flashes are wider than they look.</summary>
+    /// <summary>Metres by which a drop may miss the middle of the place. Crates and flash bombs are wider than they look.</summary>
     const float CloseEnough = 40f;
 
     readonly List<Vector3> way = [];
@@ -19,7 +20,7 @@ public sealed partial class Pilot
     int passes;
     double nextDrop;
 
-    /// <summary>The nearest friend who waits for something.</summary>
+    /// <summary>The nearest friendly place that has to be recognised or waits for a drop.</summary>
     public static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.Instance.friendUnitMangerList
         .Where(static friend => friend.unitAction is BuidingUnitAction { isHaveSupplies: false } place && (place.isUnlockSupplies || IsUnknown(friend)))
         .MinBy(friend => Vector3.DistanceSquared(friend.Object.Position, from));

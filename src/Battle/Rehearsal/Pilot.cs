@@ -1,49 +1,50 @@
 namespace Saltwing.Battle;
 
-/// <summary>A program that plays a battle as a person would: goes for what is marked, else for the nearest; dives at what stands on the ground and
-/// pulls up in time; turns away from missiles. It gives the same orders as a person at the keys.</summary>
+/// <summary>A program that plays a battle as a person would. It attacks marked enemies first, then the nearest one; it dives at ground targets and
+/// pulls up in time, and it turns away from missiles. It gives the same orders as a person at the keyboard.</summary>
 public sealed partial class Pilot(Skill skill)
 {
     const float FullStickAngle = 25f, GunCone = 4f, GroundCone = 2.5f;
 
-    /// <summary>From farther away he would only heat his cannon.</summary>
+    /// <summary>Range within which the pilot fires. From farther away he would only heat the cannon.</summary>
     const float GunRange = 1100f;
 
-    /// <summary>His aim wanders less on what stands: to this share.</summary>
+    /// <summary>Factor on the wander of the aim for targets on the ground.</summary>
     const float Steadier = 0.4f;
 
-    /// <summary>Where he turns away from something on the ground, which needs more room than a plane.</summary>
+    /// <summary>Distance at which the pilot turns away from a target on the ground, which needs more room than a plane.</summary>
     const float DiveEnd = 200f;
 
-    /// <summary>How far he flies past something on the ground before he comes back, and how high.</summary>
+    /// <summary>For targets on the ground: how far the pilot flies past before he comes back, the height of that flight, and how close a target
+    /// beside him makes him fly on.</summary>
     const float RunUp = 1500f, RunHeight = 450f, Beside = 700f;
 
-    /// <summary>Units above the ground that he keeps, looking so many seconds ahead.</summary>
+    /// <summary>Metres that the pilot keeps above the ground, and above mines. He checks the height at several times ahead.</summary>
     const float Clearance = 60f, MineClearance = 150f;
     static readonly float[] lookSeconds = [0.5f, 1.1f, 2f, 3f];
 
-    /// <summary>A slow pilot knows it, and pulls up earlier: by so much of his delay.</summary>
+    /// <summary>Factor on the reaction time by which a slow pilot pulls up earlier.</summary>
     const float Slower = 1.3f;
 
-    /// <summary>A dive is short, and he knows when it has to end.</summary>
+    /// <summary>Number of those times that count in a dive, because a dive is short and the pilot knows when it has to end.</summary>
     const int DiveLook = 2;
 
-    /// <summary>He stays high until he is so near, then dives.</summary>
+    /// <summary>Distance at which the pilot begins to dive. Before that he stays high.</summary>
     const float DiveFrom = 1050f;
 
-    /// <summary>A slow pilot takes a longer run: so far for a second of delay.</summary>
+    /// <summary>Metres by which the run of a slow pilot is longer, for each second of reaction time.</summary>
     const float Earlier = 1600f;
 
-    /// <summary>Without a target he flies level, at this height.</summary>
+    /// <summary>Height at which the pilot flies without a target.</summary>
     const float CruiseHeight = 1100f;
 
-    /// <summary>Places that are taken by staying: how he circles there.</summary>
+    /// <summary>Radius and height of the circle over a place that is captured by staying there.</summary>
     const float CircleRadius = 330f, CircleHeight = 320f;
 
-    /// <summary>Without a target he flies so far ahead of the friend whom he guards.</summary>
+    /// <summary>Metres that the pilot flies ahead of the friend he protects while there is no target.</summary>
     const float Escort = 1200f;
 
-    /// <summary>Straight on is a place so far before his nose.</summary>
+    /// <summary>Distance of the point that the pilot steers at to fly straight on.</summary>
     const float StraightOn = 900f;
 
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
@@ -55,13 +56,13 @@ public sealed partial class Pilot(Skill skill)
     float breakSide = 1f;
     bool leaving;
 
-    /// <summary>Until then he looks for his target, and flies on.</summary>
+    /// <summary>Time at which the pilot has found his new target. Until then he flies straight on.</summary>
     double foundAt;
 
-    /// <summary>What he makes of the missile that comes just now.</summary>
+    /// <summary>Whether a missile chased the plane in the last frame, whether the pilot reacts to it, and whether he uses a weapon against it.</summary>
     bool wasChased, heeds, answers;
 
-    /// <summary>His aim wanders from then on, the same way however long the world ran before.</summary>
+    /// <summary>Start time of the wander of the aim, so that it does not depend on how long the world has been running.</summary>
     public double Began { get; init; }
 
     public string Target => target.Exists() ? $"{target.unitAction.specificType} {target.Object.Position:0}" : "nobody";
@@ -91,7 +92,7 @@ public sealed partial class Pilot(Skill skill)
             return orders with { Stick = new(breakSide, -0.45f) };
         if (Heeds(plane))
         {
-            // always to the same side: a pilot who turns back flies on straight
+            // always turn to the same side, because turns to both sides would add up to straight flight
             if (answers && plane.Arms.Wanted(chased: true, prey: false) is > 0 and int escape)
                 orders = orders.Take(escape);
             if (skill.Dodges)
@@ -111,7 +112,7 @@ public sealed partial class Pilot(Skill skill)
             (breakUntil, breakSide) = (now + 0.6f, -breakSide);
             return orders with { Stick = new(breakSide, -1f) };
         }
-        // a flying boat is as slow as what stands, and planes cannot turn inside it
+        // a flying boat is attacked in runs like a ground target, because it is nearly as slow and too large for a turning fight
         if ((!flies || target.unitAction is SiteBehaviour) && Leaves(self, aim, distance))
             return orders with { Stick = Steer(self, PastIt(self, aim)) };
         if (!flies && !dives)
@@ -139,18 +140,18 @@ public sealed partial class Pilot(Skill skill)
         };
     }
 
-    /// <summary>Without an enemy: what the mission wants him to reach, the friend whom it is about, or straight on.</summary>
+    /// <summary>Destination of the pilot without an enemy: the next place of the mission, the friend that it is about, or straight on.</summary>
     static Vector3 NextPlace(SceneObject self) => PlacesToReach.Next is { } place ? place.Position with { Y = CruiseHeight }
         : Ward is { } friend ? friend.Object.Position + friend.Object.Forward * Escort + Vector3.UnitY * RunHeight
         : Ahead(self, CruiseHeight);
 
     static Vector3 Ahead(SceneObject self, float height) => (self.Position + self.Forward * StraightOn) with { Y = height };
 
-    /// <summary>Stays with one enemy until he is gone; marked ones come first.</summary>
+    /// <summary>Keeps the current target until it is gone. Marked enemies come first.</summary>
     UnitWrap? Choose(MyPlaneBehaviour plane)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static e => IsPlace(e) || e.targetManager is { CanBeAttacked: true });
-        // he does not circle over a place while planes are after him
+        // a place to be captured does not come first while planes attack the pilot
         bool goals = enemies.Exists(static e => e.unitAction.isGoal && !IsPlace(e)) || enemies.TrueForAll(IsPlace);
         if (target.Exists() && enemies.Contains(target) && (!goals || target.unitAction.isGoal))
             return target;
@@ -158,10 +159,10 @@ public sealed partial class Pilot(Skill skill)
         return enemies.Where(e => !goals || e.unitAction.isGoal).MinBy(e => Vector3.DistanceSquared(e.Object.Position, plane.Object.Position));
     }
 
-    /// <summary>The friend whom the mission is about.</summary>
+    /// <summary>The friendly unit that the mission is about.</summary>
     static UnitWrap? Ward => FightUnitsInfo.Instance.friendUnitMangerList.FindLast(static friend => friend.unitAction.isGoal);
 
-    /// <summary>Sees how his target moves.</summary>
+    /// <summary>Measures the velocity of the target.</summary>
     void Watch(double now)
     {
         if (target.Exists())
@@ -171,8 +172,8 @@ public sealed partial class Pilot(Skill skill)
         seen = (target, target.Exists() ? target.Object.Position : default, now);
     }
 
-    /// <summary>He pushes the stick by how far the target is off his nose, so he would never reach one that keeps turning. This is how far it gets
-    /// away to the side while he turns to it.</summary>
+    /// <summary>Correction for a target that keeps turning: the distance that it gets away to the side while the pilot turns towards it. Without this
+    /// he would never catch up with it, because his stick depends on the angle to the target.</summary>
     Vector3 PullAhead(MyPlaneBehaviour plane, Vector3 way)
     {
         Vector3 drift = motion - plane.Object.Forward * plane.Speed(), ahead = Space.Normal(way);
@@ -183,7 +184,7 @@ public sealed partial class Pilot(Skill skill)
 
     static bool Near(SceneObject self, Vector3 place, float distance) => ((self.Position - place) with { Y = 0f }).Length() < distance;
 
-    /// <summary>It is taken by staying above it.</summary>
+    /// <summary>True for a place that is captured by staying above it.</summary>
     static bool IsPlace(UnitWrap unit) => unit.unitAction.specificType == UnitSpecificType.Stronghold;
 
     bool WillCrash(MyPlaneBehaviour plane, bool dives)
@@ -201,7 +202,7 @@ public sealed partial class Pilot(Skill skill)
     bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.MissilesOf(plane.camp == Camps.Red ? Camps.Blue : Camps.Red)
         .Exists(m => m.target == plane.Object && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
 
-    /// <summary>He makes up his mind once about each missile.</summary>
+    /// <summary>Whether the pilot reacts to a missile that chases him. He decides once for each missile.</summary>
     bool Heeds(MyPlaneBehaviour plane)
     {
         bool chased = Chased(plane);
@@ -213,10 +214,10 @@ public sealed partial class Pilot(Skill skill)
         bool Rolls(float share) => share >= 1f || plane.World.Chance.Value < share;
     }
 
-    /// <summary>After a dive he flies on for a while, so that the next one is long enough.</summary>
+    /// <summary>True while the pilot flies on after a dive, so that the next run is long enough.</summary>
     bool Leaves(SceneObject self, Vector3 aim, float distance)
     {
-        // who circles close by never gets his nose on it
+        // a pilot who circles close to the target would never point his nose at it
         if (distance < DiveEnd || (distance < Beside && Space.Angle(self.Forward, aim - self.Position) > 60f))
             leaving = true;
         else if (distance > RunUp + 1.5f * Earlier * skill.Delay)
@@ -250,7 +251,7 @@ public sealed partial class Pilot(Skill skill)
         return new Vector2(Push(yaw / FullStickAngle), Push(-pitch / FullStickAngle)) * skill.Push;
     }
 
-    /// <summary>What he wants reaches the stick a little later.</summary>
+    /// <summary>Delays the stick by the reaction time of the pilot.</summary>
     Vector2 Hands(Vector2 stick, double now)
     {
         if (skill.Delay <= 0f)
@@ -261,6 +262,6 @@ public sealed partial class Pilot(Skill skill)
         return held;
     }
 
-    /// <summary>The plane answers to the square of the stick.</summary>
+    /// <summary>Stick deflection for a share of the full effect. The plane responds to the square of the deflection.</summary>
     static float Push(float share) => MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(share), 1f)), share);
 }

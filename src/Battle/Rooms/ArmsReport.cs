@@ -2,11 +2,11 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Tells others what a plane that is flown here does with its arms, missiles apart: when its gun begins to fire and when it
-/// stops, its rockets, and how it shakes off missiles.</summary>
+/// <summary>Reports to the other players how a plane flown on this machine uses its weapons: the start and end of cannon fire, rockets, flares and
+/// jamming. Missiles are reported elsewhere.</summary>
 public sealed class ArmsReport : Component
 {
-    /// <summary>So many pauses between rounds are a silence.</summary>
+    /// <summary>Factor on the time between two rounds after which the cannon counts as silent.</summary>
     const float Silence = 2.5f;
 
     double last = double.MinValue;

@@ -2,8 +2,8 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Holds the place in a room from its door to the end of the battle: hears what comes, tells where the planes flown here are,
-/// and keeps the clocks together.</summary>
+/// <summary>The connection to a room, from entering it until the end of the battle. Receives the room's events, sends the poses of the planes flown
+/// on this machine, and synchronises the clocks.</summary>
 public sealed class BattleRoom : Component
 {
     const double SyncPause = 5;
@@ -23,7 +23,7 @@ public sealed class BattleRoom : Component
         return room;
     }
 
-    /// <summary>The time is the same on all machines. What an earlier room has said does not count.</summary>
+    /// <summary>True once the clock is synchronised with the room. An answer of an earlier room does not count.</summary>
     public bool IsSynced => nextSync > 0 && RoomCustomEvent.GetServerTime() >= 0;
 
     public void Leave() => Object.Destroy();
@@ -50,7 +50,7 @@ public sealed class BattleRoom : Component
         nextSync = Clock.Wall + SyncPause;
     }
 
-    /// <summary>After everything has moved.</summary>
+    /// <summary>Sends the poses after everything has moved.</summary>
     protected override void OnLateUpdate()
     {
         double now = RoomCustomEvent.GetServerTime();

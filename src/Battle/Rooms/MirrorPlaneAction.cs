@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Another player's plane, as it is seen here. It decides nothing: its poses, shots, damage and end come from the room.</summary>
+/// <summary>Another player's plane as it is shown on this machine. It decides nothing: its poses, shots, damage and destruction come from the room.</summary>
 public sealed class MirrorPlaneAction : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.RemotePlayerPlane, UnitSpecificType.Planes);

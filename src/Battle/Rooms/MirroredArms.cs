@@ -2,10 +2,11 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>On the copy of a plane that is flown elsewhere: fires as the plane itself does. These shots look real and do no damage.</summary>
+/// <summary>The weapons on the copy of a plane that is flown on another machine. They repeat the shots of the original for display and do no
+/// damage.</summary>
 public sealed class MirroredArms : Component
 {
-    /// <summary>Gun pods and rockets hang so far to the sides.</summary>
+    /// <summary>Metres to the side at which gun pods and rockets are mounted.</summary>
     const float Side = 5f;
 
     const float LongestFlare = 20f;
@@ -16,7 +17,7 @@ public sealed class MirroredArms : Component
 
     PlaneBehaviour Plane => (PlaneBehaviour)Get<UnitWrap>()!.unitAction;
 
-    /// <summary>Shots of other players, for the copies of their planes. News that this machine has no use for is passed over.</summary>
+    /// <summary>Passes the shots of other players to the copies of their planes. Ignores events that this machine has no use for.</summary>
     public static void Hear(RoomEvent call)
     {
         switch (call)
@@ -92,7 +93,7 @@ public sealed class MirroredArms : Component
         MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(at, heading).Get<MisBehaviorWrap>()!;
         missile.CreateMissileBase(Plane, shot.misPro, RoomServiceCustomEvent.UnitCalled(shot.target)?.Object, speed);
         RoomMissiles.Add(shot.viewID, missile);
-        // planes are seen behind the truth too: a missile that caught up wholly would hit before it arrives
+        // other planes are shown with a delay, too: a missile that made up for all of its own delay would hit before it seems to arrive
         missile.Late = (float)Math.Clamp(RoomCustomEvent.GetServerTime() - firedAt, 0, 0.5);
     }
 }

@@ -2,16 +2,16 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Keeps a plane in the same place on all machines: where it is flown its pose is told, everywhere else it follows.</summary>
+/// <summary>Keeps a plane in the same place on all machines. The machine that flies it sends its pose; all others follow.</summary>
 public sealed class MyRoomServicePlaneTransSync : Component
 {
     readonly PoseCurve way = new(1.0 / PoseSamples.Rate);
     UnitBehaviour unit = null!;
 
-    /// <summary>What leans with the plane; its root does not.</summary>
+    /// <summary>Node that leans with the plane, unlike its root.</summary>
     SceneObject syncTarget = null!;
 
-    /// <summary>Seconds behind the truth.</summary>
+    /// <summary>Seconds by which the shown pose is behind the real one.</summary>
     public double Behind => way.Behind;
 
     public bool FlownHere => unit.FlownHere;

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>What others must know of a missile to fly a copy of it.</summary>
+/// <summary>Data of a missile that other machines need to fly a copy of it.</summary>
 public abstract class NetShot<T> : NetSerBase where T : MisAttribute, new()
 {
     public T misPro = new();
 
-    /// <summary>Name of the object that it chases; empty for none. Planes are named by their user.</summary>
+    /// <summary>Name of the object that the missile chases; empty for none. Planes are named after their user.</summary>
     public string target = "";
 
     public string firer = "";
@@ -24,7 +24,7 @@ public sealed class NetMisPro : NetShot<MisAttribute>
     public NetMisPro(string text) : base(text) { }
 }
 
-/// <summary>For one that jumps on.</summary>
+/// <summary>Data of a chain missile.</summary>
 public sealed class NetChainMisPro : NetShot<ChainiMisAttribute>
 {
     public NetChainMisPro() { }

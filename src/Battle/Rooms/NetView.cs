@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The number under which all machines of a battle know the same plane.</summary>
+/// <summary>Number that identifies the same object on all machines of a battle.</summary>
 public sealed class NetView : Component
 {
     sealed class Known : Dictionary<int, NetView>;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Makes the planes that others fly.</summary>
+/// <summary>Creates the planes of other players and of robots.</summary>
 public static class OtherPlanes
 {
     extension(UnitsCreator)
@@ -8,7 +8,7 @@ public static class OtherPlanes
         public static SceneObject? CreateRoomPlane(PlayerConfigure who, bool isLocal) =>
             isLocal ? UnitsCreator.CreatePlayerPlane(who) : UnitsCreator.CreateRemotePlane(who);
 
-        /// <summary>Another player's plane; what it does comes over the net.</summary>
+        /// <summary>Creates another player's plane. Its actions come over the network.</summary>
         public static SceneObject? CreateRemotePlane(PlayerConfigure who)
         {
             if (PlaceOther(who) is not { } plane)
@@ -18,7 +18,7 @@ public static class OtherPlanes
             return Join(plane, who, UnitType.RemotePlayerPlane, UnitSpecificType.Planes, UnitsCreator.PlaneTypeOfSpecials(who)) is null ? null : plane;
         }
 
-        /// <summary>A robot in the place of a player.</summary>
+        /// <summary>Creates the plane of a robot that takes the place of a player.</summary>
         public static SceneObject? CreateRobotPlane(PlayerConfigure who, bool aiEnabled)
         {
             if (PlaceOther(who) is not { } plane

@@ -1,28 +1,28 @@
 namespace Saltwing.Battle;
 
-/// <summary>The way of something that is seen in samples: a curve through them, shown so late that the next one has usually come.
-/// Where one is missing it flies on as it flew, and what was wrong then fades instead of jumping.</summary>
+/// <summary>The path of an object, reconstructed from samples of its pose. It is shown with a delay, so that the next sample has usually arrived. If
+/// a sample is missing, the object continues its movement; the error that results fades out instead of causing a jump.</summary>
 public sealed class PoseCurve(double interval)
 {
     const int Length = 8;
 
-    /// <summary>Seconds: what is added for a late picture, how long it flies on unseen as it turned, how long straight ahead, and how an
-    /// error fades.</summary>
+    /// <summary>Seconds: delay added for late frames, how long a turn continues without new samples, how long the object then flies straight ahead,
+    /// and how an error fades out.</summary>
     const double Spare = 0.01, Coast = 0.6, Straight = 4, Fade = 0.08;
 
-    /// <summary>Seconds by which pictures are never late on a machine that keeps up.</summary>
+    /// <summary>Seconds by which a frame may take longer than its game time on a machine that keeps up.</summary>
     const double Hitch = 0.05;
 
-    /// <summary>How much faster or slower its time may go, as a share; units a second that an error goes at most; and seconds in which most of a large one
-    /// goes all the same, because shots at a plane that is elsewhere miss.</summary>
+    /// <summary>Share by which the shown time may run faster or slower; highest speed at which an error is corrected; and seconds in which most of a
+    /// large error is corrected all the same, because shots at a plane that is elsewhere miss.</summary>
     const double Haste = 0.03;
     const float Mending = 30f, Recovery = 0.5f;
 
-    /// <summary>Units, and units a second: no plane flies farther than this from one sample to the next. One that is farther away was put
+    /// <summary>Distance and speed that limit how far a plane can fly from one sample to the next. A plane that is farther away has been moved
     /// there.</summary>
     const float Jump = 120f, Fastest = 400f;
 
-    /// <summary>Units a second by which no plane leaves its way between two samples, and how hard a way can bend, in units a second each second.</summary>
+    /// <summary>Speed at which a plane can leave its path between two samples at most, and largest acceleration in a bend.</summary>
     const float Swerve = 150f, Bend = 150f;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
@@ -34,13 +34,13 @@ public sealed class PoseCurve(double interval)
 
     public bool IsEmpty => count == 0;
 
-    /// <summary>How far behind the truth it is shown just now, in seconds.</summary>
+    /// <summary>Seconds by which the shown pose is behind the real one.</summary>
     public double Behind { get; private set; }
 
-    /// <param name="now">the room's time</param>
+    /// <param name="now">current time of the room</param>
     public void Add(double time, Vector3 position, Quaternion rotation, double now)
     {
-        // two words that follow each other at once tell any speed, and no news
+        // two samples with nearly the same time give a meaningless speed, and nothing new
         if (count > 0 && time <= samples[0].Time + interval / 2)
             return;
         bool atOnce = now <= heardAt + interval / 2;
@@ -48,8 +48,8 @@ public sealed class PoseCurve(double interval)
             transit = now - time;
         else if (!atOnce)
             arrivals++;
-        // the slowest way counts, and is slowly forgotten. A network that stood still brings many samples at once, and is not slower from then on;
-        // they may be the first of all
+        // The largest delay counts, and is slowly forgotten. After a pause, the network delivers many samples at once; they do not mean that it is
+        // slower from now on. They may even be the first ones.
         transit = Math.Clamp(now - time, IsNew ? Math.Min(now - time, transit) : transit - 0.002, transit + (atOnce ? 0 : 0.02));
         heardAt = now;
         bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump + Fastest * (float)(time - samples[0].Time);
@@ -67,14 +67,15 @@ public sealed class PoseCurve(double interval)
         }
         (Vector3 Position, Quaternion Rotation) after = Interpolate(shown);
         error += before.Position - after.Position;
-        // nobody could make anything of a plane that races so far
+        // a plane that races across such a distance would only confuse the player
         if (error.Length() > 2 * Jump)
             error = Vector3.Zero;
         turnError = Quaternion.Normalize(before.Rotation * Space.Inverse(after.Rotation) * turnError);
     }
 
-    /// <summary>While nothing was heard of its pilot, the room has flown it on. His next word may follow the room's soon, and say another place: no speed
-    /// can be read from that. All of its way is moved there, and his second word counts as usual.</summary>
+    /// <summary>Moves the path if the new sample does not fit it. While nothing is heard of a pilot, the room flies the plane on. The pilot's next
+    /// sample may follow the room's last one closely and give another place, from which no speed can be derived. So the whole path is moved there,
+    /// and the sample after that counts as usual.</summary>
     void Move(double time, Vector3 position)
     {
         double since = time - samples[0].Time;
@@ -84,7 +85,7 @@ public sealed class PoseCurve(double interval)
             samples[i].Position += off;
     }
 
-    /// <summary>The pose to show in a picture.</summary>
+    /// <summary>The pose to show in a frame.</summary>
     public (Vector3 Position, Quaternion Rotation) Show(double now, float dt)
     {
         AdvanceRenderTime(now, dt);
@@ -97,14 +98,14 @@ public sealed class PoseCurve(double interval)
         return (position + error, Quaternion.Normalize(turnError * rotation));
     }
 
-    /// <summary>It has been heard of for less than a second, not counting the time in which a network or a machine stood still, as they often do when a battle
-    /// begins.</summary>
+    /// <summary>True while samples for less than a second have arrived. Pauses of the network or the machine, which are common at the start of a
+    /// battle, do not count.</summary>
     bool IsNew => arrivals * interval < 1;
 
-    /// <summary>Time itself goes a little faster or slower, never in leaps.</summary>
+    /// <summary>Advances the shown time. Small differences are corrected by letting it run a little faster or slower, so that planes do not jump.</summary>
     void AdvanceRenderTime(double now, float dt)
     {
-        // for a picture that took long the game counts less than its time, and the others have flown on all the while
+        // in a long frame the game time advances less than the real time, in which the other planes have flown on
         double wanted = now - transit - interval - Spare, passed = now - shownAt, next = shown + (passed > dt + Hitch ? passed : dt);
         shownAt = now;
         shown = shown == 0 || Math.Abs(wanted - next) > (IsNew ? 0.1 : 0.5) ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
@@ -124,7 +125,7 @@ public sealed class PoseCurve(double interval)
         float span = (float)(b.Time - a.Time), t = (float)(time - a.Time);
         Quaternion rotation = Quaternion.Slerp(a.Rotation, b.Rotation, Math.Clamp(t / span, 0f, 2f));
         Vector3 chord = (b.Position - a.Position) / span;
-        // bent as the samples before it and behind it say, as far as they are known
+        // curvature at the samples before and after this segment, as far as they are known
         Vector3 bend = Vector3.Zero;
         int known = 0;
         if (to + 2 < count)
@@ -139,7 +140,7 @@ public sealed class PoseCurve(double interval)
             bend += ((after.Position - b.Position) / (float)(after.Time - b.Time) - chord) / (float)(after.Time - a.Time);
             known++;
         }
-        // unseen, it turns on at an even speed: samples whose times are a little off seem to change it
+        // after the last sample, turn at constant speed: small errors in the times of samples look like changes of speed
         if (t > span)
             bend -= chord * (Vector3.Dot(bend, chord) / MathF.Max(chord.LengthSquared(), 1f));
         bend /= MathF.Max(MathF.Max(known, bend.Length() / Bend), 1f);

@@ -2,10 +2,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Buffs that the room gives and takes. What they do to hits, the server works out; here the plane and its pilot learn of them.</summary>
+/// <summary>Buffs that the room gives and takes. The server computes their effect on hits; this class updates the plane and informs its pilot.</summary>
 public static class PvpBuffMgr
 {
-    /// <param name="param">the room's numbers between bars, as the kind of the buff needs them</param>
+    /// <param name="param">the room's numbers, separated by |; their meaning depends on the kind of the buff</param>
     public static void PvpBuffFactory(int viewId, int buffId, bool on, string param)
     {
         if (BuffDataMgr.Instance.tableData.Find(buffId) is not { } row || !Enum.TryParse(row.type, out BuffType kind))

@@ -2,7 +2,8 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>What is told to the room, and its clock, as all players read it: of all answers the quickest is the truest.</summary>
+/// <summary>Sends events to the room, and keeps the clock that all its players share. The answer with the shortest round trip sets the clock, because
+/// it is the most accurate.</summary>
 public static class RoomCustomEvent
 {
     sealed class State
@@ -11,12 +12,12 @@ public static class RoomCustomEvent
         public double MinHalfRoundTrip, LocalTimeAtSync, ServerTimeAtSync = -1, Leap;
     }
 
-    /// <summary>Seconds over which a better answer takes hold: planes whose clock leaps seem to change their speed.</summary>
+    /// <summary>Seconds over which the clock is corrected. If it jumped, other planes would seem to change their speed.</summary>
     const double Settling = 1;
 
     static State Now => Session.Get<State>();
 
-    /// <summary>None outside of battles between people.</summary>
+    /// <summary>The connection to the room, or null outside of battles between players.</summary>
     public static RoomClient? Client
     {
         get => Now.Client;
@@ -37,7 +38,8 @@ public static class RoomCustomEvent
 
     public static void SendServerTimeRequest() => SendCustomEvent(new PvpReqServetTime { askedAt = Watch });
 
-    /// <summary>An answer may come after the next question: it says itself when its own was asked.</summary>
+    /// <summary>Sets the clock from an answer of the room. The answer contains the time of its request, because it may arrive after the next request
+    /// has been sent.</summary>
     public static void OnPvpRecServerTime(PvpRecServerTime answer)
     {
         State clock = Now;
@@ -49,7 +51,7 @@ public static class RoomCustomEvent
         (clock.MinHalfRoundTrip, clock.LocalTimeAtSync, clock.ServerTimeAtSync) = (half, now, time);
     }
 
-    /// <summary>Seconds; −1 until the room has answered.</summary>
+    /// <summary>The room's time in seconds, or −1 until the room has answered.</summary>
     public static double GetServerTime()
     {
         State clock = Now;

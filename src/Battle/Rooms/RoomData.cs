@@ -2,7 +2,8 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Whose machine runs what no player flies: the master's the strongholds, and one on each side its robots.</summary>
+/// <summary>Which machines run the units that no player flies: the master's machine runs the strongholds, and one machine on each side flies its
+/// robots.</summary>
 public sealed class RoomData : Singleton<RoomData>
 {
     readonly Dictionary<Camps, int> crews = [];
@@ -11,13 +12,13 @@ public sealed class RoomData : Singleton<RoomData>
 
     static int Self => UnitsCreator.LocalUser;
 
-    /// <summary>This machine runs the strongholds.</summary>
+    /// <summary>True if this machine runs the strongholds.</summary>
     public bool IsLocalMaster() => masterUserId != 0 && masterUserId == Self;
 
-    /// <summary>This machine flies the robots of a side.</summary>
+    /// <summary>True if this machine flies the robots of a side.</summary>
     public bool FliesRobots(Camps side) => crews.GetValueOrDefault(side) == Self;
 
-    /// <summary>Robots change hands in the air.</summary>
+    /// <summary>Sets which machines run what. Robots may change over to another machine while they fly.</summary>
     public void SetMasterUser(MasterChg news)
     {
         (masterUserId, crews[Camps.Blue], crews[Camps.Red]) = (news.masterUserId, news.blueCrewUserId, news.redCrewUserId);
@@ -26,7 +27,7 @@ public sealed class RoomData : Singleton<RoomData>
             if (view.Get<RobotPlaneBehaviour>() is not { } robot || FliesRobots(robot.camp) is var own && robot.FlownHere == own)
                 continue;
             robot.FlownHere = own;
-            // its copy leaned into turns; a pilot leans only the model
+            // the copy leaned into turns as a whole; its AI pilot leans only the model
             robot.Object.Rotation = Space.Look(robot.Object.Forward);
         }
         Messenger.BroadcastEvent(FightConst.ROOM_MASTER_CHANGED, IsLocalMaster());

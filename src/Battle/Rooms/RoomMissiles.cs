@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Missiles that others know too, by their numbers, as long as they fly.</summary>
+/// <summary>Missiles in flight that other machines know too, by their numbers.</summary>
 public sealed class RoomMissiles : Component
 {
     sealed class Known : Dictionary<int, MisBehaviorWrap>;

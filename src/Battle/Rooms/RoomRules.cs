@@ -2,7 +2,8 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A battle between people: the server decides. Each machine reports what it alone can know, and does what the server says.</summary>
+/// <summary>Rules of a battle between players, which the server decides. Each machine reports what only it can know, and carries out what the server
+/// says.</summary>
 public sealed class RoomRules : BattleRules
 {
     readonly HashSet<int> told = [];
@@ -12,7 +13,7 @@ public sealed class RoomRules : BattleRules
 
     static double Time => RoomCustomEvent.GetServerTime();
 
-    /// <summary>The server has already taken off the coat's share.</summary>
+    /// <summary>The full amount, because the server has already subtracted the plane's damage reduction.</summary>
     public override float Taken(PlaneAttribute plane, float amount, DamageSource source) => amount;
 
     public override bool Falls(UnitBehaviour unit) => false;
@@ -49,10 +50,10 @@ public sealed class RoomRules : BattleRules
         return false;
     }
 
-    /// <summary>A plane or a missile has this number.</summary>
+    /// <summary>Whether a plane or a missile has this number.</summary>
     public static bool IsKnown(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
 
-    /// <summary>The shooter's machine says where.</summary>
+    /// <summary>Reports the place of an explosion. Only the shooter's machine does so.</summary>
     public override bool Bursts(Component burst, bool inWater)
     {
         if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
@@ -111,7 +112,7 @@ public sealed class RoomRules : BattleRules
             });
     }
 
-    /// <summary>The machine of the pilot who was chased knows best that he is so no more.</summary>
+    /// <summary>Reports a missile that has lost its target. The machine of the chased pilot does so, because it knows best.</summary>
     public override void Lost(Component lost)
     {
         if (lost is MisBehaviorWrap { missileId: not 0 } missile && !missile.missileBase.shooterUnit.FlownHere
@@ -119,7 +120,7 @@ public sealed class RoomRules : BattleRules
             Report(missile, chased, hit: false);
     }
 
-    /// <summary>Each machine reports only how its own planes end.</summary>
+    /// <summary>Reports a crash. Each machine does so only for the planes that it flies.</summary>
     static void Crash(in Strike strike)
     {
         UnitBehaviour victim = strike.Victim;
@@ -153,7 +154,7 @@ public sealed class RoomRules : BattleRules
             Report(missile, victim, hit: true);
     }
 
-    /// <summary>Once for each missile, however long it goes on touching.</summary>
+    /// <summary>Reports a missile once, however long it touches the target.</summary>
     void Report(MisBehaviorWrap missile, UnitBehaviour victim, bool hit)
     {
         int number = missile.missileId;
@@ -162,7 +163,7 @@ public sealed class RoomRules : BattleRules
         bool own = missile.missileBase.shooterUnit is { FlownHere: true } and not StrongholdPvp;
         if (own)
             Report(missile, victim, hit, fromShooter: true);
-        // a machine that flies both speaks for both
+        // a machine that flies both planes reports for both
         if (!own || victim.FlownHere)
             Report(missile, victim, hit, fromShooter: false);
     }
@@ -195,7 +196,7 @@ public sealed class RoomRules : BattleRules
         });
     }
 
-    /// <summary>Launches what the room has launched on every machine, without a report.</summary>
+    /// <summary>Launches a missile that the room launches on every machine, without reporting it.</summary>
     public void Relaunch(Action launch)
     {
         relaunching = true;
@@ -203,7 +204,7 @@ public sealed class RoomRules : BattleRules
         relaunching = false;
     }
 
-    /// <summary>A missile that jumps on may hit again, under the same number.</summary>
+    /// <summary>Allows another report for a chain missile, which keeps its number when it jumps on.</summary>
     public void MayHitAgain(int missile) => told.Remove(missile);
 
     static void Hit(in Strike strike, UnitBehaviour shooter)
@@ -232,7 +233,7 @@ public sealed class RoomRules : BattleRules
         unit is StrongholdPvp hold ? hold.GetGameId() : RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(unit.Get<NetView>()?.ViewId ?? 0);
 }
 
-/// <summary>Something that the room itself runs, and knows under a number of its own.</summary>
+/// <summary>A unit that the room itself runs, under a number of its own.</summary>
 public interface ServerThirdPartyItf
 {
     int GetGameId();

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Drones that planes let go: the room makes them, shows them their targets and says whom they hurt.</summary>
+/// <summary>Drones launched by planes. The room creates them, assigns their targets and decides their damage.</summary>
 public static partial class RoomServiceCustomEvent
 {
     public static void OnCreateSpecialUAVResult(CreateSpecialUAVResult news)
@@ -28,7 +28,7 @@ public static partial class RoomServiceCustomEvent
             view.ViewId = 0;
             drone.BurstAt(news.inWater || !news.noDamage ? news.bombPos : drone.Object.Position, news.inWater);
         }
-        // the owner's own has burst before he told of it
+        // the drone has already exploded on its owner's machine, which has reported it
         else if (!Data.IsLocalUser(news.attackerId))
         {
             if (news.inWater)

@@ -2,10 +2,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A missile of this player has hit, as the server has decided.</summary>
+/// <summary>Sent when the server has confirmed a missile hit by this player.</summary>
 public readonly record struct OwnMissileHit;
 
-/// <summary>The server has decided a hit: on every machine the shot ends and the damage is done.</summary>
+/// <summary>Hits that the server has decided. Every machine ends the shot and applies the damage.</summary>
 public static partial class RoomServiceCustomEvent
 {
     const float HitSpread = 10f;
@@ -77,7 +77,7 @@ public static partial class RoomServiceCustomEvent
     public static void OnRocketShellHitResult(RocketShellHitResult result) =>
         Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.Instance.RocketShellBomb(at));
 
-    /// <summary>The shooter has seen his own round strike already.</summary>
+    /// <summary>Applies the hit of a round or a rocket. The explosion is not shown to the shooter, who has already seen it.</summary>
     static void Strike(int view, int attacker, float damage, DamageSource source, Action<UnitBehaviour, Vector3> burst)
     {
         if (UnitOf(view) is not { } target)
@@ -98,18 +98,18 @@ public static partial class RoomServiceCustomEvent
         if (NetView.Find(change.viewId) is not { } view || view.Get<UnitWrap>()?.unitAction is not { } unit)
             return;
         var state = (InvisibleState)change.state;
-        // missiles lose a plane that hides, and follow one that shows itself
+        // missiles lose a plane that becomes invisible, and follow one that becomes visible
         if (state == InvisibleState.invisible)
             Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, view.Object);
         unit.Invisible(state);
         Messenger.BroadcastEvent(FightConst.UNIT_INVISIBLE_CHANGED, view.Object, state == InvisibleState.invisible);
     }
 
-    /// <summary>A plane by its view, or a stronghold by its number.</summary>
+    /// <summary>Finds a plane by the number of its view, or a stronghold by its own number.</summary>
     static UnitBehaviour? UnitOf(int number) =>
         NetView.Find(number)?.Get<UnitWrap>()?.unitAction ?? RoomServiceStrongHold.Find(number);
 
-    /// <summary>Planes bear the number of their pilot, strongholds and drones their own.</summary>
+    /// <summary>Finds a unit by its name. Planes are named after the number of their pilot, strongholds and drones after their own.</summary>
     internal static UnitBehaviour? UnitCalled(string name) =>
         int.TryParse(name, CultureInfo.InvariantCulture, out int number) ? UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(number, number)) : null;
 
@@ -125,7 +125,7 @@ public static partial class RoomServiceCustomEvent
         }
         else
         {
-            // a stronghold is so large that its middle is no place for an explosion
+            // a stronghold is too large for an explosion at its middle
             missile.missileBase.ExplodeAt(target is StrongholdPvp ? missile.hitedPos ?? missile.Object.Position
                 : target.Exists() ? target.Object.Position : missile.Object.Position);
         }

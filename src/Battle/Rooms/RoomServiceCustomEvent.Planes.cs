@@ -2,15 +2,15 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A plane of the battle has been shot down or lost.</summary>
-/// <param name="KillVoice">1 the first of the battle, 2 blue needs one more to win, 3 red</param>
-/// <param name="TeamVoice">1 blue has taken the lead, 2 red</param>
+/// <summary>Sent when a plane has been shot down or has crashed.</summary>
+/// <param name="KillVoice">1 for the first kill of the battle, 2 if blue needs one more to win, 3 if red does</param>
+/// <param name="TeamVoice">1 if blue has taken the lead, 2 if red has</param>
 public readonly record struct PlaneShotDown(PlayerConfigure? Killer, PlayerConfigure? Victim, int KillVoice, int TeamVoice, TimeSpan Return);
 
-/// <summary>A player has a plane, his first or another one.</summary>
+/// <summary>Sent when a player has got a plane, either the first one or a new one.</summary>
 public readonly record struct RoomPlaneCame(PlayerConfigure Pilot, UnitBehaviour Plane);
 
-/// <summary>Planes come, move and go as the room says.</summary>
+/// <summary>Creates, moves and removes planes as the room says.</summary>
 public static partial class RoomServiceCustomEvent
 {
     static RoomServiceRoomData Data => RoomServiceRoomData.Instance;
@@ -32,7 +32,7 @@ public static partial class RoomServiceCustomEvent
                 Log.Error($"nobody knows user {start.userId}, whose plane has come");
                 continue;
             }
-            // when a player's seat changes hands, the plane does too
+            // when a robot takes over from a player or gives the place back, the plane is replaced as well
             if (NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(start.userId)) is { } before)
             {
                 before.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
@@ -57,7 +57,7 @@ public static partial class RoomServiceCustomEvent
     {
         if (Data.IsLocalUser(start.userId))
         {
-            // weapons and paint are known here better than to the room
+            // the player's own machine knows the weapons and the paint better than the room
             PlayerConfigure own = FightMgr.Inst?.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
             (own.UserId, own.NickName, own.Camp, own.ActorNumber, own.Position, own.Rotation) =
                 (player.UserId, player.NickName, player.Camp, player.ActorNumber, player.Position, player.Rotation);
@@ -96,7 +96,7 @@ public static partial class RoomServiceCustomEvent
         Messenger.Tell(new PlaneShotDown(killer, victim, news.killVoice, news.teamVoice, TimeSpan.FromMilliseconds(news.reviveTime)));
     }
 
-    /// <summary>A stronghold, announced like a pilot.</summary>
+    /// <summary>A stronghold that has shot down a plane, in the form that is used to announce pilots.</summary>
     static PlayerConfigure? Gunner(int number) =>
         RoomServiceStrongHold.Find(number) is { } hold ? new PlayerConfigure { NickName = hold.GetMarkerName(), Camp = hold.camp } : null;
 

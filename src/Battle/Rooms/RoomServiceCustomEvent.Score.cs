@@ -2,13 +2,13 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>As the player's own side sees it.</summary>
+/// <summary>Outcome of the battle for the player's side.</summary>
 public enum RoomOutcome { Defeat, Victory, Draw }
 
-/// <summary>The battle between people is over, and this is what it came to.</summary>
+/// <summary>Sent with the result when a battle between players is over.</summary>
 public readonly record struct RoomBattleEnded(PvpResult Result, RoomOutcome Outcome)
 {
-    /// <summary>Who has left a duel, and so ended it.</summary>
+    /// <summary>The player who has ended a duel by leaving it.</summary>
     public PlayerConfigure? Leaver => RoomServiceRoomData.Instance.GetPlayer(Result.leftId);
 }
 
@@ -39,7 +39,7 @@ public static partial class RoomServiceCustomEvent
         Messenger.BroadcastEvent(Constant.FightScoreUpdate, news.blueScore, news.redScore, own?.killNum ?? 0, own?.deadNum ?? 0, own?.assitsNum ?? 0);
     }
 
-    /// <summary>Without a winner each side has held its own: both see the better of their people first.</summary>
+    /// <summary>Publishes the result. After a draw, each side sees its own best player first.</summary>
     public static void OnPvpResult(PvpResult result)
     {
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);

@@ -2,10 +2,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Everything that comes from the room passes here: what it says is done, one event after the other.</summary>
+/// <summary>Receives all events of the room and carries them out, one after the other.</summary>
 public static partial class RoomServiceCustomEvent
 {
-    /// <summary>Takes a place in a room as ours. An earlier one hears nothing any more.</summary>
+    /// <summary>Sets the connection to the room. An earlier one receives no more events.</summary>
     public static void RegisterEventHandler(RoomClient? client)
     {
         if (RoomCustomEvent.Client is { } before)
@@ -15,7 +15,7 @@ public static partial class RoomServiceCustomEvent
             client.Told = OnEventReceived;
     }
 
-    /// <summary>What others wrote into a call may be nonsense: it must not cost the events that came with it.</summary>
+    /// <summary>Handles an event. An error in data from other players is logged and must not stop the events that came with it.</summary>
     public static void OnEventReceived(RoomEvent news)
     {
         try
@@ -28,7 +28,7 @@ public static partial class RoomServiceCustomEvent
         }
     }
 
-    /// <summary>What the room decides is obeyed here; shots of other players go to the copies of their planes.</summary>
+    /// <summary>Carries out the decisions of the room. Shots of other players are passed to the copies of their planes.</summary>
     static void Obey(RoomEvent news)
     {
         switch (news)
@@ -69,8 +69,8 @@ public static partial class RoomServiceCustomEvent
     }
 }
 
-/// <summary>All are there: from now on it counts.</summary>
+/// <summary>Sent when all players are there and the battle begins.</summary>
 public readonly record struct RoomBattleBegan;
 
-/// <summary>The room wants to see us no more.</summary>
+/// <summary>Sent when the room has removed this player.</summary>
 public readonly record struct KickedOut;

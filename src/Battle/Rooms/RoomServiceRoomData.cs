@@ -13,21 +13,21 @@ public sealed class PvpFightInfoItemData
     public int strongHoldScore;
 }
 
-/// <summary>A player's line has broken; later a robot flies on for him; or he is back.</summary>
+/// <summary>Sent when a player has lost the connection, when a robot takes over the plane, and when the player is back.</summary>
 public readonly record struct SeatChanged(string Owner, bool IsAway, bool ToRobot);
 
-/// <summary>The room as it was last told: who plays, whose plane is whose, and how it stands.</summary>
+/// <summary>The room as last reported: its players, their planes and the scores.</summary>
 public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 {
-    /// <summary>As each player came, whoever flies for him now.</summary>
+    /// <summary>Each player as first reported, also while a robot flies in his place.</summary>
     readonly Dictionary<int, PlayerInfo> owners = [];
 
     public Dictionary<int, PlayerConfigure> playerDic { get; } = [];
 
-    /// <summary>Whose a plane is, by its view; also of planes that are gone.</summary>
+    /// <summary>User of each plane by the number of its view, including planes that no longer exist.</summary>
     public Dictionary<int, int> planeOwenerDic { get; } = [];
 
-    /// <summary>The view of the plane that each player flies now.</summary>
+    /// <summary>Number of the view of each player's current plane, by user.</summary>
     public Dictionary<int, int> playerCurrentPlaneDic { get; } = [];
 
     public List<PvpFightInfoItemData> playerScoreList { get; } = [];
@@ -36,7 +36,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
     public int redScore { get; set; }
     public int blueScore { get; set; }
 
-    /// <summary>Seconds left at the last word of the room.</summary>
+    /// <summary>Seconds left in the battle at the last report of the room.</summary>
     public double timeLeft { get; set; }
 
     static int Self => UnitsCreator.LocalUser;
@@ -57,7 +57,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
         playerScoreDic.Clear();
     }
 
-    /// <summary>Keeps what else is known of a player.</summary>
+    /// <summary>Updates the players of the room. Other data about them is kept.</summary>
     public void OnPlayerInfoUpdate(PlayerInfoUpdate news)
     {
         foreach (PlayerInfo info in news.players)

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Saltwing.Battle;
 
-/// <summary>Finds what a project brings into every session.</summary>
+/// <summary>Finds the <see cref="IContent"/> classes of a project.</summary>
 static class Contents
 {
     static readonly ConcurrentDictionary<Assembly, IContent[]> known = new();

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A class that makes scenes, templates or windows known by name. Every session finds all of them by itself
-/// and asks them once, when it begins; so each folder registers its own things. Nothing may be built here.</summary>
+/// <summary>Registers scenes, templates or windows by name. Each session finds all classes of this kind and calls them once when it begins, so that
+/// each folder registers its own content. Nothing may be built here.</summary>
 public interface IContent
 {
     void Register(Session session);

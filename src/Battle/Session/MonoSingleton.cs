@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A component of which each session has one. It dies with its object; the next access finds or makes another.</summary>
+/// <summary>A component with one instance per session. The instance is destroyed with its object; the next access finds or creates another one.</summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
     public static T Instance
@@ -14,13 +14,13 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
         }
     }
 
-    /// <summary>Whether there is one; never makes one.</summary>
+    /// <summary>Whether there is an instance. Never creates one.</summary>
     public static bool Exist => TheOne<T>.Now is not null;
 
-    /// <summary>Frees what the singleton holds. Runs when any component of its kind goes.</summary>
+    /// <summary>Frees the resources of the singleton. Called when any component of its kind is destroyed.</summary>
     public abstract void Release();
 
-    /// <summary>Inside the call that adds the component, once it is registered.</summary>
+    /// <summary>Called during the call that adds the component, after it has been registered.</summary>
     protected virtual void Created() { }
 
     protected sealed override void OnAwake()

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 
 namespace Saltwing.Battle;
 
-/// <summary>One run of the rules: every singleton, bus and record hangs on it. A new session inherits nothing. It belongs to a
-/// <see cref="World"/>; the session of the world that steps is the current one, so several can share a thread.</summary>
+/// <summary>One run of the rules, which owns all singletons, buses and records. A new session starts without any of them. A session belongs to a
+/// <see cref="World"/>. The session of the world that is being updated is the current one, so that several sessions can share a thread.</summary>
 public class Session : IDisposable
 {
     static int slotCount;
@@ -12,8 +12,8 @@ public class Session : IDisposable
     object?[] slots = new object?[64];
     bool ended;
 
-    /// <summary>Begins a session in a world, by default one of its own. What an earlier session left there goes.</summary>
-    /// <param name="more">projects above this one that bring contents of their own</param>
+    /// <summary>Starts a session in a world, by default in a new one. An earlier session of that world is disposed.</summary>
+    /// <param name="more">projects above this one that have content of their own</param>
     public Session(World? world = null, params Assembly[] more)
     {
         World = world ?? new World();
@@ -38,10 +38,10 @@ public class Session : IDisposable
 
     public static bool Exists => World.Exists && World.Current.Owner is Session;
 
-    /// <summary>The one T of the current session, made when it is first asked for.</summary>
+    /// <summary>The instance of T in the current session, created when it is first used.</summary>
     public static T Get<T>() where T : class, new() => Current.Own<T>();
 
-    /// <summary>The one T of this session.</summary>
+    /// <summary>The instance of T in this session, created when it is first used.</summary>
     public T Own<T>() where T : class, new()
     {
         int slot = Slot<T>.Index;
@@ -54,14 +54,14 @@ public class Session : IDisposable
         return made;
     }
 
-    /// <summary>The next call for the T makes a new one.</summary>
+    /// <summary>Removes the instance of T, so that the next access creates a new one.</summary>
     public void Drop<T>() where T : class
     {
         if (Slot<T>.Index < slots.Length)
             slots[Slot<T>.Index] = null;
     }
 
-    /// <summary>Ends the session: its objects go, then whatever else it holds lets go of files and links.</summary>
+    /// <summary>Ends the session: destroys its objects, then disposes whatever else it holds, such as files and connections.</summary>
     public void Dispose()
     {
         if (ended)
@@ -83,7 +83,7 @@ public class Session : IDisposable
         Random = new Random(World.Chance.Seed),
     };
 
-    /// <summary>Each type gets a number the first time it is asked for: the way to it is one array access.</summary>
+    /// <summary>Index of a type, assigned when the type is first used, so that an instance is found by a single array access.</summary>
     static class Slot<T>
     {
         public static readonly int Index = Interlocked.Increment(ref slotCount) - 1;

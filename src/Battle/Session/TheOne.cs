@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The T that counts in the current session; none once it is destroyed.</summary>
+/// <summary>The current instance of T in the session; null once it has been destroyed.</summary>
 static class TheOne<T> where T : class
 {
     sealed class Holder
@@ -14,7 +14,7 @@ static class TheOne<T> where T : class
         set => Session.Get<Holder>().Held = value;
     }
 
-    /// <summary>For what ends with its battle: held any longer, it would keep the whole battle in memory.</summary>
+    /// <summary>Releases an instance that ends with its battle. Otherwise it would keep the whole battle in memory.</summary>
     public static void Forget(T one)
     {
         if (Session.Get<Holder>().Held == one)

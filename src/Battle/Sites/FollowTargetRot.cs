@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>Turns as something else does: a house with the gun that fires from it.</summary>
+/// <summary>Copies the rotation of another object. Turns a building with the gun that fires from it, for example.</summary>
 public sealed class FollowTargetRot : Component
 {
     public SceneObject? target { get; set; }
 
-    /// <summary>About these axes it keeps its own angle.</summary>
+    /// <summary>True to keep the object's own angle about this axis.</summary>
     public bool ignoreAngleX { get; init; }
 
     public bool ignoreAngleZ { get; init; }
 
-    /// <summary>After the target has turned.</summary>
+    /// <summary>Runs after the target has turned.</summary>
     protected override void OnLateUpdate()
     {
         if (!target.Exists())

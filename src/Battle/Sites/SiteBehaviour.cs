@@ -1,13 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>A unit without a pilot: guns, radars, buildings, ships. Its table row gives it HP and arms; while it is
-/// alive and awake it gets a step each frame.</summary>
+/// <summary>Base of the units without a pilot: guns, radars, buildings and ships. Their table row gives them HP and weapons. Step is called in each
+/// frame while the unit is alive and active.</summary>
 public abstract class SiteBehaviour : PlaneBehaviour
 {
-    /// <summary>Where the middle of an explosion belongs, above the foot.</summary>
+    /// <summary>Place of an explosion, relative to the foot of the unit.</summary>
     protected static readonly Vector3 Middle = new(0f, 25f, 0f);
 
-    /// <summary>What is left of some stays for a moment.</summary>
+    /// <summary>Seconds for which the wrecks of some units remain.</summary>
     protected const float WreckSeconds = 3f;
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
@@ -18,13 +18,13 @@ public abstract class SiteBehaviour : PlaneBehaviour
         base.Init(camp, unitType, specificType, configId, userId);
     }
 
-    /// <summary>Units that are a part of this one: turrets, weak points.</summary>
+    /// <summary>Units that are parts of this one, such as turrets and weak points.</summary>
     public List<UnitWrap> childUnits { get; } = [];
 
-    /// <summary>Only its weak points can be hurt; arms do nothing to the rest.</summary>
+    /// <summary>True if only the weak points can be damaged by weapons.</summary>
     public bool isArmoured { get; private set; }
 
-    /// <summary>Most have none; missions name those that people talk about.</summary>
+    /// <summary>Most sites have no name. Missions name those that are mentioned in the dialogue.</summary>
     public override string GetMarkerName() => unitAlias;
 
     public override float Speed() => 0f;
@@ -41,7 +41,8 @@ public abstract class SiteBehaviour : PlaneBehaviour
 
     public virtual void Step() { }
 
-    /// <summary>From now on pilots work on the weak points from close by. The rest has no body any more: who comes too near keeps his plane.</summary>
+    /// <summary>Makes everything except the weak points invulnerable. The hull can no longer be touched, so that pilots who attack the weak points
+    /// from close by do not crash into it.</summary>
     protected void Armour()
     {
         isArmoured = true;
@@ -52,7 +53,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
     public override void MyDestroy()
     {
         unitProperty.Hp = 0f;
-        // its guns and weak points die as units, with all that is told of them, before what they stand on goes
+        // guns and weak points are destroyed as units, with all their events, before the unit that carries them is removed
         foreach (UnitWrap part in childUnits.ToArray())
         {
             if (part.Exists())
@@ -73,17 +74,17 @@ public abstract class SiteBehaviour : PlaneBehaviour
         }
     }
 
-    /// <summary>Seconds that it still stands in its explosion.</summary>
+    /// <summary>Seconds for which the unit is still visible in its explosion.</summary>
     protected virtual float StandsFor => 0f;
 
-    /// <summary>The end, once all listeners have heard of it.</summary>
+    /// <summary>Removes the unit after all listeners have been told.</summary>
     protected virtual void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Object.Destroy(StandsFor);
     }
 
-    /// <summary>A dull blow, with a sound of its own kind; the object goes a little later.</summary>
+    /// <summary>Explodes with the given sound. The object is removed a little later.</summary>
     protected void BlowUp(string sound)
     {
         BurstMgr.Instance.M_E_Long(Object.Position);
@@ -98,7 +99,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
         childUnits.Add(part);
     }
 
-    /// <summary>Its nodes of one name, which end on 1, 2 and so on.</summary>
+    /// <summary>All nodes of a name that is followed by 1, 2 and so on.</summary>
     protected SceneObject[] Numbered(string name)
     {
         var found = new List<SceneObject>();
@@ -114,7 +115,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
     }
 }
 
-/// <summary>Hands a site its orders, then steps it.</summary>
+/// <summary>Passes the creation order to a site, then runs its steps.</summary>
 public sealed class UnitControl : Component, IUnitControl
 {
     SiteBehaviour? site;

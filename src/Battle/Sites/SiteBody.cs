@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>What can be hit of a unit on the ground or at sea, and the gun on it.</summary>
+/// <summary>Bodies of the units on the ground and at sea: their colliders and the gun on them.</summary>
 public sealed class SiteBody : IContent
 {
     public const string Hull = "Hull";
 
-    /// <summary>Of a hull, its deck is aimed at.</summary>
+    /// <summary>Metres above the deck of a hull at which missiles aim.</summary>
     const float Above = 2f;
 
     public void Register(Session session)
@@ -36,14 +36,14 @@ public sealed class SiteBody : IContent
         return site;
     }
 
-    /// <summary>The hull of something huge: a part of its own, or one plane could ram it to pieces.</summary>
+    /// <summary>Adds the hull of a very large unit as a separate part. Otherwise a single plane could destroy the unit by ramming it.</summary>
     public static void AddHull(SceneObject site, (Vector3 Size, Vector3 Centre)[] boxes)
     {
         AddHitPoint(site, boxes[0].Centre + Vector3.UnitY * (boxes[0].Size.Y / 2f + Above));
         AddBoxes(new SceneObject(Hull, site) { Layer = FightConst.LAYER_UNIT }, boxes);
     }
 
-    /// <summary>Missiles aim here: those that aim at the foot of a thing end in the ground before it.</summary>
+    /// <summary>Adds the point that missiles aim at. If they aimed at the foot of a unit, they would hit the ground in front of it.</summary>
     static void AddHitPoint(SceneObject site, Vector3 place) => new SceneObject(PlaneParts.HitPoint, site).LocalPosition = place;
 
     static void AddBoxes(SceneObject body, (Vector3 Size, Vector3 Centre)[] boxes)

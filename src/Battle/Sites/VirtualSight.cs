@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Turns the barrel of a turret toward a point.</summary>
+/// <summary>Turns the barrel of a turret towards a point.</summary>
 public sealed class VirtualSight : Component
 {
     float rotateSpeed = 90f;
 
-    /// <summary>What turns below the barrel, but does not rise with it.</summary>
+    /// <summary>Part below the barrel, which turns but does not tilt.</summary>
     public SceneObject? mountTrans { get; set; }
 
     public SceneObject barrelTrans { get; set; } = null!;

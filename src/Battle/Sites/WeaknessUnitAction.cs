@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A weak point of something larger: its loss slows the carrier, and some send out units until then.</summary>
+/// <summary>A weak point of a larger unit. Its loss slows that unit down. Some weak points send out units until they are destroyed.</summary>
 public sealed class WeaknessUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Weakness)
@@ -15,7 +15,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
     float respawnTimer, openTime, closeTime;
     bool isSending;
 
-    /// <summary>What it is a part of.</summary>
+    /// <summary>The unit that the weak point is a part of.</summary>
     public SceneObject? subject { get; set; }
 
     public Action? onDeadCallback { get; set; }
@@ -27,10 +27,10 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         SetHp(row.hp);
     }
 
-    /// <summary>The door through which its units leave, and how long it takes.</summary>
+    /// <summary>Sets the door through which new units leave, and the seconds that it needs to open and close.</summary>
     public void SetAnimator(Hatch? door, float openTime, float closeTime) => (this.door, this.openTime, this.closeTime) = (door, openTime, closeTime);
 
-    /// <summary>Whether its marker has an HP bar; the radar never shows it.</summary>
+    /// <summary>Sets whether the marker has an HP bar. The radar never shows a weak point.</summary>
     public void SetTarget(bool show)
     {
         (isHpHidden, isOffRadar) = (!show, true);
@@ -64,7 +64,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
             door.isOpen = false;
     }
 
-    /// <summary>Sends out the units that are missing from the group.</summary>
+    /// <summary>Creates the units that are missing from the group.</summary>
     IEnumerator<Wait> CreatorChild(Configs.MapStroyCombatData group)
     {
         isSending = true;

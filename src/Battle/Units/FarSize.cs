@@ -1,19 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>Planes that are farther away from the pilot's eye are larger than they are, to see and to hit, or a dogfight would
-/// be one of dots. Close by, everything has its true size.</summary>
+/// <summary>Enlarges distant planes, so that they can be seen and hit. At their true size they would be dots on the screen. Near planes have their
+/// true size.</summary>
 public sealed class FarSize : Component
 {
-    /// <summary>Distances from the eye: true size until here, and how many units further make a plane larger by its
-    /// own size.</summary>
+    /// <summary>Distance from the camera up to which planes have their true size, and the further distance that adds this size once more.</summary>
     const float TrueUntil = 120f, UnitsPerSize = 260f;
     const float Most = 5f;
 
-    /// <summary>From this distance on, what can be hit is twice as large, because players cannot aim so exactly. Not more, or low planes would touch
-    /// the ground with it.</summary>
+    /// <summary>Distances between which the collider grows to twice its size, because players cannot aim so exactly. If it were larger, low planes
+    /// would touch the ground with it.</summary>
     const float EasyFrom = 60f, EasyFull = 200f;
 
-    /// <summary>Smaller steps cannot be seen and would only keep the collision busy.</summary>
+    /// <summary>Smallest change that is applied. Smaller ones cannot be seen and would only keep the collision system busy.</summary>
     const float Step = 0.04f;
 
     float scale = 1f, easy = 1f;
@@ -34,7 +33,7 @@ public sealed class FarSize : Component
             scale = wanted;
             Model.LocalScale = new Vector3(scale);
         }
-        // in films and without a picture, too: the plane is as hard to hit as the pilot finds it
+        // measured from the player's plane instead of the camera, so that it also works in scripted scenes and without a display
         if (units.Player.Exists() && 1f + Smooth.InverseLerp(EasyFrom, EasyFull, Vector3.Distance(units.PlayerPosition, Object.Position)) is var forgiving
             && MathF.Abs(forgiving - easy) >= Step)
         {

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>An electromagnetic pulse begins or ends.</summary>
+/// <summary>Sent when the effect of an electromagnetic pulse begins or ends.</summary>
 public readonly record struct Pulse(bool On);
 
-/// <summary>Who takes part in the battle: the units of each camp and the player's plane.</summary>
+/// <summary>The units of a battle by camp, and the player's plane.</summary>
 public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
 {
     Routine? pulseEnd;
@@ -12,27 +12,27 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public UnitList enemyUnitMangerList { get; } = [];
     public UnitList thirdPartyUnitMangerList { get; } = [];
     public SceneObject? Player { get; set; }
-    /// <summary>Where the player looks; null without a camera.</summary>
+    /// <summary>The player's view; null without a camera.</summary>
     public ISight? Sight { get; set; }
 
-    /// <summary>Who flies it, with which weapons.</summary>
+    /// <summary>Pilot and equipment of the player's plane.</summary>
     public PlayerConfigure Pilot { get; set; } = new();
 
     public string CurrentPlaneName { get; set; } = "";
     public PlaneType CurPlaneType { get; set; } = PlaneType.Fighter;
     public Camps camp { get; set; } = Camps.Blue;
 
-    /// <summary>Cannon hits still ask for the hit banner.</summary>
+    /// <summary>Whether the next cannon hit shows the hit banner.</summary>
     public bool isHitInfo { get; set; } = true;
 
-    /// <summary>A pulse blinds the radar and forbids manoeuvres.</summary>
+    /// <summary>True during an electromagnetic pulse, which blinds the radar and prevents manoeuvres.</summary>
     public bool isApplyEP { get; private set; }
 
     public Vector3 PlayerPosition => Player.Exists() ? Player.Position : Vector3.Zero;
 
     public int EnemyUnitCount => enemyUnitMangerList.Count;
 
-    /// <summary>The lists are those of the player's friends and enemies, whatever the colour of his camp.</summary>
+    /// <summary>The units of a camp. The lists are those of the player's friends and enemies, whatever the colour of the player's camp.</summary>
     public List<UnitWrap>? GetUnitByCamp(Camps of) => of switch
     {
         Camps.NULL => null,
@@ -46,7 +46,7 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
             thirdPartyUnitMangerList.Remove(unit);
     }
 
-    /// <summary>Creates what a row of the mission tables orders.</summary>
+    /// <summary>Creates the unit that a row of the mission tables describes.</summary>
     public SceneObject? CreateOnDate(UnitCreateInfo order, Configs.MapStroyCombatData row)
     {
         order.specificType = (UnitSpecificType)row.unitSpecificType;
@@ -64,7 +64,7 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
             UnitFactoryMgr.GetFactory(kind)?.ChangeUnitCamp(unit, to);
     }
 
-    /// <summary>A new pulse starts the seconds anew.</summary>
+    /// <summary>Starts an electromagnetic pulse. A new one starts the time anew.</summary>
     public void ApplyElectromagneticPulse(float seconds)
     {
         pulseEnd?.Stop();

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>On the ground: planes that touch it are lost. Drones burst there by themselves.</summary>
+/// <summary>Destroys planes that touch the ground. Drones explode there by themselves.</summary>
 public sealed class GorudTrigger : Component
 {
-    /// <summary>More than the plane can have.</summary>
+    /// <summary>Damage in excess of HP and shield, so that the plane is surely destroyed.</summary>
     const float Surely = 10f;
 
     protected override void OnContactEnter(in Contact contact)

@@ -1,15 +1,15 @@
 namespace Saltwing.Battle;
 
-/// <summary>What lies below a battle: planes crash on it, guns stand on it, ships float on it. The picture paints it.</summary>
+/// <summary>The land and the sea below a battle. Planes crash on them, guns stand and ships float on them. The game draws them.</summary>
 public sealed class Ground : Component
 {
-    /// <summary>Ships float at this height.</summary>
+    /// <summary>Height of the sea.</summary>
     public const float WaterLine = 0f;
 
     TerrainSurface surface = null!;
     bool sea;
 
-    /// <summary>Puts the land into the active scene, and the sea around it unless it is dry.</summary>
+    /// <summary>Creates the land in the active scene, and the sea if the plan has one.</summary>
     public static (SceneObject Land, SceneObject? Sea) Lay(LandPlan plan, TerrainSurface surface)
     {
         var land = new SceneObject("Land") { Layer = FightConst.LAYER_TERRAIN };
@@ -23,7 +23,7 @@ public sealed class Ground : Component
         return (land, water);
     }
 
-    /// <summary>Land or water, whichever is higher. Without any land there is only sea.</summary>
+    /// <summary>Height of the land or the sea, whichever is higher. Without land there is only sea.</summary>
     public static float HeightAt(float x, float z)
     {
         if (TheOne<Ground>.Now is not { } here)

@@ -1,20 +1,20 @@
 namespace Saltwing.Battle;
 
-/// <summary>The pilot's eye. Missiles lock only what he sees, so the rules have to ask where he looks.</summary>
+/// <summary>The player's view. Missiles lock only on targets in view, so the rules have to know where the player looks.</summary>
 public interface ISight
 {
     Vector3 Position { get; }
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     float FieldOfView { get; }
 
     float Far { get; }
 
-    /// <summary>x and y from 0 at the lower left to 1, z the distance ahead, negative behind.</summary>
+    /// <summary>Converts a point to the viewport: x and y from 0 at the lower left to 1, z the distance ahead, negative behind.</summary>
     Vector3 ToViewport(Vector3 point);
 }
 
-/// <summary>Looks ahead from behind a plane, like a camera at rest: for battles that nobody watches.</summary>
+/// <summary>A fixed view from behind a plane, for battles without a display.</summary>
 public sealed class PlainSight(SceneObject plane) : ISight
 {
     const float Aspect = 1458f / 640f;

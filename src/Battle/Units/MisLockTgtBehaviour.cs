@@ -1,28 +1,28 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a target is, and what a missile may lock.</summary>
+/// <summary>Kind of target, both for a unit and for what a missile can lock on.</summary>
 public enum MisTgtType { air, cantLock, invisible, invisibleBeAnti }
 
 public enum MisLockState
 {
     unlock, locking, locked,
 
-    /// <summary>A story target that has been found; never locked again.</summary>
+    /// <summary>A target that had to be found and has been found; it is never locked again.</summary>
     findLocked,
 }
 
-/// <summary>How far the player is with a target that he has to find.</summary>
+/// <summary>Progress with a target that the player has to find.</summary>
 public enum Discovery { Known, Searched, Watched, Lost, Found }
 
-/// <summary>A lock has begun, is complete, or was lost.</summary>
+/// <summary>Sent when a lock has begun, is complete, or was lost.</summary>
 public readonly record struct LockChanged(MisLockTgtBehaviour Target, MisLockState Before);
 
 public readonly record struct DiscoveryChanged(MisLockTgtBehaviour Target, int Percent, Discovery Step);
 
-/// <summary>Makes a unit lockable: by which missiles, how hard it is, and how far a lock has come.</summary>
+/// <summary>Makes a unit a target for missiles: which ones can lock on it, how hard that is, and how far the lock has come.</summary>
 public sealed class MisLockTgtBehaviour : Component
 {
-    /// <summary>When the lock that is under way is complete; never when none is.</summary>
+    /// <summary>Time at which the current lock is complete; infinite if there is none.</summary>
     double completeAt = double.PositiveInfinity;
 
     MisLockState lockState;
@@ -30,22 +30,22 @@ public sealed class MisLockTgtBehaviour : Component
 
     public MisTgtType targetType { get; set; }
 
-    /// <summary>Share taken off the range from which this unit can be locked.</summary>
+    /// <summary>Share by which the range for locking on this unit is reduced.</summary>
     public float interferMLockRng { get; set; }
 
-    /// <summary>Share by which locking takes longer; seconds of watching for a target that must be found.</summary>
+    /// <summary>Share by which locking takes longer. For a target that has to be found, the seconds of watching.</summary>
     public float interferMLockSpd { get; set; }
 
-    /// <summary>From the player's plane, at the last good test.</summary>
+    /// <summary>Distance from the player's plane at the last successful check.</summary>
     public float distance { get; set; }
 
     public bool isDiscoveryLock { get; set; }
     public float discoveryLockTime { get; set; }
 
-    /// <summary>How long the lock under way takes.</summary>
+    /// <summary>Seconds that the current lock takes.</summary>
     public float LockSeconds { get; private set; }
 
-    /// <summary>Missions keep some units out of the fight until their turn comes.</summary>
+    /// <summary>False for a unit that a mission keeps out of the fight until its turn comes.</summary>
     public bool CanBeAttacked
     {
         get => canBeAttacked;
@@ -82,7 +82,7 @@ public sealed class MisLockTgtBehaviour : Component
             Messenger.BroadcastEvent(Constant.MSG_MyMissileUnLocked);
     }
 
-    /// <summary>Its unit is down. What is left of some lies there for a while, but no missile looks for it.</summary>
+    /// <summary>Called when the unit has been destroyed. Its wreck may remain for a while, but missiles do not look for it.</summary>
     public void Release()
     {
         Open();
@@ -101,7 +101,7 @@ public sealed class MisLockTgtBehaviour : Component
 
     protected override void OnRelease() => Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
 
-    /// <summary>What has been found stays found.</summary>
+    /// <summary>Ends a lock. A target that has been found stays found.</summary>
     void Open()
     {
         completeAt = double.PositiveInfinity;

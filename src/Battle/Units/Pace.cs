@@ -1,7 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Slow-downs and gifts of speed on top of a base speed that never changes: they can come and go in any order, and the base speed is there
-/// again when the last one has gone.</summary>
+/// <summary>Temporary slow-downs and speed bonuses on top of a base speed that never changes. They can begin and end in any order.</summary>
 public sealed class Pace
 {
     readonly List<float> slowdowns = [];
@@ -13,7 +12,7 @@ public sealed class Pace
 
     public float Of(float speed) => speed * Factor + bonus;
 
-    /// <summary>Speed given on top; no slow-down takes a share of it.</summary>
+    /// <summary>Adds a speed bonus, which is not reduced by slow-downs.</summary>
     public void OilDropAddSpeed(float amount) => bonus += amount;
 
     public void SpeedDownBuff(float percent)
@@ -22,7 +21,7 @@ public sealed class Pace
         Recount();
     }
 
-    /// <summary>Ends a slow-down of this size, or the latest one when its size has changed meanwhile.</summary>
+    /// <summary>Ends a slow-down of this size, or the latest one if none has this size.</summary>
     public void SpeedDownBuffResume(float percent)
     {
         if (!slowdowns.Remove(percent) && slowdowns.Count > 0)
@@ -30,7 +29,7 @@ public sealed class Pace
         Recount();
     }
 
-    /// <summary>One slow-down that ends by itself. While it lasts, another one only makes it last longer.</summary>
+    /// <summary>Slows down for some seconds. Another call during that time only extends it.</summary>
     public void SlowFor(float percent, float seconds, Clock clock)
     {
         if (!IsPassing)

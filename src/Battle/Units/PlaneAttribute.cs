@@ -1,25 +1,25 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a flyable plane has besides the numbers of every unit.</summary>
+/// <summary>Attributes of planes that can be flown, besides those of every unit.</summary>
 public class PlaneAttribute : UnitAttribute
 {
     public float MaxEnergy { get; set; }
     public float Energy { get; set; }
     public float EnergyRecover { get; set; }
 
-    /// <summary>Share taken off what a manoeuvre costs.</summary>
+    /// <summary>Share by which the energy for a manoeuvre is reduced.</summary>
     public float SAEnergyReduce { get; set; }
 
     public float MissileDmgReduce { get; set; }
     public float CannonDmgReduce { get; set; }
 
-    /// <summary>Special weapons divide their cool-downs by this.</summary>
+    /// <summary>Divisor of the cool-downs of special weapons.</summary>
     public float SpecialCdScale { get; set; } = 1f;
 
-    /// <summary>The pace at which manoeuvres take the time that their steps say.</summary>
+    /// <summary>Value of <see cref="SATimeScale"/> at which manoeuvres take exactly the time of their steps.</summary>
     public const float UsualPace = 0.23f;
 
-    /// <summary>How quickly the plane flies its manoeuvres.</summary>
+    /// <summary>Speed at which the plane flies its manoeuvres.</summary>
     public float SATimeScale { get; set; } = UsualPace;
 
     public float EnergyRecoverAdd { get; set; }

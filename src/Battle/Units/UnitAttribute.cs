@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>Old HP, new HP, greatest HP.</summary>
+/// <summary>Called with the old, the new and the maximum HP.</summary>
 public delegate void HpChgDelegate(float before, float now, float max);
 
-/// <summary>The numbers that a unit lives by during one battle.</summary>
+/// <summary>Attributes of a unit during one battle.</summary>
 public class UnitAttribute
 {
     float hp, maxSpeed, normalSpeed, minSpeed, curSpeed;
@@ -27,7 +27,7 @@ public class UnitAttribute
 
     public float MaxShield { get; set; }
 
-    /// <summary>What slows or drives the unit for a time. The speeds below are set without it and read with it.</summary>
+    /// <summary>Temporary changes of the speed. The speeds below are set without them and read with them.</summary>
     public Pace Pace { get; } = new();
 
     public float MaxSpeed
@@ -54,7 +54,7 @@ public class UnitAttribute
         set => curSpeed = value;
     }
 
-    /// <summary>The cruising speed that the unit has when nothing slows it.</summary>
+    /// <summary>Cruising speed without temporary changes.</summary>
     public float BaseSpeed => normalSpeed;
 
     public float BaseTopSpeed => maxSpeed;
@@ -65,10 +65,10 @@ public class UnitAttribute
 
     public float RotateSpeed { get; set; }
 
-    /// <summary>How quickly the speed changes, 1 for an ordinary plane.</summary>
+    /// <summary>Rate at which the speed changes; 1 for an ordinary plane.</summary>
     public float Acceleration { get; set; }
 
-    /// <summary>Missiles aimed at this unit turn more slowly by this share.</summary>
+    /// <summary>Share by which missiles turn more slowly when they chase this unit.</summary>
     public float MissileTurnReduce { get; set; }
 
     public float InterferLockRange { get; set; }

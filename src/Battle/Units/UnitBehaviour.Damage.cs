@@ -1,15 +1,15 @@
 namespace Saltwing.Battle;
 
-/// <summary>The shield of a unit shimmers.</summary>
+/// <summary>Sent to let the shield of a unit light up.</summary>
 public readonly record struct ShieldFlash(UnitBehaviour Unit);
 
-/// <summary>How a unit is hit, held at a floor of HP, healed and killed.</summary>
+/// <summary>Damage, repair and destruction of a unit, and the minimum that its HP can be held at.</summary>
 public abstract partial class UnitBehaviour
 {
-    /// <summary>No floor of HP.</summary>
+    /// <summary>Value for no minimum of HP.</summary>
     public const float NoLock = -1f;
 
-    /// <summary>The line for the log, made once: a unit out of a pool falls many times.</summary>
+    /// <summary>Message for the log, created only once, because a pooled unit is destroyed many times.</summary>
     string? lastWords;
 
     public float lockHpValue { get; set; } = NoLock;
@@ -55,7 +55,7 @@ public abstract partial class UnitBehaviour
 
     void Survive(DamageSource source, bool fromPlayer)
     {
-        // the first round that hits in a battle is told, later ones are seen and heard; kills are always told
+        // only the first cannon hit of a battle shows the banner, because later ones can be seen and heard; kills always do
         if (fromPlayer && (source != DamageSource.Cannon || FightUnitsInfo.Instance.isHitInfo))
         {
             if (source == DamageSource.Cannon)
@@ -65,7 +65,7 @@ public abstract partial class UnitBehaviour
         ArmorFresh();
     }
 
-    /// <summary>HP cannot fall below this; <see cref="NoLock"/> lifts the floor.</summary>
+    /// <summary>Sets the minimum below which the HP cannot fall. <see cref="NoLock"/> removes it.</summary>
     public virtual void SetLockHp(float hp)
     {
         lockHpValue = hp;
@@ -134,7 +134,7 @@ public abstract partial class UnitBehaviour
     }
 }
 
-/// <summary>Pages of the hit banner, the number that <see cref="Constant.BATTLE_INFO"/> carries.</summary>
+/// <summary>Pages of the hit banner, as sent with <see cref="Constant.BATTLE_INFO"/>.</summary>
 public static class HitPage
 {
     public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6;

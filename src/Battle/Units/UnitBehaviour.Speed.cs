@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What slows a unit and what drives it.</summary>
+/// <summary>Temporary changes of a unit's speed.</summary>
 public abstract partial class UnitBehaviour
 {
     public virtual void SpeedDown(float percent) => unitProperty?.Pace.SpeedDownBuff(percent);
@@ -9,7 +9,7 @@ public abstract partial class UnitBehaviour
 
     public virtual void OilDropSpeedAdd(float amount) => unitProperty?.Pace.OilDropAddSpeed(amount);
 
-    /// <summary>Slows for some seconds. A second call only makes it last longer.</summary>
+    /// <summary>Slows the unit down for some seconds. Another call during that time only extends it.</summary>
     public void SpeedReducePer(float percent, float seconds) => unitProperty?.Pace.SlowFor(percent, seconds, Clock);
 
     public void SpeedReducePerResume() => unitProperty?.Pace.EndPassing();

@@ -1,10 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>What can be seen of a unit has changed: its hull or shield, its name or buffs, whether it is visible.</summary>
+/// <summary>Sent when something that players see of a unit has changed: its HP or shield, its name or buffs, or whether it is invisible.</summary>
 public readonly record struct UnitChanged(UnitBehaviour Unit);
 
-/// <summary>What every unit of a battle shares: who it is, whose side it is on, what it can take. Others reach it
-/// through its <see cref="UnitWrap"/>.</summary>
+/// <summary>Base of all units of a battle, with their identity, side and HP. Other objects reach it through its <see cref="UnitWrap"/>.</summary>
 public abstract partial class UnitBehaviour : Component
 {
     public int id { get; set; }
@@ -17,7 +16,7 @@ public abstract partial class UnitBehaviour : Component
     public PlaneType planeType { get; set; } = PlaneType.Fighter;
     public UnitSpecificType specificType { get; set; }
 
-    /// <summary>The name that players read; the marker of planes and drones shows it.</summary>
+    /// <summary>Name displayed to players, for example on the markers of planes and drones.</summary>
     public string unitAlias { get; set; } = "";
 
     public SceneObject? target { get; set; }
@@ -25,13 +24,13 @@ public abstract partial class UnitBehaviour : Component
     /// <summary>The unit that this one is a part of.</summary>
     public UnitBehaviour? parentAction { get; set; }
 
-    /// <summary>Damage to this part counts for the whole.</summary>
+    /// <summary>True for a part whose destruction damages the unit that it belongs to.</summary>
     public bool isHitRelation { get; set; }
 
     public int combatId { get; set; }
 
-    /// <summary>The truth about this unit is here. Among people, each one's plane is flown by his own machine, and what others fly is only shown.
-    /// Shots inherit it from the shooter.</summary>
+    /// <summary>True if this machine decides about the unit. In a battle between players, each plane is flown on its player's machine and only shown
+    /// on the others. Shots take the value from their shooter.</summary>
     public bool FlownHere { get; set; } = true;
 
     public bool isAttactPlayer { get; set; } = true;
@@ -40,23 +39,23 @@ public abstract partial class UnitBehaviour : Component
     public int grade { get; set; }
     public string LastAttackerName { get; protected set; } = "";
 
-    /// <summary>What hit the unit last: guns, missiles, or the ground.</summary>
+    /// <summary>Source of the last damage, such as guns, missiles or the ground.</summary>
     public DamageSource LastDamage { get; protected set; }
 
-    /// <summary>The paint that its pilot has chosen; empty for the usual one.</summary>
+    /// <summary>Paint chosen by the pilot; empty for the usual one.</summary>
     public string skin { get; set; } = "";
 
     public InvisibleState invisibleState { get; private set; }
 
-    /// <summary>A mission is about this unit.</summary>
+    /// <summary>True if the mission is about this unit.</summary>
     public bool isGoal { get; set; }
 
-    /// <summary>The player does not need to know what this unit can take, or that it is there at all.</summary>
+    /// <summary>Hide the unit's HP from the player, and the unit itself from the radar.</summary>
     public bool isHpHidden { get; set; }
 
     public bool isOffRadar { get; set; }
 
-    /// <summary>Nobody is to shoot at it: it has no marker.</summary>
+    /// <summary>True for a unit without a marker, because nobody is to shoot at it.</summary>
     public bool isUnmarked { get; set; }
 
     /// <summary>Buffs of the unit's team by name, with their levels.</summary>
@@ -124,7 +123,8 @@ public abstract partial class UnitBehaviour : Component
         Tell();
     }
 
-    /// <summary>Story targets that must be found before they can be locked. 0 seconds: found at once.</summary>
+    /// <summary>Sets whether the player has to find the unit before it can be locked, and the seconds for which it has to be watched. With 0 seconds
+    /// it is found at once.</summary>
     public void SetDiscoveryLock(bool on, float seconds)
     {
         if (unitManager.targetManager is not { } lockTarget)
@@ -153,6 +153,6 @@ public abstract partial class UnitBehaviour : Component
         Messenger.BroadcastEvent(FightConst.UNIT_ADDED, unitManager, side);
     }
 
-    /// <summary>Markers, plates and looks read the unit again.</summary>
+    /// <summary>Sends <see cref="UnitChanged"/>, so that markers, plates and models are updated.</summary>
     public void Tell() => Messenger.Tell(new UnitChanged(this));
 }

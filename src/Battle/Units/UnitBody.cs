@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The plainest body of a unit: one box that can be hit.</summary>
+/// <summary>Builds the simplest body of a unit, which has only colliders.</summary>
 static class UnitBody
 {
     public static SceneObject Build(string name, Vector3 size) => Build(name, [(size, Vector3.Zero)]);

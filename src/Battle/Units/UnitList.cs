@@ -2,11 +2,11 @@ using System.Runtime.Intrinsics;
 
 namespace Saltwing.Battle;
 
-/// <summary>Units of one side. Each pilot looks for the nearest of them in every frame: their places lie side by side, so that
-/// the far ones, nearly all, are passed over eight at a time.</summary>
+/// <summary>The units of one side. Each AI pilot looks for the nearest of them in every frame. Their places are therefore kept in arrays, so that
+/// distant units, which are nearly all, are skipped eight at a time.</summary>
 public sealed class UnitList : List<UnitWrap>
 {
-    /// <summary>Metres a second. Units fly on within the frame after their places were written down.</summary>
+    /// <summary>Highest speed of a unit in metres per second. Units fly on within the frame after their places were stored.</summary>
     const float Fastest = 500f;
 
     const int Lanes = 8;
@@ -15,7 +15,7 @@ public sealed class UnitList : List<UnitWrap>
     float flown;
     int frame = -1, known;
 
-    /// <summary>The last unit before this index that can be so near, or −1. <see cref="KnowPlaces"/> comes first.</summary>
+    /// <summary>Index of the last unit before this index that may be within the distance, or −1. <see cref="KnowPlaces"/> has to be called first.</summary>
     public int Before(int index, Vector3 here, float square)
     {
         float distance = MathF.Sqrt(square) + flown;
@@ -34,7 +34,7 @@ public sealed class UnitList : List<UnitWrap>
         return -1;
     }
 
-    /// <summary>Writes down where all are, once a frame.</summary>
+    /// <summary>Stores the places of all units, once per frame.</summary>
     public void KnowPlaces(Clock clock)
     {
         if (frame == clock.Frame && known == Count)

@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>The handle of a unit: lists hold it, hits go through it, and it knows what drives the unit.</summary>
+/// <summary>The handle of a unit. Lists contain it, hits go through it, and it gives access to the unit's behaviour.</summary>
 public sealed class UnitWrap : Component
 {
     public UnitBehaviour unitAction { get; private set; } = null!;
 
     public UnitKind? Kind { get; private set; }
 
-    /// <summary>None for what missiles can never lock.</summary>
+    /// <summary>Null for a unit that missiles can never lock on.</summary>
     public MisLockTgtBehaviour? targetManager { get; set; }
 
     public bool IsDied => unitAction.unitProperty.Hp <= 0f;
 
-    /// <summary>Gives the unit its behaviour and makes it lockable, then starts it.</summary>
+    /// <summary>Adds the unit's behaviour, makes the unit lockable if its kind allows that, and starts it.</summary>
     public void Init(UnitType unitType, UnitSpecificType specificType, Camps camp, string code, string alias, int userId,
         MisTgtType misTgtType, PlaneType planeType)
     {
@@ -45,13 +45,13 @@ public sealed class UnitWrap : Component
     public void Damage(string attacker, float amount, DamageSource source, bool fromPlayer) =>
         unitAction?.Damage(attacker, amount, source, fromPlayer);
 
-    /// <summary>Whether a shot can be meant for this part of it. Some units wait for their turn.</summary>
+    /// <summary>Whether a shot may be meant for this part. False for units that wait for their turn in a mission.</summary>
     public static bool IsMeant(SceneObject part) => part.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
 
-    /// <summary>Takes the unit out of the battle without a shot.</summary>
+    /// <summary>Removes the unit from the battle without a shot.</summary>
     public void Clear() => Damage("", 1e9f, DamageSource.Clear, fromPlayer: false);
 
-    /// <summary>Puts the unit elsewhere. Nothing that lies between the two places is touched.</summary>
+    /// <summary>Moves the unit to another place without touching anything in between.</summary>
     public void Jump(Vector3 place, Quaternion rotation)
     {
         Object.SetPose(place, rotation);

@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Saltwing.Battle;
 
-/// <summary>Finds classes by what they are: each says it in a static field named Kind, so that a new one needs no list.</summary>
+/// <summary>Finds the classes of a family. Each class describes itself in a static field named Kind, so that a new one needs no entry in a list.</summary>
 static class Kinds
 {
-    /// <summary>All classes below a base, with their records.</summary>
+    /// <summary>All classes derived from a base, with their Kind records.</summary>
     public static IEnumerable<(T Kind, Type Class)> Below<T>(Type above) where T : class =>
         above.Assembly.GetTypes().Where(type => type.IsSubclassOf(above) && !type.IsAbstract).Select(static type => (Of<T>(type), type));
 

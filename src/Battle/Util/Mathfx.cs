@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>Nothing in the game uses it.</summary>
+/// <summary>Mathematical helpers, which the game does not use at present.</summary>
 public static class Mathfx
 {
-    /// <summary>Not clamped: beyond 0 to 1 it goes on.</summary>
+    /// <summary>Linear interpolation that is not clamped: t may be below 0 or above 1.</summary>
     public static float Lerp(float start, float end, float t) => end * t + (1f - t) * start;
 
-    /// <summary>The point of an endless line that is closest to another point.</summary>
+    /// <summary>The point of an infinite line that is closest to another point.</summary>
     public static Vector3 NearestPoint(Vector3 lineStart, Vector3 lineEnd, Vector3 point)
     {
         Vector3 way = Space.Normal(lineEnd - lineStart);
@@ -30,7 +30,7 @@ public static class Mathfx
 
     public static Vector3 Rotate2D(Vector2 v, float angle) => new(Rotate2D(v.X, v.Y, angle), 0f);
 
-    /// <summary>Counter-clockwise when looking against the axis, which must have length 1.</summary>
+    /// <summary>Rotates a vector by an angle in degrees, counter-clockwise when looking against the axis. The axis must have length 1.</summary>
     public static Vector3 RotateAroundAxis(Vector3 v, Vector3 axis, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Space.ToRadians);

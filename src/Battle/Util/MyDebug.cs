@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What the game tells its developers. Each level lets through exactly its own kind. Errors are for players, too: they go to <see
-/// cref="Log"/> itself.</summary>
+/// <summary>Log for developers. Each level lets only its own kind of message through. Errors also matter to players and go directly to
+/// <see cref="Log"/>.</summary>
 public static class MyDebug
 {
     public enum LogLevel { ALL, INFO, WARNING, ERROR, NONE }
@@ -19,7 +19,7 @@ public static class MyDebug
             set => Session.Get<Switch>().Level = value;
         }
 
-        /// <summary>The context is the thing that the line is about; its name is put in front.</summary>
+        /// <summary>The context is the object that the message is about. Its name is put in front.</summary>
         public static void Log(object? message, object? context = null)
         {
             if (logLevel is LogLevel.ALL or LogLevel.INFO)
@@ -32,7 +32,7 @@ public static class MyDebug
                 Engine.Log.Warning(Line(message, context));
         }
 
-        /// <summary>Nothing in the game calls it.</summary>
+        /// <summary>Not used by the game at present.</summary>
         public static void LogError(object? message, object? context = null)
         {
             if (logLevel is LogLevel.ALL or LogLevel.ERROR)

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A record of public fields that can travel as text and be built again from it. Private fields stay at home.</summary>
+/// <summary>A record whose public fields can be sent as text and restored from it. Private fields are not sent.</summary>
 public abstract class NetSerBase
 {
     protected NetSerBase() { }

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Stops and resumes the time of the battle.</summary>
+/// <summary>Pauses and resumes the time of the battle.</summary>
 public static class TimeEx
 {
     const float Running = 1f;
@@ -15,7 +15,7 @@ public static class TimeEx
 
     static void Change(float scale, bool paused)
     {
-        // told before it happens: listeners still see the old pace
+        // told before the change, so that listeners still see the old time scale
         if (Clock.Scale != scale)
             Messenger.BroadcastEvent(FightConst.PAUSE_CHANGED, paused);
         Clock.Scale = scale;

@@ -5,13 +5,13 @@ using System.Text.Json;
 
 namespace Saltwing.Battle;
 
-/// <summary>Records as JSON by the names of their public fields. They travel between players, so what comes back
-/// may hold anything: unknown names are ignored, values of a wrong kind throw.</summary>
+/// <summary>Writes and reads records as JSON, by the names of their public fields. The text may come from other players and contain anything: unknown
+/// names are ignored, and values of a wrong type throw.</summary>
 public static partial class Utils
 {
     const char Between = '\t';
 
-    /// <summary>Texts, numbers and flags, lists and maps of them, and maps of such maps.</summary>
+    /// <summary>Texts, numbers and flags, lists and dictionaries of them, and dictionaries of such dictionaries.</summary>
     static readonly Type[] supportedTypes =
     [
         typeof(string), typeof(int), typeof(float), typeof(bool),
@@ -24,7 +24,7 @@ public static partial class Utils
 
     public static string ToJson(object record) => ToJson(record, FieldsOf(record));
 
-    /// <summary>Only fields of the kinds that every reader knows; nothing for nothing.</summary>
+    /// <summary>Writes only the fields whose types every reader supports. Returns null for null.</summary>
     public static string? SerializeFields(object? record)
     {
         if (record is null)
@@ -37,7 +37,8 @@ public static partial class Utils
 
     public static bool IsSupportedType(Type type) => supportedTypes.Contains(type);
 
-    /// <summary>Numbers are added, flags are set where either is; of two absent records there is no sum.</summary>
+    /// <summary>Adds two records field by field: numbers are added, and a flag is set if it is set in either of them. If one record is null, the
+    /// other one is the result.</summary>
     public static T? SumFields<T>(T? a, T? b) where T : class, new()
     {
         if (a is null || b is null)
@@ -72,7 +73,7 @@ public static partial class Utils
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 
-    /// <summary>Fields that the text does not name keep their values.</summary>
+    /// <summary>Sets the fields that the text contains. All others keep their values.</summary>
     public static void FillFromJson(object record, string json)
     {
         using JsonDocument document = JsonDocument.Parse(json);
@@ -86,8 +87,8 @@ public static partial class Utils
         }
     }
 
-    /// <summary>Nothing for null and for types that no record holds. A record inside a record is a text of its own,
-    /// which its constructor takes.</summary>
+    /// <summary>Converts a value to a type. Returns null for null and for types that no record has. A record inside a record is stored as text, which
+    /// its constructor takes.</summary>
     public static object? ConvertValue(JsonElement value, Type type)
     {
         if (value.ValueKind is JsonValueKind.Null or JsonValueKind.Undefined)
@@ -117,7 +118,7 @@ public static partial class Utils
         return type.GetConstructor([typeof(string)])?.Invoke([value.ToString()]);
     }
 
-    /// <summary>For people: two digits behind the point.</summary>
+    /// <summary>Text for display, with two digits after the decimal point.</summary>
     public static string VectorToFormattedText(Vector3 v) => string.Create(CultureInfo.InvariantCulture, $"({v.X:0.00}, {v.Y:0.00}, {v.Z:0.00})");
 
     public static string VectorToText(Vector3 v) => Join(v.X, v.Y, v.Z);
@@ -164,7 +165,8 @@ public static partial class Utils
         }
     }
 
-    /// <summary>Records come from other players, too: a round without end would hold up every machine that flies a copy of it.</summary>
+    /// <summary>Reads a finite number. Records also come from other players, and a shot without an end would hold up every machine that has a copy of
+    /// it.</summary>
     static double Number(JsonElement value)
     {
         double number = value.ValueKind switch

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Saltwing.Battle;
 
-/// <summary>Small helpers of the whole game. Here: texts, and what tables write in them.</summary>
+/// <summary>Small helpers for the whole game. This file is about texts and the formats used in tables.</summary>
 public static partial class Utils
 {
     public const int IntDefaultVal = -1;
 
-    /// <summary>The name of a plane attribute as players read it.</summary>
+    /// <summary>Name of a plane attribute as displayed to players.</summary>
     public static string LocalizeWithPrefix(string key) => I18n.Translate("attribute/" + key);
 
     public static string[] ConcatArrays(string[] a, string[] b) => [.. a, .. b];
@@ -20,17 +20,17 @@ public static partial class Utils
 
     public static string Md5Hex(string text) => Convert.ToHexStringLower(MD5.HashData(GetUtf8Bytes(text)));
 
-    /// <summary>Whether a text is a whole number, as pilots and things have.</summary>
+    /// <summary>Whether a text is a whole number, such as the number of a pilot or an item.</summary>
     public static bool MatchesPattern(string text) => WholeNumber().IsMatch(text);
 
-    /// <summary>Turns "&amp;#20320;" into its letter.</summary>
+    /// <summary>Replaces character references like "&amp;#20320;" by their characters.</summary>
     public static string DecodeCharRefs(string text) =>
         CharRef().Replace(text, match => ((char)int.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture)).ToString());
 
-    /// <summary>"1" for each number that is not 0, else "0".</summary>
+    /// <summary>Converts each number to "1", or to "0" if it is 0.</summary>
     public static string[] FlagsToTexts(int[] flags) => Array.ConvertAll(flags, flag => flag != 0 ? "1" : "0");
 
-    /// <summary>"12.5%" as 0.125; a text without % is 0.</summary>
+    /// <summary>Converts "12.5%" to 0.125. A text without % gives 0.</summary>
     public static float ParsePercent(string text, int digits)
     {
         if (!text.Contains('%'))
@@ -39,7 +39,7 @@ public static partial class Utils
         return (float)Math.Round(number * 0.01, digits);
     }
 
-    /// <summary>"1,2,3", with or without brackets.</summary>
+    /// <summary>Reads "1,2,3", with or without brackets.</summary>
     public static Vector3 ParseVector3D(string text)
     {
         float[] n = Numbers(text, 3);
@@ -52,14 +52,14 @@ public static partial class Utils
         return new Vector2(n[0], n[1]);
     }
 
-    /// <summary>"(1,0.5,0,1)": red, green, blue, cover.</summary>
+    /// <summary>Reads "(1,0.5,0,1)" as red, green, blue and opacity.</summary>
     public static Colour ParseColor(string text)
     {
         float[] n = Numbers(text, 4);
         return new Colour(n[0], n[1], n[2], n[3]);
     }
 
-    /// <summary>Cuts a text into pieces of the same length; the last ones get what is left.</summary>
+    /// <summary>Splits a text into pieces of equal length. The last ones may be shorter or empty.</summary>
     public static string[] SplitEvenly(string text, int pieces)
     {
         int size = (text.Length + pieces - 1) / pieces;

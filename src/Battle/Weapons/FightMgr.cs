@@ -1,13 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>How far a battle is, and which missiles are in the air.</summary>
+/// <summary>State of the battle, and the missiles in the air.</summary>
 public sealed class FightMgr : Component
 {
     public static FightMgr? Inst => TheOne<FightMgr>.Now;
 
     public static bool Exist => Inst is not null;
 
-    /// <summary>A scripted scene plays: units hold still and sticks do nothing.</summary>
+    /// <summary>True while a scripted scene plays. Units stand still and the stick has no effect.</summary>
     public bool isInMovie
     {
         get;
@@ -19,12 +19,12 @@ public sealed class FightMgr : Component
         }
     }
 
-    /// <summary>A lesson waits for the pilot's hand: everything stands still but his buttons.</summary>
+    /// <summary>True while a lesson waits for an action of the player. Everything stands still, but the player's buttons work.</summary>
     public bool isHeld { get; set; }
 
     public bool StandsStill => isInMovie || isHeld;
 
-    /// <summary>The mission opens with a scene that the player's plane waits for.</summary>
+    /// <summary>True until the opening scene of the mission is over, for which the player's plane waits.</summary>
     public bool playEnterVideo { get; set; }
 
     public List<MisBehaviorWrap> blueMissiles { get; } = [];
@@ -32,10 +32,10 @@ public sealed class FightMgr : Component
     public List<MisBehaviorWrap> thirdPartyMissiles { get; } = [];
     public BattlePlan Plan { get; set; }
 
-    /// <summary>Null when the battle is not shown.</summary>
+    /// <summary>The display of the battle, or null if it is not shown.</summary>
     public IShow? Show { get; set; }
 
-    /// <summary>All is there, and the battle may begin.</summary>
+    /// <summary>True once everything is loaded and the battle may begin.</summary>
     public bool isReady { get; set; }
 
     public List<MisBehaviorWrap> MissilesOf(Camps camp) => camp switch
@@ -45,7 +45,7 @@ public sealed class FightMgr : Component
         _ => thirdPartyMissiles,
     };
 
-    /// <summary>The player has no hand free to evade them.</summary>
+    /// <summary>Makes all enemy missiles lose their target, for moments in which the player cannot evade them.</summary>
     public void CallOffMissiles()
     {
         foreach (MisBehaviorWrap missile in redMissiles)

@@ -1,20 +1,20 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a mission has to ask of the game that shows it, because the battle waits for the answer. Without a show there are no films, and a
-/// plane that is lost has lost the battle.</summary>
+/// <summary>Questions of a mission to the game that displays it, for which the battle has to wait. Without a display there are no films, and a lost
+/// plane means a lost battle.</summary>
 public interface IShow
 {
-    /// <summary>Who flies next, and with what.</summary>
+    /// <summary>Plane and equipment with which the player appears next.</summary>
     PlayerConfigure Pilot();
 
-    /// <summary>The film before a mission, or as much of it as the player wants to see.</summary>
+    /// <summary>Plays the film before a mission, as far as the player wants to see it.</summary>
     IEnumerator<Wait> Opening();
 
     void AskRevive(int reviveCount, Callback flyOn, Callback giveUp);
 
-    /// <summary>A warning, an order or a voice has the player's attention: whatever can wait does.</summary>
+    /// <summary>True while a warning, an instruction or a voice needs the player's attention, so that less important things have to wait.</summary>
     bool IsUrgent => false;
 }
 
-/// <summary>Which battle it is: the stage of the tables, the mode and its mission, and the land.</summary>
+/// <summary>Identifies a battle: the stage in the tables, the mode, the mission and the terrain.</summary>
 public readonly record struct BattlePlan(int Stage, GameModes Mode, int Mission, TerrainNames Terrain);

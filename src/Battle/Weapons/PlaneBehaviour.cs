@@ -1,25 +1,25 @@
 namespace Saltwing.Battle;
 
-/// <summary>Every armed unit: planes, guns, launchers, ships. Fires rounds and missiles out of their pools.</summary>
+/// <summary>Base of all armed units: planes, guns, launchers and ships. Fires rounds and missiles out of their pools.</summary>
 public abstract class PlaneBehaviour : UnitBehaviour
 {
     public MisAttribute missilePropertyToAir { get; set; } = null!;
     public CannAttribute cannonProperty { get; set; } = null!;
     public SuppliesProperty suppliesProperty { get; set; } = null!;
 
-    /// <summary>One step of firing the gun.</summary>
+    /// <summary>Runs one step of firing the gun.</summary>
     public abstract void Cannon();
 
-    /// <summary>One step of firing missiles.</summary>
+    /// <summary>Runs one step of firing missiles.</summary>
     public abstract void Missile();
 
-    /// <summary>Fires one round, nearly straight ahead.</summary>
-    /// <param name="burstAtEnd">it explodes where it ends, whatever it has met</param>
-    /// <param name="special">one of the hot rounds out of the gun pods</param>
+    /// <summary>Fires one round with a small random spread.</summary>
+    /// <param name="burstAtEnd">whether the round explodes where it ends, whatever it has hit</param>
+    /// <param name="special">whether it is one of the hot rounds of the gun pods</param>
     public void FireBullet(SceneObject muzzle, bool burstAtEnd = false, bool special = false) =>
         FireBulletAt(muzzle.Position, muzzle.Rotation, burstAtEnd, special);
 
-    /// <summary>The same without a muzzle.</summary>
+    /// <summary>Fires one round from a position instead of a muzzle.</summary>
     public void FireBulletAt(Vector3 from, Quaternion heading, bool burstAtEnd = false, bool special = false)
     {
         Quaternion spread = Space.Euler(World.Chance.InSphere());
@@ -31,12 +31,12 @@ public abstract class PlaneBehaviour : UnitBehaviour
             BattleRules.Now.Fired(this);
     }
 
-    /// <summary>Launches along the unit's own heading.</summary>
-    /// <param name="missile">the ordinary one without it</param>
+    /// <summary>Launches a missile in the direction in which the unit flies.</summary>
+    /// <param name="missile">null for the unit's ordinary missile</param>
     public MisBehaviorWrap MissileFire_Base(SceneObject? target, SceneObject muzzle, float launchSpeed, MisAttribute? missile = null) =>
         FireMissileFromPose(target, muzzle.Position, Object.Rotation, launchSpeed, missile);
 
-    /// <summary>Launches in any direction, as sites on the ground do.</summary>
+    /// <summary>Launches a missile in any direction, as sites on the ground do.</summary>
     public MisBehaviorWrap FireMissileFromPose(SceneObject? target, Vector3 position, Quaternion rotation, float launchSpeed, MisAttribute? missile = null)
     {
         MisBehaviorWrap made = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>()!;
@@ -44,8 +44,8 @@ public abstract class PlaneBehaviour : UnitBehaviour
         return made;
     }
 
-    /// <param name="ahead">the plane's own velocity</param>
-    /// <param name="aside">how the flare drifts off</param>
+    /// <param name="ahead">velocity of the plane</param>
+    /// <param name="aside">drift of the flare to the side</param>
     public void FireFlameTracer(Vector3 from, Quaternion heading, Vector3 ahead, Vector3 aside, float flyTime, float lureRange) =>
         ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(from, heading).Get<FlameMissileTracer>()!.BeginMove(camp, ahead, aside, flyTime,
             lureRange);

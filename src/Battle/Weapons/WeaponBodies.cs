@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What flies off a plane, by the name of its pool: the body that touches things, and what it does there.</summary>
+/// <summary>Bodies of missiles, rounds, drops and other objects that units release, by the name of their pool.</summary>
 public sealed class WeaponBodies : IContent
 {
     public void Register(Session session)

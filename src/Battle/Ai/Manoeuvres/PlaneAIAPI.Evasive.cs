@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>Begins and forgets manoeuvres.</summary>
+/// <summary>Starts and resets evasive manoeuvres.</summary>
 public static partial class PlaneAIAPI
 {
-    /// <summary>Loops end on the way back, upright.</summary>
+    /// <summary>Starts a manoeuvre. A loop levels out on the heading opposite to the one that the plane has now.</summary>
     public static void StartEvasive(PlaneAITempData d, PlaneAISAType type)
     {
         d.manoeuvring = true;
@@ -11,7 +11,7 @@ public static partial class PlaneAIAPI
         d.recoverRotation = Space.Look(-d.planeObject.Forward);
     }
 
-    /// <summary>The next missile is a new one.</summary>
+    /// <summary>Ends the manoeuvre and forgets the threat, so that the next missile is noticed anew.</summary>
     public static void ResetEvasiveState(PlaneAITempData d)
     {
         d.manoeuvring = d.threatNoticed = d.missileIncoming = false;

@@ -1,10 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>What AI planes fly to get out of trouble: up, rolls to the left and the right, a half loop, and one that
-/// ends on the target.</summary>
+/// <summary>Evasive manoeuvres of AI planes: pull up, roll left, roll right, half loop, and a longer loop that ends with the nose on the target.</summary>
 public enum PlaneAISAType { None, Up, L, R, B, IB }
 
-/// <summary>The manoeuvres of AI planes, one frame at a time.</summary>
+/// <summary>Flies the evasive manoeuvres of AI planes, one frame per call.</summary>
 public static class PlaneAiSaApi
 {
     const float WholeRoll = 720f, RollGoal = 810f, SlideSpeed = 200f;
@@ -29,7 +28,7 @@ public static class PlaneAiSaApi
         PlaneAIAPI.ResetEvasiveState(d);
     }
 
-    /// <param name="side">1: to the left</param>
+    /// <param name="side">1 rolls to the left, −1 to the right</param>
     static void Roll(PlaneAITempData d, float side)
     {
         float before = d.specialRotated.Z;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Experts roll away from a missile at the last moment, and keep their nose on the target meanwhile.</summary>
+/// <summary>Evasion of expert pilots: rolls away from a missile at the last moment and keeps the nose on the target meanwhile.</summary>
 public sealed class S_PlaneAI_SAHard : PlaneAIState
 {
     const float ReactDelay = 0.1f, AwareDistanceSqr = 900f * 900f;

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <param name="Weight">how often it is picked; together 1</param>
+/// <param name="Weight">probability that it is picked; all weights add up to 1</param>
 public readonly record struct PlaneAISAOrder(PlaneAISAType Type, float Weight);
 
-/// <summary>Flies the manoeuvre that runs. Most pilots need a while to notice a missile, and not all think of evading.</summary>
+/// <summary>Evasion of normal pilots: reacts to a missile after a delay, and only with the probability that belongs to the pilot's grade.</summary>
 public sealed class S_PlaneAI_SANormal : PlaneAIState
 {
     static readonly PlaneAISAOrder[] orders =

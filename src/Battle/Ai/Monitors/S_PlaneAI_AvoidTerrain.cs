@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Feels ahead and to all sides for land, water and other units, and pulls up in time.</summary>
+/// <summary>Casts rays ahead and to all sides for land, water and other units, and pulls up when one of them hits.</summary>
 public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
 {
     const float ProbeInterval = 0.45f, RayLength = 502f, TurnRate = 44f;
@@ -8,7 +8,7 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
     /// <summary>Half the width of the plane, roughly.</summary>
     const float Side = 10f;
 
-    /// <summary>How long the plane holds its new heading after the last obstacle.</summary>
+    /// <summary>Seconds that the plane holds its new heading after the last obstacle.</summary>
     const float Grace = 6f;
 
     double lastProbe, graceEnd;
@@ -17,7 +17,7 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
     public void Enter(PlaneAITempData d)
     {
         active = false;
-        // not all pilots look in the same frame
+        // spreads the probes of all pilots over several frames
         lastProbe = d.Now - d.Chance.Range(0f, ProbeInterval);
     }
 
@@ -30,7 +30,7 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
         }
         if (obstacleSeen)
         {
-            // straight up from the heading it has, without a twist to the side
+            // straight up from the current heading, without a twist to the side
             PlaneAIAPI.TurnTo(d, Space.Look(Vector3.UnitY, -d.planeObject.Forward), TurnRate);
             return active = true;
         }
@@ -55,7 +55,7 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
     static bool Probe(SceneObject plane)
     {
         Vector3 place = plane.Position, right = plane.Right, up = plane.Up, forward = plane.Forward;
-        // a plane that climbs straight up cannot do better
+        // a plane that already climbs straight up has no better way out
         if (Space.Same(forward, Vector3.UnitY))
             return false;
         return Hits(plane, place - right * Side, forward) || Hits(plane, place + right * Side, forward)

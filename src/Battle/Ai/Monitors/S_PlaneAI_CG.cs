@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>While a scripted scene plays, the pilot does nothing.</summary>
+/// <summary>Keeps the pilot idle while a scripted scene plays.</summary>
 public sealed class S_PlaneAI_CG : PlaneAIState
 {
     public void Enter(PlaneAITempData d) { }

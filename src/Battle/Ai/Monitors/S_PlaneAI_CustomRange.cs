@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Turns the plane back when it leaves the battle area, or the surroundings of what it has to stay with.</summary>
+/// <summary>Turns the plane back when it leaves the battle area, or the area around the object that it has to stay near.</summary>
 public sealed class S_PlaneAI_CustomRange : PlaneAIState
 {
     const float TurnRate = 40f;

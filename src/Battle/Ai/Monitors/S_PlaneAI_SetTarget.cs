@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Chooses whom the plane fights: what a mission says, else the nearest enemy.</summary>
+/// <summary>Chooses the plane's target: the one that the mission has set, otherwise the nearest enemy.</summary>
 public sealed class S_PlaneAI_SetTarget : PlaneAIState
 {
     readonly UnitList candidates = [];
@@ -30,7 +30,7 @@ public sealed class S_PlaneAI_SetTarget : PlaneAIState
 
     public void Exit(PlaneAITempData d) { }
 
-    /// <summary>It is seldom another than before, and hardly ever one that is farther away: most can be passed over at once.</summary>
+    /// <summary>The nearest enemy. The distance of the current target limits the first search, so that most units are skipped.</summary>
     SceneObject? Nearest(PlaneAITempData d)
     {
         SceneObject? found = d.target.Exists() ? Within(Vector3.DistanceSquared(d.target.Position, d.planeObject.Position) * 1.001f, d) : null;

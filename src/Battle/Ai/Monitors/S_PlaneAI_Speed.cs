@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The throttle: brakes behind a target that is close, hurries away from one behind.</summary>
+/// <summary>Sets the plane's speed: slows down behind a close target, speeds up when the target is behind.</summary>
 public sealed class S_PlaneAI_Speed : PlaneAIState
 {
     const float CloseSqr = 200f * 200f, SameWay = 60f, ChasedWay = 30f;
@@ -21,7 +21,7 @@ public sealed class S_PlaneAI_Speed : PlaneAIState
 
     public void Exit(PlaneAITempData d) { }
 
-    /// <summary>An enemy on the player's tail comes near and keeps up, unless the player boosts.</summary>
+    /// <summary>Speed of an enemy on the player's tail: closes in, then matches the player's speed without boost.</summary>
     static float Follow(PlaneAITempData d, UnitAttribute own)
     {
         float speed = ((MyPlaneBehaviour)d.targetUnit!.unitAction).speedCtrl.originSpeed;

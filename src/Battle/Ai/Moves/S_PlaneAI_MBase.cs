@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A move between two fights. The row of its kind says where it heads, how fast and for how long.</summary>
+/// <summary>Base of the moves that an AI plane flies between two fights. The table row of its kind gives the heading, the speed and the duration.</summary>
 public abstract class S_PlaneAI_MBase : PlaneAIState
 {
     public SPlaneAIMT Kind { get; private set; }
@@ -32,7 +32,7 @@ public abstract class S_PlaneAI_MBase : PlaneAIState
     protected void TakeTurnRate(PlaneAITempData d) =>
         TurnRate = Row is not null && d.agile ? d.turnSpeed * Row.agileTurnScale : d.cruiseTurnSpeed;
 
-    /// <summary>Every move ends when it is time to look for the enemy again.</summary>
+    /// <summary>Switches to the search state when the time for moves is up. Returns true if it did.</summary>
     protected static bool GoesBackToSearch(PlaneAITempData d)
     {
         if (!PlaneAIAPI.MoveTimeUp(d))
@@ -41,7 +41,7 @@ public abstract class S_PlaneAI_MBase : PlaneAIState
         return true;
     }
 
-    /// <summary>The attitude that the row asks for, as it is now.</summary>
+    /// <summary>Rotation that the row asks for, relative to where the target is now.</summary>
     protected Quaternion TargetRotation(PlaneAITempData d)
     {
         if (Row is null || !d.target.Exists())

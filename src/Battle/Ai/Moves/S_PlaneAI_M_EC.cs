@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Flies up beside the target, then crosses its way.</summary>
+/// <summary>Flies up beside the target, then crosses its path.</summary>
 public sealed class S_PlaneAI_M_EC(bool left) : S_PlaneAI_MCommon
 {
     const float SideDistance = 300f, CrossAngle = 45f, ApproachTime = 12.1f, EscortTime = 3.9f;
 
-    /// <summary>Where the target sees the plane, in sectors: before its nose, and beside it.</summary>
+    /// <summary>Sectors around the target in which the plane can be, numbered as in TargetSector: ahead of the target, and beside it.</summary>
     const int RightAhead = 1, LeftAhead = 8, RightBeside = 2, LeftBeside = 7;
 
     bool escorting;

@@ -1,7 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Breaks away to one side. All planes of a battle share the side that is out of fashion, so that a swarm
-/// swings to and fro instead of scattering.</summary>
+/// <summary>Breaks away to one side. All planes of a battle avoid the same side for a while, so that a swarm moves together instead of scattering.</summary>
 public sealed class S_PlaneAI_M_M : S_PlaneAI_MCommon
 {
     const float ReviewInterval = 30f, KeepChance = 0.5f;

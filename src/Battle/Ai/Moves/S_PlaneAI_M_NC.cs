@@ -63,7 +63,7 @@ public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
         aimed = d.Now;
     }
 
-    /// <summary>Six corners through the plane's own place, the middle toward the target.</summary>
+    /// <summary>Lays out a circle of six points that starts at the plane and has its centre in the direction of the target.</summary>
     void BuildCircle(PlaneAITempData d)
     {
         if (!d.target.Exists())

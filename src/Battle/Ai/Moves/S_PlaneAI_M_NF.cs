@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Cuts across the way ahead of the target.</summary>
+/// <summary>Crosses the target's path ahead of it.</summary>
 public sealed class S_PlaneAI_M_NF(bool left) : S_PlaneAI_MCommon
 {
     const float AheadDistance = 1500f, AheadTime = 5f, WholeTime = 10f;

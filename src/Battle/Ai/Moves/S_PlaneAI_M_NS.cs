@@ -1,6 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>Flies at the target for a moment, then beside its way. Experts pick that way once, others follow it.</summary>
+/// <summary>Flies at the target for a moment, then along a heading beside it. Experts keep the heading chosen until then; others adjust it to the
+/// target in each frame.</summary>
 public sealed class S_PlaneAI_M_NS : S_PlaneAI_MCommon
 {
     const float AtTargetTime = 3f, WholeTime = 8f;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Flies at a target and ducks below it when both race at each other head-on. Each fight state has one.</summary>
+/// <summary>Avoids a head-on collision with the target by ducking below it. Each fight state has its own.</summary>
 struct Pursuit
 {
     const float BreakDistanceSqr = 300f * 300f, DuckAngle = -10f;
@@ -8,8 +8,8 @@ struct Pursuit
     bool armed, breaking;
     Quaternion breakRotation;
 
-    /// <summary>True while the plane ducks: it must not be steered at the target then.</summary>
-    /// <param name="rate">degrees a second that the plane can get out of the way with</param>
+    /// <summary>True while the plane ducks. It must not be steered at the target then.</summary>
+    /// <param name="rate">turn rate for getting out of the way, in degrees per second</param>
     public bool Ducks(PlaneAITempData d, float rate)
     {
         if (PlaneAIAPI.TargetDistanceSqr(d) >= BreakDistanceSqr)

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>A fight with the cannon: keeps the nose ahead of the target and fires one burst.</summary>
 public sealed class S_PlaneAI_Cf : PlaneAIState
 {
-    /// <summary>Seconds that the pilot gets to bring the nose round.</summary>
+    /// <summary>Seconds that the pilot has to bring the nose round before the burst.</summary>
     const float AimTime = 1f;
     const float ExtraTurn = 20f;
 

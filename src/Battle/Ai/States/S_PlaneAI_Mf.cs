@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A fight with missiles: one, or two shortly after each other.</summary>
+/// <summary>A fight with missiles: fires one, or two in quick succession.</summary>
 public sealed class S_PlaneAI_Mf : PlaneAIState
 {
     const float ExtraTurn = 20f;
@@ -37,7 +37,7 @@ public sealed class S_PlaneAI_Mf : PlaneAIState
 
     public void Exit(PlaneAITempData d) { }
 
-    /// <summary>Missiles do not find what is invisible.</summary>
+    /// <summary>False while the target is invisible to missiles.</summary>
     public static bool Sees(PlaneAITempData d) => d.targetUnit?.targetManager is not { targetType: MisTgtType.invisible };
 
     static void Fire(PlaneAITempData d)

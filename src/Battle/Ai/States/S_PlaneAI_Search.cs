@@ -1,14 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>Goes after the target until it is in reach of missiles, then decides how to fight.</summary>
+/// <summary>Pursues the target until it is in range of missiles, then chooses how to fight.</summary>
 public sealed class S_PlaneAI_Search : PlaneAIState
 {
     const float CannonFightSqr = 1400f * 1400f, TailSqr = 1000f * 1000f;
 
-    /// <summary>A plane that has just appeared flies straight on for a moment.</summary>
+    /// <summary>Seconds that a newly created plane flies straight on.</summary>
     const float FirstHold = 2f;
 
-    /// <summary>Seconds between two thoughts about a pursuer, and how much each level adds to the chance of an evasion.</summary>
+    /// <summary>Seconds between two decisions about a pursuer, and the chance of an evasion for each level of the pilot.</summary>
     const float TailThought = 2f, ChancePerLevel = 0.1f;
 
     Pursuit pursuit;

@@ -1,7 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A swarm of drones with one will. The first one fires in earnest; the others circle it, roll, and fill the air
-/// with tracers.</summary>
+/// <summary>A swarm of drones that acts as one unit. Only the first drone's shots do damage; the others circle it, roll and fire tracers for show.</summary>
 public sealed class PilotlessUnitAction : AIPlaneBehaviour
 {
     public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless)
@@ -9,7 +8,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         Factory = new PilotlessUnitCreator(), Body = Swarm, Row = static grade => AiPlaneAttrMgr.Instance.tableData.Find(grade),
     };
 
-    /// <summary>The node that holds the drones.</summary>
+    /// <summary>Name of the node that holds the drones.</summary>
     public const string Group = "Drones";
 
     const float OrbitRate = 50f, RollRate = 60f, BurstInterval = 0.1f;
@@ -85,7 +84,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         return swarm;
     }
 
-    /// <summary>Waits for some seconds, then turns once about the nose.</summary>
+    /// <summary>Roll angle of a drone, which waits for some seconds and then rolls once.</summary>
     float RollOf(Follower follower)
     {
         if ((follower.Wait -= Clock.Delta) > 0f)

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>An unarmed scout: flies above what a mission tells it to watch, and shows it to the unit that sent it.</summary>
+/// <summary>An unarmed scout drone. Flies above the object that the mission has set, and gives it as a target to the unit that sent the scout.</summary>
 public sealed class UAVUnitAction : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.UAV)
@@ -14,7 +14,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
     SceneObject? watched;
     Vector3 offset;
 
-    /// <summary>It is there, and its owner knows the target.</summary>
+    /// <summary>True while the scout is near its object and the unit that sent it has the target.</summary>
     public bool isScout { get; private set; }
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
@@ -51,7 +51,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
         Object.Destroy(BurstSeconds);
     }
 
-    /// <summary>One frame of its flight.</summary>
+    /// <summary>Flies one frame.</summary>
     public void Scout()
     {
         if (row is null || unitProperty.Hp <= 0f || isParalysis)
@@ -80,7 +80,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
     }
 }
 
-/// <summary>Flies a scout.</summary>
+/// <summary>Control component of the scout drone.</summary>
 public sealed class UAVUnitControl : Component, IUnitControl
 {
     UAVUnitAction? scout;

@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>What makes a skill act.</summary>
+/// <summary>Events that can trigger a skill.</summary>
 public enum PasSkillTriggerType { HP }
 
-/// <summary>A skill of a refit item that acts by itself.</summary>
+/// <summary>A passive skill of a refit item.</summary>
 public abstract class PasSkillBase;
 
-/// <summary>Gives a buff once, when the hull falls to a share of its HP.</summary>
+/// <summary>Gives a buff once, when the plane's HP fall to a percentage of the maximum.</summary>
 public sealed class PasSkillHpTrigger : PasSkillBase
 {
     readonly int percent;

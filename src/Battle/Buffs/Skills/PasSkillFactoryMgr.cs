@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Makes the skills that the refit items of the player's plane carry. They live and end with its record.</summary>
+/// <summary>Creates the skills of the refit items on the player's plane. They stay alive as listeners of the plane's record.</summary>
 public static class PasSkillFactoryMgr
 {
     public static List<PasSkillBase> BuildPlaneSkills(IEnumerable<int> refits, UnitAttribute plane)

@@ -1,17 +1,17 @@
 namespace Saltwing.Battle;
 
-/// <summary>Who flies the plane while a manoeuvre goes on.</summary>
+/// <summary>Whether the manoeuvre or the pilot flies the plane in a frame of a manoeuvre.</summary>
 public enum Flown { ByItself, ByPilot }
 
-/// <summary>A figure of aerobatics in timed steps. It flies the plane, gives it back in its last step, and eases out beside
-/// normal flight.</summary>
-/// <param name="seconds">of each step, on a plane that flies its manoeuvres at the usual pace</param>
+/// <summary>Base of the manoeuvres of the player's plane, which run in timed steps. A manoeuvre flies the plane, returns control to the pilot in its
+/// last step, and eases out while the pilot already flies.</summary>
+/// <param name="seconds">duration of each step on a plane with the usual manoeuvre speed</param>
 public abstract class BaseSA(params float[] seconds)
 {
-    /// <summary>Pushed further to the right than this, the stick sends a manoeuvre to the right.</summary>
+    /// <summary>Stick deflection to the right above which a manoeuvre is flown to the right.</summary>
     const float RightFrom = 0.036f;
 
-    /// <summary>What is less than this is no angle.</summary>
+    /// <summary>Angles smaller than this, in degrees, count as 0.</summary>
     const float NoAngle = 0.045f;
 
     readonly float[] elapsed = new float[seconds.Length];
@@ -26,20 +26,20 @@ public abstract class BaseSA(params float[] seconds)
     protected AeroView View { get; private set; } = null!;
     protected SAType Type { get; private set; }
 
-    /// <summary>Seconds of this frame.</summary>
+    /// <summary>Duration of this frame in seconds.</summary>
     protected float FrameTime { get; private set; }
 
-    /// <summary>The plane's pace: 0.5 for one that needs half the time.</summary>
+    /// <summary>Factor on the duration of all steps: 0.5 for a plane that needs half the time.</summary>
     protected float TimeScale { get; private set; }
 
-    /// <summary>To the left, unless the stick is pushed to the right at the start.</summary>
+    /// <summary>True for a manoeuvre to the left. It goes to the left unless the stick points to the right at the start.</summary>
     protected bool IsLeft { get; private set; }
 
     protected float Side => IsLeft ? -1f : 1f;
 
     public bool HoldsPlane { get; private set; } = true;
 
-    /// <summary>The stick counts all the time.</summary>
+    /// <summary>True if the pilot can steer during the whole manoeuvre.</summary>
     public virtual bool IsSteered => false;
 
     public void StartManoeuvre(PlayerPlaneCompentMgr rig, SAType type)
@@ -52,7 +52,7 @@ public abstract class BaseSA(params float[] seconds)
         steps = Fly();
     }
 
-    /// <summary>One frame of it; false when it is over.</summary>
+    /// <summary>Flies one frame. Returns false when the manoeuvre is over.</summary>
     public bool StepManoeuvre()
     {
         FrameTime = unspent = World.Current.Clock.SmoothDelta;
@@ -67,18 +67,19 @@ public abstract class BaseSA(params float[] seconds)
         return true;
     }
 
-    /// <summary>Ends it wherever it is. What it had switched on goes off; the view stays as it is, for the manoeuvre that follows.</summary>
+    /// <summary>Ends the manoeuvre at any point and switches its effects off. The view keeps its pose, because the next manoeuvre starts from
+    /// there.</summary>
     public void Stop()
     {
         HoldsPlane = false;
         steps.Dispose();
     }
 
-    /// <summary>What happens after each frame says who flies next.</summary>
+    /// <summary>The steps of the manoeuvre as a routine that runs once per frame. Each value that it yields says who flies the plane in that frame.</summary>
     protected abstract IEnumerator<Flown> Fly();
 
-    /// <summary>This frame ends in a step. What is left of the frame when the step is over goes to the next one, or the plane would
-    /// stand still for a moment between them.</summary>
+    /// <summary>True while the step goes on at the end of this frame. When the step ends earlier, the rest of the frame counts for the next step;
+    /// otherwise the plane would stand still for a moment between them.</summary>
     protected bool In(int step)
     {
         float toGo = Seconds(step) - elapsed[step - 1];
@@ -100,7 +101,7 @@ public abstract class BaseSA(params float[] seconds)
         return sum;
     }
 
-    /// <summary>Seconds spent in some steps.</summary>
+    /// <summary>Seconds spent so far in a range of steps.</summary>
     protected float Spent(int from, int to)
     {
         float sum = 0f;
@@ -109,22 +110,22 @@ public abstract class BaseSA(params float[] seconds)
         return sum;
     }
 
-    /// <summary>The same as a share of their time, 0 to 1.</summary>
+    /// <summary>Share of a range of steps that has been flown, 0 to 1.</summary>
     protected float Share(int from, int to) => Spent(from, to) / Seconds(from, to);
 
-    /// <summary>Goes on at a share of the plane's speed.</summary>
+    /// <summary>Moves the plane forward at a share of its speed.</summary>
     protected void GoOn(float share = 1f, float toTheRight = 0f, float up = 0f) =>
         Rig.playerControl.Move(new Vector3(toTheRight, up * FullSpeed, share * FullSpeed), FrameTime);
 
     float FullSpeed => Rig.speedCtrl.playerSpeed + Rig.speedCtrl.currentGravitySpeed;
 
-    /// <summary>Brings the visible model back in line with the plane, which may lean into a turn.</summary>
+    /// <summary>Brings the visible model, which may lean into a turn, back in line with the plane.</summary>
     protected void LevelModel(float inSeconds, bool lean = true) => (levelSeconds, levelsLean) = (inSeconds, lean);
 
-    /// <summary>The pilot gets the plane as it flies now, without the turn that he was in before.</summary>
+    /// <summary>Resets the turn rates, so that the plane does not resume the turn from before the manoeuvre.</summary>
     protected void HandBackControl() => Rig.playerControl.flyControl.ResetRates();
 
-    /// <summary>Vapour over the wings.</summary>
+    /// <summary>Switches the vapour over the wings on or off.</summary>
     protected static void Vapour(bool on) => Messenger.BroadcastEvent(Constant.MSG_AeroWingCloudEffect, on);
 
     protected void NotifyLastStep(float inSeconds) => Messenger.BroadcastEvent(FightConst.SA_LAST_STEP, Type, inSeconds);

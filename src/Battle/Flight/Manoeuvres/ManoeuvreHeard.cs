@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The player's plane is heard in a manoeuvre.</summary>
+/// <summary>Sent to play the sound of a manoeuvre.</summary>
 public readonly record struct ManoeuvreHeard(string Sound);
 
-/// <summary>The player wanted more than his energy allows.</summary>
+/// <summary>Sent when the player asks for more than the energy of the plane allows.</summary>
 public readonly record struct EnergyMissing;

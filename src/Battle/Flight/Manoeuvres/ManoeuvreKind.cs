@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>One manoeuvre of the player's plane. Its record stands in the file that flies it, as a static field named Kind: a new
-/// manoeuvre is that one file and a row of its table.</summary>
-/// <param name="Sound">key of what is heard of it</param>
+/// <summary>A kind of manoeuvre of the player's plane. Each manoeuvre class declares its own in a static field named Kind, so that a new manoeuvre
+/// needs only its class and a row in the table.</summary>
+/// <param name="Sound">key of its sound</param>
 public sealed record ManoeuvreKind(SAType Type, string Sound, Func<BaseSA> Begin);

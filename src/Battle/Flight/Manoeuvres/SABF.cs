@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>A whole loop, which ends behind the pursuer.</summary>
+/// <summary>A full loop that ends behind the pursuer.</summary>
 public sealed class SABF() : BaseSA(1.6f, 0.4f, 1.8f, 0.51f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.BF, SoundKey.ManoeuvreBF, static () => new SABF());
 
-    /// <summary>Degrees of the loop at the ends of the first steps.</summary>
+    /// <summary>Degrees of the loop at the end of the first, the second and the third step.</summary>
     const float Climbed = 82.5f, OverTop = 155f, Whole = 360f;
     const float ReadyRatio = 0.4f;
 
-    /// <summary>Speed and air come back at this share of the third step.</summary>
+    /// <summary>Share of the third step after which the plane regains its speed and its airflow.</summary>
     const float FastAgain = 0.8f;
 
-    /// <summary>The view sinks below the loop, rises a little too far, and comes back.</summary>
+    /// <summary>Offsets of the view, which sinks below the loop, rises a little too far and returns.</summary>
     const float Low = -17f, High = 2f, Back = -10f, RiseShare = 0.6f;
 
     protected override IEnumerator<Flown> Fly()

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Lets through the manoeuvres that can begin now. One that begins in the last moment shakes off missiles.</summary>
+/// <summary>Starts a requested manoeuvre if the plane is free to fly one. A manoeuvre that starts just before a hit shakes off the missile.</summary>
 public sealed class SACtrl : Component
 {
     /// <summary>Seconds before a hit in which a missile can no longer follow a manoeuvre.</summary>
@@ -8,13 +8,13 @@ public sealed class SACtrl : Component
 
     PlayerPlaneCompentMgr rig = null!;
 
-    /// <summary>A pulse takes the manoeuvres for its seconds.</summary>
+    /// <summary>False while the autopilot or another manoeuvre flies the plane, and during an electromagnetic pulse.</summary>
     public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA && !FightUnitsInfo.Instance.isApplyEP;
 
-    /// <summary>A missile is so close that a manoeuvre shakes it off.</summary>
+    /// <summary>True while a missile is so close that a manoeuvre would shake it off.</summary>
     public bool IsLastMoment => WillHitWithin(LastMoment);
 
-    /// <summary>A missile hits in so many seconds, unless the plane does something about it.</summary>
+    /// <summary>True if a missile will hit within the given seconds and the plane is free to fly a manoeuvre.</summary>
     public bool WillHitWithin(float seconds) => CanStartManoeuvre && FindClose(seconds) is not null;
 
     protected override void OnAwake()

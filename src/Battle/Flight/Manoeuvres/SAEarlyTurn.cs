@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Nearly turns round on the spot, banked to the edge.</summary>
+/// <summary>A sharp turn by almost 180 degrees, steeply banked.</summary>
 public sealed class SAEarlyTurn() : BaseSA(1.2f, 1.4f, 1.2f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.EarlyTurn, SoundKey.ManoeuvreEarlyTurn, static () => new SAEarlyTurn());
@@ -52,7 +52,7 @@ public sealed class SAEarlyTurn() : BaseSA(1.2f, 1.4f, 1.2f)
         GoOn();
     }
 
-    /// <summary>Round and banked, from how it flew at the start.</summary>
+    /// <summary>Sets the yaw and the bank of the plane relative to its rotation at the start.</summary>
     void ApplyHelperRotation(Quaternion start)
     {
         float yaw = EaseTween.EaseInOutQuad(0f, TurnAngle, Share(1, 3));

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Climbs over the turn and comes down into it again, on the other wing.</summary>
+/// <summary>Climbs out of a turn and comes down into it again, banked to the other side.</summary>
 public sealed class SAHIYoYo() : BaseSA(1.2f, 1f, 2f, 0.8f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.HiYoYo, SoundKey.ManoeuvreHiYoYo, static () => new SAHIYoYo());
@@ -95,8 +95,8 @@ public sealed class SAHIYoYo() : BaseSA(1.2f, 1f, 2f, 0.8f)
         return Flown.ByItself;
     }
 
-    /// <summary>The view comes back in line with the plane.</summary>
-    /// <param name="turned">how far it was off when that began</param>
+    /// <summary>Brings the view back in line with the plane.</summary>
+    /// <param name="turned">rotation between the plane and the view at the start of the step</param>
     void LevelCameraRoot(Quaternion turned)
     {
         float level = EaseTween.EaseOutQuad(0f, 1f, Share(4, 4) / LastStepRatio);

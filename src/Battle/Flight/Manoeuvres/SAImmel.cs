@@ -1,17 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>Half a loop and half a roll: back the way the plane came, and higher.</summary>
+/// <summary>Half a loop and half a roll. The plane ends up higher and flies back the way it came.</summary>
 public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.Immel, SoundKey.ManoeuvreImmel, static () => new SAImmel());
 
-    /// <summary>The model pitches a little further than the plane, and gives it back in the roll.</summary>
+    /// <summary>Degrees that the model and the plane pitch in the loop. The model pitches a little further and comes back during the roll.</summary>
     const float LoopAngle = 185f, HalfTurn = 180f;
 
-    /// <summary>The roll begins on the way over the top.</summary>
+    /// <summary>Degrees of roll: in the second half of the loop, after the loop, and in the last part of that.</summary>
     const float LoopRoll = 11f, HalfRoll = 169f, LastRoll = 60f;
 
-    /// <summary>Degrees that the view turns during the loop and in all, and when it is furthest to the side.</summary>
+    /// <summary>Degrees that the view has turned at the end of the loop, when it is furthest to the side, and when the last part of the roll
+    /// begins.</summary>
     const float YawInLoop = 25f, YawSide = 130f, YawOfRoll = 145f;
     const float SideX = 9f, PullZ = -6f, CamStart = 0.6f, ReadyRatio = 0.45f;
 
@@ -66,7 +67,7 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         return Flown.ByItself;
     }
 
-    /// <summary>The view comes to its place behind the plane first, and then goes aside with the turn.</summary>
+    /// <summary>Moves the view behind the plane first, then to the side as the view turns.</summary>
     void StepCameraGroup(Quaternion start, Vector3 place, float wait)
     {
         float yaw = StepCameraYaw(start, wait), late = Spent(1, 2) - wait;
@@ -86,7 +87,7 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         return Flown.ByItself;
     }
 
-    /// <summary>How far the view has turned.</summary>
+    /// <summary>Turns the view and returns how far it has turned, in degrees.</summary>
     float StepCameraYaw(Quaternion start, float wait)
     {
         float yaw = SAUtils.CameraYawProfile(YawInLoop, HalfTurn - YawInLoop, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
@@ -102,7 +103,7 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         ? new Vector3(EaseTween.EaseInQuad(SideX, 0f, (yaw - YawSide) / (HalfTurn - YawSide)), 0f, 2f * PullZ)
         : new Vector3(OffsetCamAeroSide(yaw), 0f, PullZ + PullZ * (yaw - YawInLoop) / (YawSide - YawInLoop));
 
-    /// <summary>The roll follows the view.</summary>
+    /// <summary>Roll angle after the loop, which depends on how far the view has turned.</summary>
     static float Roll(float yaw) => yaw < YawOfRoll
         ? EaseTween.Linear(0f, HalfRoll - LastRoll, (yaw - YawInLoop) / (YawOfRoll - YawInLoop))
         : HalfRoll - LastRoll + LastRoll * (yaw - YawOfRoll) / (HalfTurn - YawOfRoll);

@@ -1,21 +1,21 @@
 namespace Saltwing.Battle;
 
-/// <summary>Throws the plane to the side while it rolls twice. The pilot steers all the time.</summary>
+/// <summary>Slides the plane to the side while it rolls twice. The pilot can steer the whole time.</summary>
 public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.LR, SoundKey.ManoeuvreLR, static () => new SALR());
 
-    /// <summary>Metres a second: as far on every plane, whatever its pace.</summary>
+    /// <summary>Speed to the side in metres per second. It is divided by the time scale, so that all planes slide equally far.</summary>
     const float SlideSpeed = 66.7f;
 
-    /// <summary>Two rolls and a little too far, which it takes back.</summary>
+    /// <summary>Degrees of roll: two full rolls and a little more, which is taken back in the last step.</summary>
     const float RollTarget = 750f, WholeRolls = 720f;
 
-    /// <summary>The view goes to the other side, up and back, and looks at the plane.</summary>
+    /// <summary>Pose of the view: on the other side, above and behind, and turned towards the plane.</summary>
     const float ViewSide = 20f, ViewUp = 5f, ViewBack = -5f, ViewDip = 2f, ViewPitch = 15f, ViewYaw = 10f;
     const float ReadyRatio = 0.45f;
 
-    /// <summary>Leaning this far against the slide, the model needs all of the view's way.</summary>
+    /// <summary>Degrees that the model has to lean against the slide to count as banked against it.</summary>
     const float CounterBank = 5f;
 
     float slide, roll;
@@ -76,13 +76,13 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
 
     bool IsTrailReady => View.Position.Z >= ViewBack * BankFactor(full: 0.05f, least: 0.01f, most: 0.7f);
 
-    /// <summary>From here on the pilot has the plane.</summary>
+    /// <summary>True once the pilot flies the plane again.</summary>
     bool IsLastStepReady => View.Position.Z >= ViewBack * ReadyRatio;
 
-    /// <summary>The slide dies away as the view comes back.</summary>
+    /// <summary>Share of the slide speed that is left. It decreases as the view comes back.</summary>
     float SlideLeft => 1f - EaseTween.EaseInQuad(0f, 1f, 1f - Smooth.Clamp01(MathF.Abs(View.Position.X / ViewSide)));
 
-    /// <summary>Steered as ever, and pushed aside.</summary>
+    /// <summary>Lets the pilot steer and pushes the plane to the side.</summary>
     Flown Slide(float share)
     {
         Rig.playerControl.Steer();
@@ -110,7 +110,7 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
     void TurnCamAero(Vector3 angles) =>
         View.Angles = Vector3.Lerp(angles, new Vector3(ViewPitch, ViewYaw * Side, angles.Z), Share(1, 1));
 
-    /// <param name="quick">above 1: back before the last step is over</param>
+    /// <param name="quick">factor on the speed of the view; above 1 it is back before the last step ends</param>
     float Back(float quick) => MathF.Min(quick * Share(2, 3), 1f);
 
     void ReturnCamAeroSide(Vector3 far, float quick)
@@ -130,7 +130,8 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
 
     bool IsCounterBank(float bank) => bank * Side > CounterBank;
 
-    /// <summary>Between two values by how far the model leans into the slide; another when it leans against it.</summary>
+    /// <summary>Depends on how far the model leans into the slide: between least and most, or between full and most without a least value. Full when
+    /// the model leans against the slide.</summary>
     float BankFactor(float full, float most, float? least = null)
     {
         float bank = WrapAngle180(Rig.FightRotate.LocalEulerAngles.Z);

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>All manoeuvres, each found in the class that flies it.</summary>
+/// <summary>All manoeuvres, collected from the classes that fly them.</summary>
 public static class SAMgr
 {
     static readonly Dictionary<SAType, ManoeuvreKind> kinds =
@@ -8,6 +8,6 @@ public static class SAMgr
 
     public static IReadOnlyCollection<ManoeuvreKind> All => kinds.Values;
 
-    /// <summary>None for an empty place, and for what no plane can fly.</summary>
+    /// <summary>The kind of a manoeuvre, or null for an empty slot and for a type that no class flies.</summary>
     public static ManoeuvreKind? Find(SAType type) => kinds.GetValueOrDefault(type);
 }

@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>Rolls about a line beside the plane, and loses no speed.</summary>
+/// <summary>A barrel roll: rolls around a line beside the plane without losing speed.</summary>
 public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.Obarrel, SoundKey.ManoeuvreObarrel, static () => new SAObarrel());
 
     const float RollAngle = 360f, YawSwing = 15f;
 
-    /// <summary>Metres a second to the plane's own side.</summary>
+    /// <summary>Speed to the side in metres per second.</summary>
     const float SlideSpeed = 100f;
 
-    /// <summary>The view falls back, and circles below the plane.</summary>
+    /// <summary>Distance of the view behind the plane, and the radius of its circle below the plane.</summary>
     const float Back = -20f, Circle = 12f;
 
     protected override IEnumerator<Flown> Fly()
@@ -54,7 +54,7 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
         }
     }
 
-    /// <summary>How far the plane has rolled.</summary>
+    /// <summary>Rolls the plane and returns its roll angle in radians.</summary>
     float UpdateRollAngle(Quaternion start)
     {
         float roll = SAUtils.CruiseProfileStep(RollAngle, Spent(1, 3), Seconds(1, 3), Seconds(1) / 2f, Seconds(3) / 2f);
@@ -62,7 +62,7 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
         return roll * Space.ToRadians;
     }
 
-    /// <summary>The nose swings to and fro while it rolls.</summary>
+    /// <summary>Sets the roll of the plane and swings its nose from side to side meanwhile.</summary>
     void ApplyHelperRotation(Quaternion start, float roll)
     {
         float yaw = Spent(3, 3) > 0f ? EaseTween.EaseInOutQuad(-YawSwing, 0f, Share(3, 3))

@@ -1,13 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>Rears up until it nearly stands still, so that a hunter flies past, and goes on as before.</summary>
+/// <summary>Pitches up until the plane nearly stands still, so that a pursuer flies past, then continues as before.</summary>
 public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.Sanke, SoundKey.ManoeuvreSanke, static () => new SAShe());
 
     const float PitchAngle = 120f, ReadyRatio = 0.4f;
 
-    /// <summary>Shares of the speed: while the nose rises, when it is nearly up, and up or down while it falls again.</summary>
+    /// <summary>Shares of the plane's speed: forward while the nose rises, forward when it is nearly up, and vertically while it comes down.</summary>
     const float Rising = 0.25f, Hanging = 0.1f, Drift = 0.2f;
 
     static readonly Vector3 behind = new(0f, 0f, -7f), levelled = new(PitchAngle, 0f, 0f);
@@ -40,7 +40,7 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
         }
         while (In(5) && Share(5, 5) < ReadyRatio)
             yield return PitchDown(start);
-        // the nose comes down the rest of its way, and the pilot may steer already
+        // the pilot can already steer while the nose comes down the rest of the way
         do
         {
             float before = pitch;

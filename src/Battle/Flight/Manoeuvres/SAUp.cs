@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>Straight up: what follows the plane goes straight on.</summary>
+/// <summary>Pulls up steeply, so that pursuers fly straight on.</summary>
 public sealed class SAUp() : BaseSA(0.54f, 0.36f, 0.27f, 0.45f)
 {
     public static readonly ManoeuvreKind Kind = new(SAType.Up, SoundKey.ManoeuvreUp, static () => new SAUp());
 
     const float PitchAngle = 70f;
 
-    /// <summary>The share of the last step after which the pilot flies.</summary>
+    /// <summary>Share of the last step after which the pilot flies.</summary>
     const float ReadyRatio = 0.4f;
 
-    /// <summary>The view stays level and falls back while the nose rises.</summary>
+    /// <summary>Pose of the view, which stays level and falls back while the nose rises.</summary>
     static readonly Vector3 lifted = new(0f, 0f, -10f), levelled = new(PitchAngle, 0f, 0f);
 
     protected override IEnumerator<Flown> Fly()

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>How far something has come that starts softly, keeps its pace and stops softly. All are functions of time, so that a
-/// manoeuvre ends in the same place at any number of pictures a second.</summary>
+/// <summary>Motion profiles of manoeuvres: the distance covered after a given time, with a soft start and a soft stop. They depend only on time, so
+/// that a manoeuvre ends in the same place at any frame rate.</summary>
 public static class SAUtils
 {
-    /// <param name="rise">seconds until it has its full pace</param>
-    /// <param name="fall">seconds from full pace to rest</param>
+    /// <param name="rise">seconds of acceleration at the start</param>
+    /// <param name="fall">seconds of deceleration at the end</param>
     public static float CruiseProfileStep(float total, float time, float duration, float rise, float fall)
     {
         float pace = total / (duration - (rise + fall) / 2f);
@@ -19,15 +19,15 @@ public static class SAUtils
         return left >= fall ? pace * (time - rise / 2f) : total - pace * left * left / (2f * fall);
     }
 
-    /// <summary>Speeds up to the middle of the way, and slows down from there.</summary>
+    /// <summary>Accelerates for the first half of the time and decelerates for the second.</summary>
     public static float AccelDecelStep(float total, float time, float duration) => CruiseProfileStep(total, time, duration, duration / 2f, duration / 2f);
 
-    /// <summary>Keeps its pace from the start, and brakes at the end.</summary>
+    /// <summary>Starts at full speed and decelerates at the end.</summary>
     public static float DecelProfileStep(float total, float time, float duration) => CruiseProfileStep(total, time, duration, 0f, 0.4f * duration);
 
-    /// <summary>The turn of a camera that lags behind the plane, swings after it and settles.</summary>
+    /// <summary>Yaw of a camera that lags behind the plane, then swings after it and settles.</summary>
     /// <param name="swing">seconds of the first part, which covers the first angle</param>
-    /// <param name="settle">seconds of the second part, which covers the other</param>
+    /// <param name="settle">seconds of the second part, which covers the second angle</param>
     public static float CameraYawProfile(float first, float second, float time, float swing, float settle)
     {
         if (time <= 0f)

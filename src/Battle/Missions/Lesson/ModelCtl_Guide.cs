@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>A step of the flight lesson begins. Plain ones pass by themselves; the others last until <see cref="LessonDone"/>, or
-/// until a practice target falls.</summary>
+/// <summary>Sent when a step of the flight lesson begins. A step without a task ends after its duration; the others last until
+/// <see cref="LessonDone"/>, or until a practice target is shot down.</summary>
 public readonly record struct LessonStep(int Number, Map_GuideData Row);
 
-/// <summary>The pilot has done what the step asks for.</summary>
+/// <summary>Sent when the player has done what the step asks for.</summary>
 public readonly record struct LessonDone;
 
-/// <summary>Nothing is left to teach.</summary>
+/// <summary>Sent when the flight lesson is over.</summary>
 public readonly record struct LessonEnded(int Stage, int Kills);
 
-/// <summary>The flight school: one step after the other, and two old planes to shoot at. The pupil cannot fail.</summary>
+/// <summary>The flight lesson: a series of steps, with two old planes as practice targets. The player cannot fail it.</summary>
 public sealed class ModelCtl_Guide : MapModeBasicCtl
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Guide, 0);
@@ -19,8 +19,8 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 
     const float Breath = 1f, LastWords = 3.25f, NewPlaneSeconds = 2f;
 
-    /// <summary>The missile's target has to be found: it hangs so many degrees to the left, and a little above. It comes into reach
-    /// after so many seconds of straight flight.</summary>
+    /// <summary>Place of the missile target, which the player has to find: degrees to the left, metres above, and seconds of straight flight until it
+    /// is in range.</summary>
     const float Aside = 60f, Above = 100f, SecondsToReach = 3f;
 
     const float ChaserDistance = 900f, LaunchSpeed = 300f;
@@ -56,7 +56,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 
     protected override void SpawnPlayer() => SpawnPlayerInArea();
 
-    /// <summary>All pupils learn on the same plane, whatever hangs in their hangars.</summary>
+    /// <summary>The lesson is always flown on the same plane with the same equipment, whatever the player owns.</summary>
     protected override PlayerConfigure ChoosePilot() => new(Rows.FirstPlaneCode, default, Quaternion.Identity, "")
     {
         UserId = base.ChoosePilot().UserId, SpecialWeapon0 = Rows.Flares, Manoeuvres = [SideRoll, SideRoll, 0, 0],
@@ -93,7 +93,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             After(row.duration, NextGuide);
     }
 
-    /// <summary>A lesson goes on where it was, with another plane.</summary>
+    /// <summary>Continues the current step with a new plane after the player has lost one.</summary>
     void FlyAgain()
     {
         if (!isRunning)
@@ -106,7 +106,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
     void SpawnCannonTarget()
     {
         (cannonPhase, missilePhase) = (true, false);
-        // missiles would spoil the exercise
+        // this exercise is for the cannon only
         Spawn(lockable: false);
     }
 
@@ -116,7 +116,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         Spawn(lockable: true);
     }
 
-    /// <summary>Something for the flares to do. It would do no damage: planes of this grade carry no charge.</summary>
+    /// <summary>Fires a missile at the player, who has to distract it with flares. Missiles of planes of this grade do no damage.</summary>
     void SendMissile()
     {
         if (!playerObject.Exists() || OldPlane(playerObject.ToWorld(new Vector3(0f, 0f, -ChaserDistance))) is not { } chaser)
@@ -126,7 +126,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         chaser.Destroy();
     }
 
-    /// <summary>It hangs in the sky, looks at the pilot, and falls like a stone when it is hit.</summary>
+    /// <summary>Creates a practice target: an old plane that stays in place, faces the player, and always falls in the same way.</summary>
     SceneObject? OldPlane(Vector3 place)
     {
         SceneObject? plane = UnitsCreator.SendPlane(TargetGrade, Camps.Red, place, playerObject!.Position);
@@ -175,7 +175,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             return;
         kills++;
         isCannonAiDestory = true;
-        // without a target there is nothing left to launch at
+        // the target is gone, so the step that launches a missile at it is skipped
         if (Operation == "MissileTarget")
             curStep++;
         cannonPhase = missilePhase = false;

@@ -2,16 +2,16 @@ using System.Reflection;
 
 namespace Saltwing.Battle;
 
-/// <summary>Which trigger or event a class is. What its rows say about it, the parameters of its constructor tell, field by field.</summary>
+/// <summary>Type of trigger or event that a class implements. The parameters of the class's constructor define the fields of its table rows.</summary>
 public sealed record PasKind(Enum Type);
 
-/// <summary>Reads rows of PassiveStroy, whose texts hold several fields with | between them.</summary>
+/// <summary>Reads rows of PassiveStroy, whose texts contain several fields separated by |.</summary>
 public static class PasFields
 {
     static readonly Dictionary<Enum, ConstructorInfo> kinds = Kinds.Below<PasKind>(typeof(PasStroyBase)).Concat(Kinds.Below<PasKind>(typeof(PasStroyEventBase)))
         .ToDictionary(static found => found.Kind.Type, static found => found.Class.GetConstructors()[0]);
 
-    /// <summary>The fields of a kind with what a text says in them. Those at the end may be missing where they have a usual value.</summary>
+    /// <summary>The fields of a kind with their values from a text. Fields at the end may be missing if they have a default value.</summary>
     /// <exception cref="FormatException">the text does not fit the kind</exception>
     public static IEnumerable<(ParameterInfo Field, object? Value)> Read(Enum kind, string text)
     {
@@ -59,10 +59,10 @@ public static class PasFields
 
     static Vector2 Pair(string text) => text.Trim('(', ')').Split(',') is var parts ? new(Decimal(parts[0]), Decimal(parts[1])) : default;
 
-    /// <summary>Whole numbers; a point stands between two places.</summary>
+    /// <summary>Places with whole numbers as coordinates, separated by points.</summary>
     static Vector3[] Places(string text) => [.. text.Split('.').Select(static place => Numbers(place) is var at ? new Vector3(at[0], at[1], at[2]) : default)];
 
-    /// <summary>The living units of a row; a list of its own, because those found may leave their camp.</summary>
+    /// <summary>The living units of a row, in a new list, because the caller may move them to another camp.</summary>
     internal static List<UnitWrap> UnitsOf(int combatId) =>
         FightUnitsInfo.Instance.GetUnitByCamp((Camps)MapStroyCombatMgr.Instance.GetById(combatId).camp)?
             .FindAll(unit => unit.Exists() && unit.unitAction.combatId == combatId) ?? [];

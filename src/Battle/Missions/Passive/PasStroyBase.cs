@@ -2,23 +2,23 @@ using static Saltwing.Tables.Configs;
 
 namespace Saltwing.Battle;
 
-/// <summary>What has to happen first.</summary>
+/// <summary>Trigger of a passive event: the condition that has to be met first.</summary>
 public abstract class PasStroyBase
 {
     public int pasId { get; set; }
 
-    /// <summary>It has happened; it will not a second time.</summary>
+    /// <summary>True once the condition has been met. A trigger fires only once.</summary>
     public bool isTriggered { get; set; }
 
-    /// <summary>What follows.</summary>
+    /// <summary>The event that the trigger starts.</summary>
     public PasStroyEventBase Event { get; set; } = null!;
 
-    /// <param name="unit">the unit that the news is about, if there is one</param>
+    /// <param name="unit">the unit that was lost or damaged, if the check is about one</param>
     public abstract bool Holds(UnitWrap? unit);
 }
 
-/// <summary>Units of some rows are gone.</summary>
-/// <param name="enough">so many of them together; all, when nothing is said</param>
+/// <summary>Fires when units of the given rows have been destroyed.</summary>
+/// <param name="enough">number of destroyed units in all rows together; 0 means all units</param>
 public sealed class PasStroyAiDestroy([RowOf(typeof(MapStroyCombat))] int[] combatIds, int enough = 0) : PasStroyBase
 {
     public static readonly PasKind Kind = new(PasStroyTriggerType.AiDestroy);
@@ -36,7 +36,7 @@ public sealed class PasStroyAiDestroy([RowOf(typeof(MapStroyCombat))] int[] comb
     }
 }
 
-/// <summary>The player, or a unit of a row, has come into a rectangle over the ground.</summary>
+/// <summary>Fires when the player, or a unit of a row, enters a rectangular area.</summary>
 public sealed class PasStroyEnterRng([RowOf(typeof(MapStroyCombat), OrNone = true)] int watched, Vector2 centre, Vector2 halfSize, float angle) : PasStroyBase
 {
     public static readonly PasKind Kind = new(PasStroyTriggerType.EnterRange);
@@ -44,7 +44,7 @@ public sealed class PasStroyEnterRng([RowOf(typeof(MapStroyCombat), OrNone = tru
     readonly Vector2 xHoriz = new(MathF.Cos(angle * Space.ToRadians), -MathF.Sin(angle * Space.ToRadians)),
         zHoriz = new(MathF.Sin(angle * Space.ToRadians), MathF.Cos(angle * Space.ToRadians));
 
-    // looked up anew each time: a plane that was lost has another one in its place
+    // looked up each time, because a lost plane is replaced by a new object
     public override bool Holds(UnitWrap? unit) => watched == 0
         ? IsInside(FightUnitsInfo.Instance.Player)
         : PasFields.UnitsOf(watched).Exists(found => IsInside(found.Object));
@@ -58,7 +58,7 @@ public sealed class PasStroyEnterRng([RowOf(typeof(MapStroyCombat), OrNone = tru
     }
 }
 
-/// <summary>A unit has lost so much of its HP.</summary>
+/// <summary>Fires when the HP of a unit have fallen to a share of the maximum.</summary>
 public sealed class PasStroyHpPercentage([RowOf(typeof(MapStroyCombat))] int combatId, float hpRatio) : PasStroyBase
 {
     public static readonly PasKind Kind = new(PasStroyTriggerType.HpPercentage);

@@ -2,19 +2,19 @@ using static Saltwing.Tables.Configs;
 
 namespace Saltwing.Battle;
 
-/// <summary>Something that happens by itself in a mission, at once or for as long as it is needed.</summary>
+/// <summary>A passive event of a mission. It acts once, or in each frame until it is done.</summary>
 public abstract class PasStroyEventBase
 {
     public int pasId { get; set; }
 
-    /// <summary>It is over.</summary>
+    /// <summary>True once the event is done.</summary>
     public bool isTrigger { get; set; }
 
-    /// <summary>One frame of it.</summary>
+    /// <summary>Runs one frame of the event.</summary>
     public abstract void Trigger(MapModeBasicCtl mode);
 }
 
-/// <summary>Units of some rows come.</summary>
+/// <summary>Creates the units of the given rows.</summary>
 public sealed class PasStroyCreatorAiUnit([RowOf(typeof(MapStroyCombat))] int[] combatIds) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.CreatorAiUnit);
@@ -26,7 +26,7 @@ public sealed class PasStroyCreatorAiUnit([RowOf(typeof(MapStroyCombat))] int[] 
     }
 }
 
-/// <summary>Plays a chain of dialogue lines. Nobody speaks to a pilot who has been shot down: it waits until he is back.</summary>
+/// <summary>Plays a chain of dialogue lines. Waits while the player has no plane.</summary>
 public sealed class PasStroyPlayStroy([RowOf(typeof(FightStroy))] int stroyId) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.PlayStroy);
@@ -40,7 +40,7 @@ public sealed class PasStroyPlayStroy([RowOf(typeof(FightStroy))] int stroyId) :
     }
 }
 
-/// <summary>Units change sides.</summary>
+/// <summary>Moves the units of a row to another camp.</summary>
 public sealed class PasStroyChangeCamp : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.ChangeCamp);
@@ -48,7 +48,7 @@ public sealed class PasStroyChangeCamp : PasStroyEventBase
     readonly int combatId;
     readonly Camps targetCamp;
 
-    /// <param name="kind">only for people who read the table</param>
+    /// <param name="kind">not used; a remark for readers of the table</param>
     public PasStroyChangeCamp([RowOf(typeof(MapStroyCombat))] int combatId, string kind, int targetCamp) =>
         (this.combatId, this.targetCamp) = (combatId, (Camps)targetCamp);
 
@@ -82,7 +82,7 @@ public sealed class PasStroySustainedCreator([RowOf(typeof(MapStroyCombat))] int
     }
 }
 
-/// <summary>The player's plane changes.</summary>
+/// <summary>Changes an attribute of the player's plane.</summary>
 public sealed class PasStroyChangeProperty([RowOf(typeof(MapStroyCombat), OrNone = true)] int combatId, string attrName, int value) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.ChangeProperty);
@@ -94,7 +94,7 @@ public sealed class PasStroyChangeProperty([RowOf(typeof(MapStroyCombat), OrNone
     }
 }
 
-/// <summary>Other entries end, or never begin.</summary>
+/// <summary>Removes other entries: triggers that wait never fire, and events that run are ended.</summary>
 public sealed class PasStroyRemoveEvent([RowOf(typeof(PassiveStroy))] int[] pasIds) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.RemoveEvent);
@@ -107,12 +107,12 @@ public sealed class PasStroyRemoveEvent([RowOf(typeof(PassiveStroy))] int[] pasI
     }
 }
 
-/// <summary>The first unit of a row drives along a road.</summary>
+/// <summary>Moves the first unit of a row along a road.</summary>
 public sealed class PasStroyFixRouteMove([RowOf(typeof(MapStroyCombat))] int combatId, int step, int loopType, Vector3[] points) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.FixRouteMove);
 
-    /// <summary>Slower, they would slide through the bends.</summary>
+    /// <summary>Degrees per second. With a lower rate, vehicles would slide through the bends.</summary>
     const float TurnRate = 40f;
 
     public override void Trigger(MapModeBasicCtl mode)
@@ -128,7 +128,7 @@ public sealed class PasStroyFixRouteMove([RowOf(typeof(MapStroyCombat))] int com
     }
 }
 
-/// <summary>Units of some rows do nothing any more, also those who come later.</summary>
+/// <summary>Paralyses the units of the given rows, including those that are created later.</summary>
 public sealed class PasStroyUnitParalysis([RowOf(typeof(MapStroyCombat))] int[] combatIds) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.UnitParalysis);
@@ -146,7 +146,7 @@ public sealed class PasStroyUnitParalysis([RowOf(typeof(MapStroyCombat))] int[] 
     }
 }
 
-/// <summary>Some units cannot be hurt or locked, or can be again.</summary>
+/// <summary>Makes units invulnerable and impossible to lock on, or makes them normal targets again.</summary>
 public sealed class PasStroyCantBeAtt([RowOf(typeof(MapStroyCombat))] int[] combatIds, int free) : PasStroyEventBase
 {
     public static readonly PasKind Kind = new(PasStroyEventType.CantBeAtt);

@@ -1,17 +1,17 @@
 namespace Saltwing.Battle;
 
-/// <summary>Things that follow from others while a wave runs, told in rows of PassiveStroy: when these units are gone, those come; when the player
-/// flies there, a line is spoken. Belongs to one battle and ends with it.</summary>
+/// <summary>Runs the passive events of a battle, which are defined in rows of PassiveStroy. For example, reinforcements come when certain units have
+/// been destroyed, or a line is spoken when the player flies to a place.</summary>
 public sealed class PasStroyFactoryMgr : Component
 {
     readonly List<PasStroyBase> triggers = [];
 
-    /// <summary>What has been set off and is not over yet.</summary>
+    /// <summary>Events that have started and are not done yet.</summary>
     readonly List<PasStroyEventBase> events = [];
 
     MapModeBasicCtl mode = null!;
 
-    /// <summary>Forgets what the last wave waited for; what has begun goes on.</summary>
+    /// <summary>Replaces the triggers of the last wave by those of the given tasks. Events that have already started continue.</summary>
     public void BuildGroupEvents(List<MapWaveData> tasks)
     {
         Clear();
@@ -24,7 +24,7 @@ public sealed class PasStroyFactoryMgr : Component
 
     public void Clear() => triggers.Clear();
 
-    /// <summary>One frame.</summary>
+    /// <summary>Runs one frame: checks the triggers for places and runs the events that have started.</summary>
     public void Tick()
     {
         Test<PasStroyEnterRng>(null);
@@ -36,7 +36,7 @@ public sealed class PasStroyFactoryMgr : Component
         events.RemoveAll(static one => one.isTrigger);
     }
 
-    /// <summary>Ends an entry by its row: what waits never begins, what runs is over.</summary>
+    /// <summary>Removes the entry of a row: its trigger never fires, and its event ends if it is running.</summary>
     public void Remove(int id)
     {
         foreach (PasStroyBase trigger in triggers)

@@ -2,15 +2,15 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>We sit in our place again after the line was broken.</summary>
+/// <summary>Sent when this client has rejoined its room after a lost connection.</summary>
 public readonly record struct RoomReturned;
 
-/// <summary>A battle between people. It makes nothing and decides nothing: it says that we are ready, and the room does the rest.</summary>
+/// <summary>A battle between players. It only reports that this client is ready; the room server creates the units and decides the battle.</summary>
 public sealed class ModelCtl_Pvp : FightModelBase
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Pvp, 1);
 
-    /// <summary>Robots turn back before the edge.</summary>
+    /// <summary>Metres before the edge of the area at which robots turn back.</summary>
     const float AiMargin = 2000f;
 
     public override void InitMode()
@@ -32,7 +32,8 @@ public sealed class ModelCtl_Pvp : FightModelBase
         Ready(own);
     }
 
-    /// <summary>We know nothing of what has happened meanwhile: the room tells all of it again.</summary>
+    /// <summary>Removes all known units and reports ready again. The room then sends its whole state, because this client does not know what has
+    /// happened meanwhile.</summary>
     void Return()
     {
         SceneObject[] known =

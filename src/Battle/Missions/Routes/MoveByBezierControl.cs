@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Moves its unit along a smooth line through points: ships, drones, lorries.</summary>
+/// <summary>Moves a unit along a smooth curve through given points. Used for ships, drones and lorries.</summary>
 public sealed class MoveByBezierControl : Component
 {
     const int samplesPerPoint = 20;
@@ -9,13 +9,13 @@ public sealed class MoveByBezierControl : Component
     Route? route;
     int targetIndex;
 
-    /// <summary>Squared lengths of the stretches: all, and those behind.</summary>
+    /// <summary>Sums of the squared lengths of the track's segments: of all of them, and of those already passed.</summary>
     float totalSqLength, passedSqLength;
 
-    /// <summary>How much of the way is done, 0 to 100.</summary>
+    /// <summary>Progress along the route in percent.</summary>
     public int posPercentage { get; private set; }
 
-    /// <summary>Begins a way; one that was not finished is forgotten.</summary>
+    /// <summary>Starts a route. A route that was not finished is dropped.</summary>
     public void InitPoint(Route next)
     {
         route = next;
@@ -62,7 +62,7 @@ public sealed class MoveByBezierControl : Component
         Vector3 way = track[targetIndex] - Object.Position;
         float left = way.Length();
         Object.Position = left <= step ? track[targetIndex] : Object.Position + way * (step / left);
-        // a new round begins at 0
+        // a new lap begins at 0
         float done = targetIndex == 0 ? 0f : passedSqLength + Vector3.DistanceSquared(track[targetIndex - 1], Object.Position);
         posPercentage = (int)MathF.Round(100f * MathF.Min(done / totalSqLength, 1f));
     }
@@ -81,7 +81,7 @@ public sealed class MoveByBezierControl : Component
         }
     }
 
-    /// <summary>One more point at each end tells how the curve begins and ends; a ring closes without a kink.</summary>
+    /// <summary>Adds a control point at each end, which sets the direction of the curve there. A closed route joins without a kink.</summary>
     static Vector3[] PathControlPointGenerator(Vector3[] p)
     {
         const float Same = 1e-10f;

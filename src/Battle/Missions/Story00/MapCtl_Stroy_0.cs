@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A day off: the sky, and nothing to do in it.</summary>
+/// <summary>Free flight without enemies and goals.</summary>
 public sealed class MapCtl_Stroy_0 : StoryMission
 {
     protected override void LoadMissionData() { }

@@ -17,7 +17,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     protected override void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) => PlaceBeforePlayer(row, index, order);
 
-    /// <summary>The first target that is ever locked gets a signal of its own.</summary>
+    /// <summary>Plays a sound when the player locks on a target for the first time.</summary>
     void OnCue()
     {
         if (firstLockPending)
@@ -25,7 +25,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         firstLockPending = false;
     }
 
-    /// <summary>The wingmen make the battle lively but leave the enemies to the player.</summary>
+    /// <summary>Damage of the wingmen's rounds and missiles. It is low, so that the enemies are left to the player.</summary>
     const float WingmanRound = 0.2f, WingmanMissile = 1.5f;
 
     protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
@@ -102,7 +102,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         }
     }
 
-    /// <summary>The wingmen comment on the first one who falls.</summary>
+    /// <summary>Plays the wingmen's comment on the first enemy that is shot down.</summary>
     void OnSecondWaveEnemyDead(bool wasRed)
     {
         if (!wasRed)
@@ -113,7 +113,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     void StopSecondWaveListening() => Messenger.RemoveEventListener(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
 
-    // no lines are spoken between these waves, and the last enemy decides at once
+    // there is no dialogue between these waves, and the mission ends with the last enemy
 
     protected override IEnumerator<Wait> PlayEndWaveStroy() => GoOnAtOnce();
 

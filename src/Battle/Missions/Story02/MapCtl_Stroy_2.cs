@@ -1,17 +1,17 @@
 namespace Saltwing.Battle;
 
-/// <summary>A coast full of radars. While the last of them stand, each second plane that is shot down brings two more.</summary>
+/// <summary>Radar stations on a coast. In the last waves, every second enemy plane that is shot down is replaced by two more.</summary>
 public sealed class MapCtl_Stroy_2 : StoryMission
 {
     const int SecondPatrol = 10204, ThirdPatrol = 10205, LastRadars = 10206, MoreRadars = 10207, YetMoreRadars = 10208;
 
-    /// <summary>More than so many at once would be no lesson any more, only a defeat.</summary>
+    /// <summary>Largest number of enemy planes at once, and the number of replacements. More planes would be too hard for an early mission.</summary>
     const int MostPlanes = 6, Replacements = 2;
 
-    /// <summary>Places beside those where enemies usually come from.</summary>
+    /// <summary>Spawn place of the first replacement, beside those where enemies usually appear.</summary>
     const int FirstPlace = 5;
 
-    /// <summary>When the clock shows this, a friend arrives; at the latest for the last radars.</summary>
+    /// <summary>Seconds left on the clock when a friend arrives. He arrives with the last radars at the latest.</summary>
     const float FriendComes = 210f;
     const int Friend = 1, FriendSpeaks = 1031301;
 
@@ -20,7 +20,7 @@ public sealed class MapCtl_Stroy_2 : StoryMission
 
     protected override void SpawnPlayer() => SpawnPlayerInArea();
 
-    /// <summary>The patrols are counted through, and so are the last radars.</summary>
+    /// <summary>The count of kills continues from the wave before, over all patrols and over all waves of the last radars.</summary>
     protected override int CountFrom(int wave) => wave is SecondPatrol or ThirdPatrol or MoreRadars or YetMoreRadars ? WaveKills(currentWave) : 0;
 
     protected override void CountWaveKill(SceneObject dead)

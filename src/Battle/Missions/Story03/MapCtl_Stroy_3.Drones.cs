@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>The drones that want the ship, and the friend who comes late because of his soup.</summary>
+/// <summary>The drones that attack the ship, and the friendly plane that arrives later.</summary>
 public sealed partial class MapCtl_Stroy_3
 {
-    /// <summary>The clock of the first swarms moves them on here.</summary>
+    /// <summary>Seconds left on the clock when the first swarms are followed by the next wave.</summary>
     const float MoreDrones = 90f;
 
-    /// <summary>How far from the ship drones and friends fight, and how high above her.</summary>
+    /// <summary>Area around the ship in which drones and friends fight, and their heights above her.</summary>
     static readonly Vector3 attackRange = new(1000f, 2000f, 1000f);
     const float DronesAbove = 1000f, FriendAbove = 800f;
 
@@ -23,7 +23,7 @@ public sealed partial class MapCtl_Stroy_3
             NextWave();
     }
 
-    /// <summary>A player who has held out so long gets help.</summary>
+    /// <summary>In the wave HoldOn, the end of the time limit brings a friendly plane instead of a defeat.</summary>
     protected override void OnTimeOver()
     {
         if (currentWave != HoldOn)
@@ -45,7 +45,7 @@ public sealed partial class MapCtl_Stroy_3
         allyPlane?.Get<PlaneAICtrl>()?.SetSpecificTarget(shipAttackers);
     }
 
-    /// <summary>For each one that falls, another comes.</summary>
+    /// <summary>Replaces a drone that has been shot down, after some seconds.</summary>
     IEnumerator<Wait> FirstWaveCreatorUAV(UnitBehaviour dead)
     {
         int grade = dead.grade;

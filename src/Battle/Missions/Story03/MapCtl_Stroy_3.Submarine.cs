@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>The submarine with sand on its deck. It follows the ship, sends scouts, and comes up at last with all its doors open.</summary>
+/// <summary>The submarine. It follows the ship, launches scouts, and surfaces in the last wave with its weak points open.</summary>
 public sealed partial class MapCtl_Stroy_3
 {
     const int Scouts = 3;
     const float DiveSeconds = 1.1f, LaunchDelay = 5f;
 
-    /// <summary>Along the ship's way, to her left and right.</summary>
+    /// <summary>Waypoints of the submarine, to the left and right of the ship's route.</summary>
     static readonly Vector2[] submarineWaypoints = [new(-4900, 2850), new(-3700, 4700), new(-2700, 2850), new(-1900, 4700)];
 
-    /// <summary>Where it comes up for good.</summary>
+    /// <summary>Place where the submarine surfaces in the last wave.</summary>
     static readonly Vector3 last = new(-700f, 45f, 4700f);
 
-    /// <summary>The doors along the deck.</summary>
+    /// <summary>Doors along the submarine's deck, which are its weak points.</summary>
     static readonly Vector3[] weakPointOffsets =
     [
         new(0, -13, 230), new(28, -13, 91), new(28, -13, -66), new(19, -13, -212),
@@ -30,7 +30,7 @@ public sealed partial class MapCtl_Stroy_3
         base.OnStarted();
     }
 
-    /// <summary>It cannot be sunk yet.</summary>
+    /// <summary>Makes the submarine launch its first scouts. It cannot be destroyed yet.</summary>
     void WakeSubmarine()
     {
         if (submarine is null)
@@ -40,7 +40,7 @@ public sealed partial class MapCtl_Stroy_3
         submarine.isInterrupt = true;
     }
 
-    /// <summary>It moves on when all its scouts are lost.</summary>
+    /// <summary>Moves the submarine to its next waypoint when all its scouts are lost.</summary>
     void StepSubmarine()
     {
         if (!submarine.Exists() || currentWave == EightDoors || liveUavs > 0 || leg is { Running: true })
@@ -66,10 +66,10 @@ public sealed partial class MapCtl_Stroy_3
             OnSubmarineMoveEnd(boat);
     }
 
-    /// <summary>Up for its scouts, and down again.</summary>
+    /// <summary>Surfaces, launches scouts, and dives again.</summary>
     static void OnSubmarineMoveEnd(SubmarineUnitAction boat) => boat.CreatorUAV(LaunchDelay, Scouts, moveDownAfter: true);
 
-    /// <summary>Scouts only watch the ship, and show her to the submarine.</summary>
+    /// <summary>Creates a scout. It does not attack; it only watches the ship and gives her as a target to the submarine.</summary>
     void OnUavLaunch(Vector3 place)
     {
         if (currentWave == EightDoors)
@@ -102,7 +102,7 @@ public sealed partial class MapCtl_Stroy_3
     {
         PrepareFinalWave();
         yield return Wait.For(FirstWave());
-        // it goes under water where it will come up, before the player can see it
+        // wait until the submarine is under water, so that the player does not see it being moved
         yield return 2.6f;
         if (!submarine.Exists())
         {

@@ -1,20 +1,20 @@
 namespace Saltwing.Battle;
 
-/// <summary>Patience, carrier and ferry, puts to sea on time and under fire: drones first, then mines, and something long below her.</summary>
+/// <summary>Escort of the carrier Patience. Drones attack her first, then come mines and a submarine.</summary>
 public sealed partial class MapCtl_Stroy_3 : StoryMission
 {
     const int AllAboard = 10301, Drones = 10302, HoldOn = 10303, BelowUs = 10304, Mines = 10305, Seated = 10306, EightDoors = 10307;
 
     const float ShipTurnRate = 5f;
 
-    /// <summary>She circles here until she may leave; then she sails east through the strait, and south past the mines.</summary>
+    /// <summary>Routes of the ship: circles in the harbour, then east through the strait, then south past the mines.</summary>
     static readonly Vector3[] harbour =
         [new(-7280, 0, 3587), new(-6426, 0, 3622), new(-6006, 0, 3995), new(-6441, 0, 4504), new(-7200, 0, 4476), new(-7700, 0, 4008), new(-7500, 0, 3624)],
         strait = [new(-6200, 0, 3587), new(-2020, 0, 3805)], south = [new(-2020, 0, 3805), new(-215, 0, 3565), new(-6, 0, 1190)];
 
     SceneObject? ship;
 
-    /// <summary>Shown while it brings her somewhere.</summary>
+    /// <summary>Moves the ship. Its progress is shown as the objective of two waves.</summary>
     MoveByBezierControl? shipMover;
 
     bool hasArrived;
@@ -29,10 +29,10 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
         _ => FirstWave(),
     };
 
-    /// <summary>Whatever comes, comes for the ship.</summary>
+    /// <summary>Enemies appear around the ship instead of the player.</summary>
     protected override void PlaceAnchor() => waveAnchor.SetPose(ship.Exists() ? ship.Position : playerObject!.Position, Quaternion.Identity);
 
-    /// <summary>She is there before the radio speaks of her.</summary>
+    /// <summary>Activates waiting units at once, because the ship has to be there before the dialogue mentions her.</summary>
     protected override void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) => ArmPreSpawnedUnit(unit, row, doAttack: true);
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
@@ -54,10 +54,10 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
         base.CountWaveKill(dead);
     }
 
-    /// <summary>Without the ship there is nobody to escort.</summary>
+    /// <summary>The mission is lost when the ship is destroyed.</summary>
     protected override void OnFriendLost() => Lose(Defeat.Friend);
 
-    /// <summary>Her way is what is to be done in two waves.</summary>
+    /// <summary>In two waves, the objective is the ship's progress along her route.</summary>
     protected override void ShowObjectives()
     {
         if (currentWave is BelowUs or Seated)
@@ -103,7 +103,7 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
         Sail(south);
     }
 
-    /// <summary>The rest of the way, if there is any.</summary>
+    /// <summary>Waits for the rest of the ship's route, or ends the wave at once if she has already arrived.</summary>
     IEnumerator<Wait> SixWave()
     {
         yield return Wait.Frame;

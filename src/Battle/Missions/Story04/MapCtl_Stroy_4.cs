@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Soup for four camps: find them, then drop a crate on each. Nobody shoots.</summary>
+/// <summary>Supply mission without enemies: the player finds four camps, then drops a crate of soup on each.</summary>
 public sealed class MapCtl_Stroy_4 : StoryMission
 {
     const int FourFlags = 10401, NinetyDegrees = 10402;
@@ -8,7 +8,7 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     /// <summary>Seconds that a camp has to be kept in view.</summary>
     const float Recognised = 10f;
 
-    /// <summary>Drops work from no higher above their aim, and no faster as the player reads it.</summary>
+    /// <summary>Largest height above the aim point, and largest speed as displayed to the player, at which a drop is possible.</summary>
     const int dropHeight = 1200, dropSpeed = 400;
 
     protected override void OnStarted()
@@ -38,13 +38,13 @@ public sealed class MapCtl_Stroy_4 : StoryMission
         UnitBehaviour camp = unit.Get<UnitWrap>()!.unitAction;
         camp.isGoal = true;
         camp.SetDiscoveryLock(true, Recognised);
-        // a camp that was destroyed could not be served any more
+        // a destroyed camp could not be supplied any more
         camp.SetLockHp(camp.unitProperty.MaxHp);
     }
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == NinetyDegrees ? SecondWave() : base.Routine(wave);
 
-    /// <summary>The camps are there already; now they wait for soup.</summary>
+    /// <summary>Opens the camps of the first wave for supply drops.</summary>
     IEnumerator<Wait> SecondWave()
     {
         yield return Wait.For(FirstWave());

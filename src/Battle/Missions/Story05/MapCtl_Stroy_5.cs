@@ -1,15 +1,15 @@
 namespace Saltwing.Battle;
 
-/// <summary>A flash bomb burns over something that was looked for.</summary>
+/// <summary>Sent when a flash bomb lights up a target of the search.</summary>
 public readonly record struct Lit(SceneObject What, bool IsTheShip);
 
-/// <summary>Tracks in the sand: one thing after the other, some to be shot, some to be lit with flash bombs. At the end stands a ship.</summary>
+/// <summary>A search in the desert. Targets appear one after the other; some have to be shot, others lit with flash bombs. The last one is a ship.</summary>
 public sealed class MapCtl_Stroy_5 : StoryMission
 {
-    /// <summary>The building that is the ship: hidden until its turn.</summary>
+    /// <summary>Row of the building that represents the ship. It is hidden until its turn.</summary>
     const int TheShip = 19;
 
-    /// <summary>Flash bombs work from high up, and as slowly as most planes can fly.</summary>
+    /// <summary>Largest height and speed at which flash bombs can be dropped. Most planes can fly that slowly.</summary>
     const float dropHeight = 3000f, dropSpeed = 450f;
 
     int armed;
@@ -32,7 +32,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
 
     protected override void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) => unit.Active = row.unitConfigId != TheShip || !IsBuilding(row);
 
-    /// <summary>What has to be lit and what has to be shot are two things.</summary>
+    /// <summary>Shows the targets to be lit and the targets to be shot as two goals.</summary>
     protected override void ShowObjectives()
     {
         MapWaveData task = Tasks[0];
@@ -64,7 +64,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
             return;
         UnitBehaviour pole = unit.Get<UnitWrap>()!.unitAction;
         pole.isGoal = true;
-        // it waits for light, whatever else hits it
+        // only a flash bomb counts for it, so it must not be destroyed
         pole.SetLockHp(pole.unitProperty.MaxHp);
         pole.SetDiscoveryLock(true, 0f);
     }
@@ -78,7 +78,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
 
     static bool IsBuilding(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Building;
 
-    /// <summary>As many as have been dealt with, and one more.</summary>
+    /// <summary>Activates one target more than have been dealt with.</summary>
     void ArmNextTarget()
     {
         List<MapLockObject> targets = Tasks[0].aIList;
@@ -105,6 +105,6 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         Score(Tasks[0]);
     }
 
-    /// <summary>The battle stands still until the ship has been talked about.</summary>
+    /// <summary>Stops the battle for the dialogue about the ship.</summary>
     protected override void OnLastWaveDone() => Fight.isInMovie = true;
 }

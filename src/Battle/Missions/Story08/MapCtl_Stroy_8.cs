@@ -1,17 +1,17 @@
 namespace Saltwing.Battle;
 
-/// <summary>Three drones carry the same letter by night. Each flies its route whatever happens; when it arrives, the wave is won.</summary>
+/// <summary>Night escort. In each wave a drone carries a letter along a fixed route, and the wave is won when it arrives.</summary>
 public sealed class MapCtl_Stroy_8 : StoryMission
 {
-    /// <summary>There is a copy of every letter, but it takes a moment.</summary>
+    /// <summary>Seconds until a lost drone is replaced by another one with a copy of the letter.</summary>
     const float NextCopy = 4f;
 
     static readonly Vector3[] route = [new(-7280, 500, 3587), new(-2020, 300, 3805), new(2020, 1500, 3805), new(2020, 500, -3805), new(2020, 700, 805)];
 
-    /// <summary>How far from the drone its hunters fight.</summary>
+    /// <summary>Area around the drone in which its hunters fight.</summary>
     static readonly Vector3 around = new(2500f, 2500f, 0f);
 
-    /// <summary>They are after the letter; all others are after the player.</summary>
+    /// <summary>Combat rows of the enemies that hunt the drone. All others attack the player.</summary>
     static readonly int[] huntingRows = [8012, 8023, 8032];
 
     readonly List<SceneObject> hunters = [];
@@ -19,7 +19,7 @@ public sealed class MapCtl_Stroy_8 : StoryMission
     SceneObject? pathDrone;
     int shownShare;
 
-    /// <summary>Arrivals are what counts here; the fallen count for nothing.</summary>
+    /// <summary>No kill counts here, only the arrival of the drone.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => false;
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
@@ -58,7 +58,7 @@ public sealed class MapCtl_Stroy_8 : StoryMission
 
     void Send(SceneObject drone)
     {
-        // only the newest letter is on its way
+        // only the newest drone is on its way
         if (pathDrone.Exists())
             pathDrone.Destroy();
         pathDrone = drone;

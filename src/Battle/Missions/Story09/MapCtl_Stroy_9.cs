@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Their first ship sits on a sandbank. At half its HP the armour holds until its guards are gone and the tide is in.</summary>
+/// <summary>The main target is a ship aground on a sandbank. At half its HP it becomes invulnerable until the wave HighTide.</summary>
 public sealed class MapCtl_Stroy_9 : StoryMission
 {
     public const int HighTide = 10904;
@@ -20,7 +20,7 @@ public sealed class MapCtl_Stroy_9 : StoryMission
         MainTarget?.SetLockHpPercentage(Half);
     }
 
-    /// <summary>Now it can be sunk.</summary>
+    /// <summary>Makes the ship vulnerable again, or ends the wave if it is already gone.</summary>
     IEnumerator<Wait> ThirdWave()
     {
         yield return Wait.For(StartClock());
@@ -32,7 +32,7 @@ public sealed class MapCtl_Stroy_9 : StoryMission
             Run(PlayStroy(null, Wave.spawnStoryId));
     }
 
-    /// <summary>While the armour holds, others come first.</summary>
+    /// <summary>An invulnerable ship is no target: the player has to attack other enemies first.</summary>
     protected override bool IsWanted(UnitWrap enemy) => !enemy.unitAction.isHpLocked && base.IsWanted(enemy);
 
     UnitBehaviour? MainTarget => mainTargetUnit.Exists() ? mainTargetUnit.Get<UnitWrap>()?.unitAction : null;
@@ -45,7 +45,7 @@ public sealed class MapCtl_Stroy_9 : StoryMission
         Score(Tasks[0]);
     }
 
-    /// <summary>Missiles do not see what cannot be hurt.</summary>
+    /// <summary>Missiles cannot lock on the ship while it is invulnerable.</summary>
     void SetLocked(UnitBehaviour ship, bool on)
     {
         if (!on)

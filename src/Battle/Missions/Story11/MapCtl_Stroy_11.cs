@@ -1,20 +1,21 @@
 namespace Saltwing.Battle;
 
-/// <summary>Past our own lighthouses, low and dark: the first light wakes them, the second finds the plane. Then the island is cleared.</summary>
+/// <summary>The player flies low past lighthouses in the dark. The first beam that finds the plane makes the lighthouses alert, the second one has it
+/// shot down. Then the enemies on an island have to be destroyed.</summary>
 public sealed class MapCtl_Stroy_11 : StoryMission
 {
     const int DarkWave = 11101, LoudWave = 11102;
 
-    /// <summary>In the dark, a plane that reaches the first height is seen and lost; from the second on, its pilot is warned.</summary>
+    /// <summary>Height at which the plane is discovered and lost in the dark, and height from which the player is warned.</summary>
     const float Ceiling = 1700f, NearCeiling = 1450f;
 
-    /// <summary>Seconds of this climb until the ceiling: enough to read the warning and to push the nose down.</summary>
+    /// <summary>Seconds of climb below the ceiling at which the player is warned: enough to read the warning and to push the nose down.</summary>
     const float Ahead = 5f;
 
-    /// <summary>Seconds that a warning can be read, and until the same one comes again: it stays in sight while the plane is too high.</summary>
+    /// <summary>Seconds that a warning is shown, and seconds until it is repeated, so that it stays on the screen while the plane is too high.</summary>
     const float WarningSeconds = 3f, NextWarning = 3.3f;
 
-    /// <summary>A lost plane begins again above all hills on the way, and well below the ceiling.</summary>
+    /// <summary>Height at which the player continues after losing a plane: above all hills on the way and well below the ceiling.</summary>
     const float RestartHeight = 900f;
 
     static readonly Vector2[] lighthouses =
@@ -82,7 +83,8 @@ public sealed class MapCtl_Stroy_11 : StoryMission
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == LoudWave ? Loud() : FirstWave();
 
-    /// <summary>The lights go out, the guns come on, and the enemies stay around the archive. The player has room behind it to turn.</summary>
+    /// <summary>Removes the lighthouses, keeps the enemies around the archive, and extends the player's area so that there is room to turn behind
+    /// it.</summary>
     IEnumerator<Wait> Loud()
     {
         const float Room = 1200f;
@@ -95,7 +97,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
         return FirstWave();
     }
 
-    /// <summary>As much as the plane has left; a shield takes its share first.</summary>
+    /// <summary>Damages the player's plane by its current HP. A shield absorbs its share of that first.</summary>
     void Strike(string reason)
     {
         if (!playerObject.Exists() || playerObject.Get<UnitWrap>() is not { } plane)
@@ -128,8 +130,8 @@ public sealed class MapCtl_Stroy_11 : StoryMission
             tower.Get<LighthouseUnitAction>()?.light.SetIsDoubleSpeed(on);
     }
 
-    /// <summary>A lost plane begins again at the last place that the player has reached, and flies level there: he may have come through in the dive
-    /// that ended in the sea.</summary>
+    /// <summary>Stores the place where the player continues after losing a plane. The plane flies level there, because the player may have reached
+    /// the place in a dive that ended in the sea.</summary>
     void OnArrival()
     {
         if (currentWave != DarkWave)
@@ -142,7 +144,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
         Score(Tasks[0]);
     }
 
-    /// <summary>The enemy has not noticed the next plane yet.</summary>
+    /// <summary>Resets the alert of the lighthouses for the next plane.</summary>
     protected override IEnumerator<Wait> Revive()
     {
         spottedCount = 0;

@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>Rockets rise out of the rain, and a flying boat above the clouds shows them the way.</summary>
+/// <summary>Rockets rise through the rain, guided by a flying boat above the clouds.</summary>
 public sealed class MapCtl_Stroy_12 : StoryMission
 {
     const float CurtainSeconds = 1f;
 
-    /// <summary>Here the rain ends.</summary>
+    /// <summary>Height above which it does not rain, in metres.</summary>
     const float DrySky = 2600f;
 
-    /// <summary>Below the clouds the player sees whom he fights.</summary>
+    /// <summary>Wave in which the enemies stay below the clouds, so that the player can see them.</summary>
     const int PatrolWave = 11201;
     const float BelowTheClouds = 1700f;
 
-    /// <summary>No ceiling at all.</summary>
+    /// <summary>Height limit that no plane can reach.</summary>
     const float OpenSky = 900000f;
 
     static readonly Vector3[] circuit =
@@ -44,14 +44,14 @@ public sealed class MapCtl_Stroy_12 : StoryMission
         unit.Add<Rise>();
     }
 
-    /// <summary>While there is a rocket to chase, the others are silent until the player has left the clouds.</summary>
+    /// <summary>While there is a rocket to chase, dialogue waits until the player has left the clouds.</summary>
     protected override IEnumerator<Wait> TalkInFight(int story)
     {
         yield return Wait.While(() => missile.Exists() && !(playerObject.Exists() && playerObject.Position.Y > DrySky));
         yield return Wait.For(base.TalkInFight(story));
     }
 
-    /// <summary>The player finds himself below the rocket, looking up: there is no other way to see what is to be done.</summary>
+    /// <summary>Moves the player to a place below the rocket, looking up at it, because the player could not find the target otherwise.</summary>
     IEnumerator<Wait> LookUp(SceneObject rocket)
     {
         TerrainFlyRange.SetPlayerFlyMaxHeight(OpenSky);
@@ -69,7 +69,7 @@ public sealed class MapCtl_Stroy_12 : StoryMission
     }
 }
 
-/// <summary>Climbs, then hangs there with its fuse burning.</summary>
+/// <summary>Lifts a rocket to its final height, where it stays.</summary>
 public sealed class Rise : Component
 {
     public const float Height = 3000f;

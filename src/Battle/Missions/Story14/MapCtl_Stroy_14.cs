@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>A fort has the mail. Whoever carries it out of there is shot at, and comes home.</summary>
+/// <summary>The player opens a fort, from which a friend flies out with the mail. The friend is attacked, but cannot be destroyed.</summary>
 public sealed class MapCtl_Stroy_14 : StoryMission
 {
-    /// <summary>Percent of his hull that nobody takes from him.</summary>
+    /// <summary>Percentage of its HP that the friendly unit cannot lose.</summary>
     const float Enough = 5f;
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)

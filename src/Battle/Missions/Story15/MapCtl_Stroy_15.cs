@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The Lady of the Lake: a flying boat that has to be taken apart, stage by stage.</summary>
+/// <summary>Fight against the flying boat Lady of the Lake, whose weak points have to be destroyed in stages.</summary>
 public sealed class MapCtl_Stroy_15 : StoryMission
 {
     const float TurnRate = 30f, Everything = 1e8f;
@@ -22,15 +22,15 @@ public sealed class MapCtl_Stroy_15 : StoryMission
             Circle(unit, path, TurnRate);
     }
 
-    /// <summary>In the place of the row, wherever the player is.</summary>
+    /// <summary>The anchor is not moved: units appear where their rows say, wherever the player is.</summary>
     protected override void PlaceAnchor() { }
 
-    /// <summary>All or nothing: what is left is seen on the boat itself.</summary>
+    /// <summary>Shows the task as open until all weak points are destroyed. The player can see on the boat what is left.</summary>
     protected override void ShowObjectives() => ShowObjective(WaveKills(currentWave) >= Wave.killTarget ? Wave.shownMax : 0);
 
     protected override float Progress() => (float)WaveKills(currentWave) / Wave.killTarget;
 
-    /// <summary>Nothing holds her up any more, and the battle stands still while she falls.</summary>
+    /// <summary>Destroys the flying boat and stops the battle while she falls.</summary>
     protected override void OnLastWaveDone()
     {
         Fight.isInMovie = true;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The flagship Pike lies there from the start. No missile sees her before her jammers are gone, and until then she does not fight.</summary>
+/// <summary>The flagship Pike is there from the start. Until her jammers are destroyed, missiles cannot lock on her and she does not fight.</summary>
 public sealed class MapCtl_Stroy_17 : StoryMission
 {
     const int Seen = 11702;
@@ -14,7 +14,7 @@ public sealed class MapCtl_Stroy_17 : StoryMission
         Wake(false);
     }
 
-    /// <summary>She wakes when her own wave joins the fight.</summary>
+    /// <summary>Activates the flagship when her own wave begins.</summary>
     protected override IEnumerator<Wait> Routine(int wave)
     {
         yield return Wait.For(FirstWave());

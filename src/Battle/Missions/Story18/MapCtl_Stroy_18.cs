@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A fleet made of paint: it gives up when its last ship has suffered enough, or else with its last wing.</summary>
+/// <summary>A fleet that surrenders when its last ship has been damaged enough, or when its last planes have been shot down.</summary>
 public sealed class MapCtl_Stroy_18 : StoryMission
 {
     const int Bream = 18052, Guns = 18091, Tablecloth = 1180502;

@@ -1,20 +1,21 @@
 namespace Saltwing.Battle;
 
-/// <summary>Round Eight: one letter, three towers, and everybody who matters in the air.</summary>
+/// <summary>The last mission, in two waves. The player clears the way for a letter, then destroys three towers and the planes of the Admiral's
+/// staff.</summary>
 public sealed class MapCtl_Stroy_20 : StoryMission
 {
     const int LetterWave = 12001, LockWave = 12002;
 
-    /// <summary>The row of the towers, which no wave brings.</summary>
+    /// <summary>Combat row of the towers. No wave refers to it, so this class creates them.</summary>
     const int Towers = 20901;
 
     const int Staff = 4005;
 
-    /// <summary>The row of Red Tail, who says where she is: there she stays until it has been heard.</summary>
+    /// <summary>Combat row of the friend Red Tail, who says that she is beside the player. She stays there until the line has been heard.</summary>
     const int RedTail = 20024;
     const float HeardAfter = 10f;
 
-    /// <summary>Right, up and ahead of the player.</summary>
+    /// <summary>Places of the staff's planes: right, up and ahead of the player.</summary>
     static readonly Vector3[] formation = [new(0f, 500f, 3500f), new(-1600f, 300f, 4500f), new(1600f, 300f, 4500f)];
 
     static readonly Vector3 stagePosition = new(2251f, 700f, -1178f);
@@ -22,7 +23,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     bool staffCame;
     int open;
 
-    /// <summary>Enemies who fell after the last lock had opened.</summary>
+    /// <summary>Number of enemies destroyed after the last tower.</summary>
     int fallen;
 
     protected override void OnStarted()
@@ -58,7 +59,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         PlayMissionVoice("m20-wave1");
     }
 
-    /// <summary>The Admiral speaks, and the plane comes out of the dark where the round begins.</summary>
+    /// <summary>Plays a short scene in which the Admiral speaks, and moves the player's plane to the place where the wave begins.</summary>
     IEnumerator<Wait> Scene()
     {
         const float Fade = 1f;
@@ -87,7 +88,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     IEnumerator<Wait> FiveWave()
     {
         const float ChoiceSeconds = 3f;
-        // an upgrade for a lost plane would be lost with it
+        // wait for the player's plane, because an upgrade for a lost plane would be lost with it
         yield return Wait.While(IsPlayerMissingAtWave);
         Messenger.Tell(new BuffsOffered(PickBuffOffers(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
         yield return ChoiceSeconds;
@@ -95,7 +96,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return Wait.For(FirstWave());
         PlayMissionVoice("m20-wave2-1");
         yield return 4f;
-        // a player who has lost his plane by now has nobody beside him
+        // the line is spoken by a friend beside the player, so it is left out while the player has no plane
         if (playerObject.Exists())
             PlayMissionVoice("m20-wave2-2");
     }
@@ -111,7 +112,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     IEnumerator<Wait> FlyBeside(SceneObject friend, Vector3 place)
     {
-        // turns with the player, but neither whirls around him when he rolls nor dives with him near the ground: her pilot would crash there
+        // The friend turns with the player, but at a limited rate, so that she does not whirl around when the player rolls. Near the ground she stays
+        // level, because she would crash in a dive.
         const float LeastHeight = 120f, NearGround = 400f, TurnRate = 60f;
         Quaternion way = friend.Rotation;
         PlaneAICtrl pilot = friend.Get<PlaneAICtrl>()!;
@@ -129,7 +131,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
             pilot.Enabled = true;
     }
 
-    /// <summary>The first shot of the night is commented on.</summary>
+    /// <summary>Plays the comment on the first shot of the first wave.</summary>
     void OnAiFire()
     {
         if (currentWave != LetterWave)
@@ -155,7 +157,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         }
     }
 
-    /// <summary>The first tower that falls calls the Admiral's staff.</summary>
+    /// <summary>Counts the destroyed towers. The first one calls the planes of the Admiral's staff.</summary>
     void OnEtcDestroy(SceneObject dead)
     {
         if (dead.Get<UnitWrap>()?.unitAction.combatId != Towers)
@@ -165,14 +167,14 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         MarkGoals();
     }
 
-    /// <summary>The towers are what the player came for; once they are open, all others have to go too.</summary>
+    /// <summary>True while towers are left, which are the only targets until then. Afterwards all enemies have to be destroyed.</summary>
     bool TowersStand => currentWave == LockWave && open < Wave.shownMax;
 
     bool AllOpen => currentWave == LockWave && !TowersStand;
 
     protected override bool IsWanted(UnitWrap enemy) => TowersStand ? enemy.unitAction.combatId == Towers : AllOpen || base.IsWanted(enemy);
 
-    /// <summary>At night the last ones are marked though each of them counts.</summary>
+    /// <summary>Marks the last enemies even though all of them count, because they are hard to find at night.</summary>
     protected override bool IsMarked(UnitWrap enemy, bool mixed) => base.IsMarked(enemy, mixed || AllOpen);
 
     IEnumerator<Wait> _EtcDestoryCor()
@@ -190,7 +192,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return Wait.For(Talk(("m20-relay-2", 7.2f), ("m20-relay-3", 0f)));
     }
 
-    /// <summary>The last night is over when the staff has come and no enemy is left.</summary>
+    /// <summary>The last wave is won when the staff has come and no enemy is left.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => task.waveId == LockWave
         ? staffCame && unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane
             && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
@@ -198,7 +200,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     protected override IEnumerator<Wait> PlayEndWaveStroy() => GoOnAtOnce();
 
-    /// <summary>The last words belong to this night.</summary>
+    /// <summary>Plays the closing lines of this mission before its result.</summary>
     protected override IEnumerator<Wait> PlayMissionComleted()
     {
         yield return Wait.While(() => Clock.Time < spokenUntil);
@@ -206,7 +208,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         OnMissionSuccess();
     }
 
-    /// <summary>Each tower and each enemy brings the end nearer, though only the last one counts.</summary>
+    /// <summary>Counts each destroyed enemy for the display, although only the last one ends the wave.</summary>
     protected override void CountWaveKill(SceneObject dead)
     {
         base.CountWaveKill(dead);

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Draws the cards that are offered before a wave.</summary>
+/// <summary>Draws the buffs that are offered before a wave.</summary>
 public static class BuffOffer
 {
     const int Cards = 3, UsualQuality = 1;
 
-    /// <param name="withFeatured">one of them is better than usual, if there is any: the player has paid for new ones</param>
+    /// <param name="withFeatured">whether one of them is better than usual, if there is any; used when the player has paid for a new draw</param>
     public static List<Configs.BuffDataData> Draw(int[] ids, int[] weights, bool withFeatured)
     {
         List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.Instance.GetBuffData(id), weights[i]))];
@@ -18,7 +18,7 @@ public static class BuffOffer
             Take(pool);
         return drawn;
 
-        // Of cards that exclude each other only one lies on the table.
+        // Draws one card and removes it from the pool, together with the cards that it excludes.
         void Take(List<(Configs.BuffDataData Card, int Weight)> from)
         {
             if (from.Count == 0)

@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>A survival wave begins.</summary>
-/// <param name="Gold">what the waves before it have earned</param>
-/// <param name="Record">the player has never come this far, or never this fast</param>
+/// <summary>Sent when a survival wave begins.</summary>
+/// <param name="Gold">gold earned in the waves before it</param>
+/// <param name="Record">true if the player has never come this far, or never this fast</param>
 public readonly record struct SurvivalWaveBegan(int Wave, int Gold, bool Record);
 
-/// <param name="Waves">waves that were won</param>
-/// <param name="Gold">without what a record adds</param>
-/// <param name="Called">the battle was called off</param>
+/// <param name="Waves">number of waves won</param>
+/// <param name="Gold">gold earned, without the bonus for a record</param>
+/// <param name="Called">true if the battle was called off</param>
 public readonly record struct SurvivalEnded(int Stage, int Waves, int Seconds, int Gold, bool Won, bool Record, bool Called);
 
-/// <summary>Survival: wave after wave, until the list ends or the player does.</summary>
+/// <summary>Survival mode: one wave after the other, until all waves are won or the player is defeated.</summary>
 public sealed class ModelCtl_Survival : MapModeBasicCtl
 {
     public static readonly MissionKind Kind = new(GameModes.Map_Survival, MissionKind.Any);
@@ -30,7 +30,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
 
     int GoldSoFar => currentWave > 1 ? survivalData.goldList[currentWave - 2] : 0;
 
-    /// <summary>Seconds of this run.</summary>
+    /// <summary>Seconds since the start of this run.</summary>
     public float GetGameTime() => (float)(Clock.Time - startTime);
 
     public override List<Configs.BuffDataData> BuffFresh() => BuildBuffOffer(withFeatured: true);
@@ -99,7 +99,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         SpawnWaveEnemies();
     }
 
-    /// <summary>Ends when the player has a plane to fight with.</summary>
+    /// <summary>Shows the banner and the task of the wave, then waits until the player has a plane.</summary>
     IEnumerator<Wait> AnnounceWave()
     {
         int wave = currentWave - 1;
@@ -111,7 +111,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         yield return Wait.Until(PlayerFlies);
     }
 
-    /// <summary>Buffs and enemies wait until a lost plane is replaced.</summary>
+    /// <summary>True while the player has a plane. Buffs and enemies wait until a lost plane has been replaced.</summary>
     bool PlayerFlies() => playerObject.Exists();
 
     void ShowObjective() => Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, objectiveText, waveKills, waveEnemyIds.Length);
@@ -124,7 +124,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             UnitsCreator.SendPlane(grades[i], camp, places[i], FightUnitsInfo.Instance.PlayerPosition);
     }
 
-    /// <summary>Friends join beside the player. A doubled call brings each of them twice.</summary>
+    /// <summary>Creates friends near the player. A doubled call creates each of them twice.</summary>
     public override bool CreateFriend(IReadOnlyList<int> grades, bool doubled)
     {
         const float Reach = 1000f;
@@ -141,7 +141,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         return MathF.Max(Middle.Y + World.Chance.Range(-Spread, Spread), stageRow.minSpawnHeight);
     }
 
-    /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>
+    /// <summary>Places in a fan ahead of the player: the first straight ahead, the others to the right and left of it in turn.</summary>
     List<Vector3> SpawnPositions(int count)
     {
         const float Nearest = 2000f, Farthest = 4000f, UsualStep = 22.5f, HalfFan = 90f;
@@ -159,7 +159,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         return places;
     }
 
-    /// <summary>Enemies who are left from an earlier wave count, too: a wave is over when the sky is empty.</summary>
+    /// <summary>Counts a kill. The wave is over when no enemy is left, including those from earlier waves.</summary>
     void CheckWaveDone(bool wasRed)
     {
         if (!wasRed || !isRunning)
@@ -211,7 +211,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         Messenger.Tell(new SurvivalEnded(StageId, waves, (int)GetGameTime(), gold, won, !called && IsRecord(waves), called));
     }
 
-    /// <summary>More waves than ever, or as many in less time. Who has no record yet cannot beat it.</summary>
+    /// <summary>True for more waves than the player's record, or for as many in less time. Without a record there is nothing to beat.</summary>
     bool IsRecord(int waves) => TableSet.Current.Player.SurvivalRecord(StageId) is { } best
         && (best.Waves < waves || (best.Waves == waves && (int)GetGameTime() < best.Seconds));
 }

@@ -1,15 +1,15 @@
 namespace Saltwing.Battle;
 
-/// <summary>One arm of the player's plane. The missile button fires the one that is in hand.</summary>
+/// <summary>Base of the weapons of the player's plane. The missile button fires the selected one.</summary>
 public abstract class Arm : Component
 {
-    /// <summary>What hangs below the wings, one for each round. It is switched off until the round is back.</summary>
+    /// <summary>Nodes of the rounds below the wings. The node of a fired round is inactive until the round has been reloaded.</summary>
     public List<SceneObject> Rails { get; } = [];
 
-    /// <summary>Counts the rounds that are ready, coming back and gone. The display reads them here.</summary>
+    /// <summary>The rounds of the weapon and their reload times. The display reads them here.</summary>
     public Magazine Magazine { get; protected set; } = null!;
 
-    /// <summary>It needs a locked target. False: it flies where the nose points.</summary>
+    /// <summary>True if the weapon needs a locked target. Otherwise it fires where the nose points.</summary>
     public virtual bool NeedsLock => true;
 
     public virtual void DoAction() { }
@@ -18,7 +18,7 @@ public abstract class Arm : Component
 
     public virtual void SwitchOut() { }
 
-    /// <summary>Takes a round off its rail; nothing when all are away.</summary>
+    /// <summary>Takes a round off its rail and returns the rail, or null if no round is ready.</summary>
     protected SceneObject? GetReadyMis(float reload)
     {
         int round = Magazine.Take(reload);

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The rounds of one arm. Each comes back by itself, at its own time.</summary>
+/// <summary>The rounds of a weapon. Each of them is reloaded separately.</summary>
 public sealed class Magazine(Clock clock, int capacity)
 {
     struct Round
@@ -24,7 +24,7 @@ public sealed class Magazine(Clock clock, int capacity)
         }
     }
 
-    /// <summary>Until the next round is back; 0 while one is there.</summary>
+    /// <summary>Seconds until the next round is ready; 0 while there is one.</summary>
     public float SecondsLeft
     {
         get
@@ -40,11 +40,11 @@ public sealed class Magazine(Clock clock, int capacity)
         }
     }
 
-    /// <summary>How far a round has come on its way back, from 0 to 1.</summary>
+    /// <summary>Reload progress of a round, 0 to 1.</summary>
     public float Share(int round) =>
         rounds[round] is { Away: true } r ? Smooth.Clamp01((float)((clock.Time - r.Left) / Math.Max(r.Back - r.Left, 1e-3))) : 1f;
 
-    /// <returns>the round that leaves; −1 when there is none</returns>
+    /// <returns>index of the round that has been taken, or −1 if none is ready</returns>
     public int Take(float reload)
     {
         int first = Array.FindIndex(rounds, static round => !round.Away);
@@ -53,7 +53,7 @@ public sealed class Magazine(Clock clock, int capacity)
         return first;
     }
 
-    /// <returns>a round that has come back since it was last asked for; −1 when there is none</returns>
+    /// <returns>index of a round that has been reloaded since the last call, or −1 if there is none</returns>
     public int Return()
     {
         for (int i = 0; i < rounds.Length; i++)
@@ -66,6 +66,6 @@ public sealed class Magazine(Clock clock, int capacity)
         return -1;
     }
 
-    /// <summary>Another size, and full.</summary>
+    /// <summary>Changes the capacity and makes all rounds ready.</summary>
     public void Fill(int capacity) => rounds = new Round[capacity];
 }

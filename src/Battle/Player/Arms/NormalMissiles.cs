@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The ordinary missiles: two hang ready below the wings. Extra rails bring more.</summary>
+/// <summary>The ordinary missiles. The plane carries two of them below the wings; extra rails add more.</summary>
 public sealed class NormalMissiles : Arm
 {
     public const int UsualCapacity = 2;

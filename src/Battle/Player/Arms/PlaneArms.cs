@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The arms of the player's plane besides its cannon: the ordinary missiles and up to two special weapons. It owns
-/// which of them is in hand.</summary>
+/// <summary>The weapons of the player's plane besides its cannon: the ordinary missiles and up to two special weapons. Keeps track of the selected
+/// one.</summary>
 public sealed class PlaneArms : Component
 {
     public const int None = -1, Slots = 2;
@@ -10,12 +10,12 @@ public sealed class PlaneArms : Component
 
     public NormalMissiles Missiles { get; private set; } = null!;
 
-    /// <summary>The special weapon in hand, by its number in the tables.</summary>
+    /// <summary>Table id of the selected special weapon, or <see cref="None"/>.</summary>
     public int currentSpecialId { get; private set; } = None;
 
     public Arm InHand { get; private set; } = null!;
 
-    /// <param name="slot">1 or 2; an empty one has nothing</param>
+    /// <param name="slot">1 or 2; the result is null for an empty slot</param>
     public SpecialWeaponBehaviourBase? Special(int slot) => slots[slot - 1];
 
     public void Init(MyPlaneBehaviour plane, PlayerConfigure loadout)
@@ -31,10 +31,10 @@ public sealed class PlaneArms : Component
         this.Listen(FightConst.MISSILE_SWITCH_NORMAL, OnSwitchNormalMissile);
     }
 
-    /// <summary>What a pilot who knows his arms would press now, for programs that fly: a slot, 0 for the ordinary missiles, or <see
-    /// cref="None"/>.</summary>
-    /// <param name="chased">a missile comes for the plane</param>
-    /// <param name="prey">an enemy is before the nose, and in reach</param>
+    /// <summary>The weapon that an experienced player would select now, for programs that fly the plane: a slot, 0 for the ordinary missiles, or
+    /// <see cref="None"/> for no change.</summary>
+    /// <param name="chased">whether a missile chases the plane</param>
+    /// <param name="prey">whether an enemy is ahead and in range</param>
     public int Wanted(bool chased, bool prey)
     {
         for (int slot = 1; slot <= Slots; slot++)
@@ -42,7 +42,7 @@ public sealed class PlaneArms : Component
             if (Special(slot) is { } special && special != InHand && special.Helps(chased, prey))
                 return slot;
         }
-        // what flies straight is no use against an enemy who has slipped out of the aim
+        // a weapon that fires straight ahead is of no use when no enemy is ahead
         return InHand != Missiles && (InHand.Magazine.Ready == 0 || !InHand.NeedsLock && !prey) ? 0 : None;
     }
 

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>What transports let fall: not too fast, not too high, and one at a time.</summary>
+/// <summary>Drops of the player's plane, such as supplies. They need a low speed and height, and are released one at a time.</summary>
 public sealed class PlaneDrops : Component
 {
-    /// <summary>Below the plane, so that it does not hit it.</summary>
+    /// <summary>Metres below the plane at which a drop begins, so that the two do not collide.</summary>
     const float Clear = 5f;
 
     const float SlowestAndMore = 1.1f;
@@ -11,19 +11,19 @@ public sealed class PlaneDrops : Component
     readonly List<Vector3> path = [];
     MyPlaneBehaviour plane = null!;
 
-    /// <summary>The pilot looks where a drop would land.</summary>
+    /// <summary>True while the player aims a drop.</summary>
     public bool dropAimOn { get; private set; }
 
-    /// <summary>The way of a drop that was let go now; empty while the pilot does not aim.</summary>
+    /// <summary>Path of a drop that would be released now; empty while the player does not aim.</summary>
     public IReadOnlyList<Vector3> Path => path;
 
-    /// <summary>Where that way ends; none over open sky.</summary>
+    /// <summary>End of that path, or null if a drop would hit nothing.</summary>
     public Hit? Landing { get; private set; }
 
-    /// <summary>A friend waits for supplies there.</summary>
+    /// <summary>True if a friendly building at that place waits for supplies.</summary>
     public bool IsOnSupplyTarget { get; private set; }
 
-    /// <summary>Side of the place that a drop takes on the ground.</summary>
+    /// <summary>Side length of the area that a drop covers on the ground.</summary>
     public float Size => Supplies.colliderSize;
 
     SuppliesProperty Supplies => plane.suppliesProperty;
@@ -33,7 +33,7 @@ public sealed class PlaneDrops : Component
         plane = owner;
         this.Listen(Constant.LAUNCH_SUPPLIES, OnLaunchSupplies);
         this.Listen(Constant.LOCK_CAMERA, OnLockCamera);
-        // the next plane looks ahead again
+        // the next plane starts without the view for aiming
         this.Listen(FightConst.PLAYER_DEAD, () =>
         {
             if (dropAimOn)
@@ -41,8 +41,8 @@ public sealed class PlaneDrops : Component
         });
     }
 
-    /// <summary>As the player reads it. Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest
-    /// speed.</summary>
+    /// <summary>Highest speed for a drop, as displayed to the player. Some planes cannot fly as slowly as a mission demands; they may drop at little
+    /// more than their minimum speed.</summary>
     public float MostSpeed => MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
 
     public bool IsTooFast => Utils.PlayerSpeed(plane, plane.playerControl) > MostSpeed;
@@ -78,7 +78,7 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.SUPPLY_AIM_ON_TARGET, landing.Point);
     }
 
-    /// <summary>Above the place where a drop would land; 0 over open sky.</summary>
+    /// <summary>Height above the place where a drop would land; 0 if it would hit nothing.</summary>
     float DropHeight() => DropPath.Find(Object, plane.playerControl.velocity, Supplies, path, out Hit below) ? Object.Position.Y - below.Point.Y : 0f;
 
     void OnLaunchSupplies()

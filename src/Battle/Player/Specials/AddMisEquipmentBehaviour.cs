@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>More rails for the ordinary missiles.</summary>
+/// <summary>Extra rails for ordinary missiles.</summary>
 public sealed class AddMisEquipmentBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.AddMissile) { Carried = static id => Extra(id) / 2 * 2 };

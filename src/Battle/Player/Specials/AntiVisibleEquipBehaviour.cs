@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Sees what hides. That counts among people alone, and their server tells the whole team.</summary>
+/// <summary>Detects invisible planes. This only matters in battles between players, where the server applies it for the whole team.</summary>
 public sealed class AntiVisibleEquipBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.AntiInvisibleEquipment) { Carried = static _ => 2 };

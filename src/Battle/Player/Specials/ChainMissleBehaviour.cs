@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>One missile that jumps from enemy to enemy.</summary>
+/// <summary>A missile that jumps from enemy to enemy.</summary>
 public sealed class ChainMissleBehaviour : MissileSpecial
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.ChainMis) { Carried = static _ => 1, Point = PlaneParts.ChainMissile };

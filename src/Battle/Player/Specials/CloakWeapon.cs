@@ -1,13 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>What hides a plane just now.</summary>
+/// <summary>Reasons why a plane is invisible.</summary>
 [Flags]
 public enum Hidden { Nothing = 0, Button = 1, Flight = 2 }
 
-/// <summary>Hides the player's plane from missiles and radars as long as there is a reason; a shot ends all of them.</summary>
+/// <summary>Base of the weapons that hide the player's plane from missiles and radars. The plane is hidden while there is a reason; a shot removes
+/// all reasons.</summary>
 public abstract class CloakWeapon : SpecialWeaponBehaviourBase
 {
-    /// <summary>Seconds that the plane has flown in the way that hides it.</summary>
+    /// <summary>Seconds that the plane has boosted or flown slowly so far, whichever hides it.</summary>
     float flown;
     bool counts;
 
@@ -15,7 +16,7 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
 
     public bool IsHidden => Reasons != Hidden.Nothing;
 
-    /// <summary>So long it must boost, or fly slowly.</summary>
+    /// <summary>Seconds of boost or slow flight after which the plane is hidden.</summary>
     protected float FlownTime { get; set; }
 
     protected void GoInvisible(Hidden reason)
@@ -33,7 +34,7 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
         if (!IsHidden)
             return;
         Reasons &= ~reason;
-        // a plane may carry both weapons that hide it
+        // the other special weapon may still hide the plane
         if (Plane.Arms.Special(1) is not CloakWeapon { IsHidden: true } && Plane.Arms.Special(2) is not CloakWeapon { IsHidden: true })
             Show();
     }
@@ -44,7 +45,7 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
             Plane.Invisible(InvisibleState.visible);
     }
 
-    /// <summary>The plane begins to fly in the way that hides it, or stops.</summary>
+    /// <summary>Called when the plane starts or stops the boost or the slow flight that hides it.</summary>
     protected void OnFlight(bool on)
     {
         counts = on;
@@ -57,13 +58,13 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
 
     protected override void OnAwake()
     {
-        // each time, also when the plane can be seen: no other machine may go on thinking that it hides
+        // reported each time, even if the plane is visible, so that no other machine keeps treating it as hidden
         this.Listen(FightConst.PLAYER_WEAPON_FIRED, () =>
         {
             (flown, Reasons) = (0f, Hidden.Nothing);
             Show();
         });
-        // a trigger that was held before betrays it, too
+        // each round reveals the plane, too, because the trigger may have been held since before it was hidden
         this.Listen<RoundFired>(shot =>
         {
             if (shot.Shooter != Plane)

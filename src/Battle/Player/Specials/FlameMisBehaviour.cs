@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>A pair of flares has left a plane.</summary>
-/// <param name="Ways">their common velocity, and how the left and the right one drift</param>
+/// <summary>Sent when a plane has released a pair of flares.</summary>
+/// <param name="Ways">their common velocity, and the drift of the left and the right one</param>
 public readonly record struct FlaresReleased(PlaneBehaviour Plane, (Vector3 Ahead, Vector3 Left, Vector3 Right) Ways, Vector3 Left, Vector3 Right,
     float FlyTime, float LureRange);
 
-/// <summary>Flares: pairs of bright lies that missiles believe.</summary>
+/// <summary>Flares, which distract missiles. They are released in pairs.</summary>
 public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.FlameMis);

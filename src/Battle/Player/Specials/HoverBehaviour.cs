@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Stands still in the air, where no enemy looks for a plane. Slow flight hides it, too.</summary>
+/// <summary>Lets the plane hover, which hides it. Slow flight hides it, too.</summary>
 public sealed class HoverBehaviour : CloakWeapon
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.Hover) { Hides = true };
@@ -39,7 +39,7 @@ public sealed class HoverBehaviour : CloakWeapon
             return;
         if (on)
         {
-            // before the plane stops: whoever was unseen in slow flight stays so
+            // set before the plane stops, so that a plane hidden by slow flight stays hidden
             hovering = true;
             hovering = PlayerPlaneCommondMgr.Inst.HoverOpen();
             return;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Ghost skin: a long boost hides the plane, and so does its button for a while.</summary>
+/// <summary>Ghost skin: hides the plane after a long boost, or for a while when its button is pressed.</summary>
 public sealed class InvisibleWeaponBehaviour : CloakWeapon
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.UpSpeedInvisible) { Hides = true };

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Every missile on its way to the plane forgets it.</summary>
+/// <summary>A jammer that makes all missiles lose the plane as their target.</summary>
 public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MisJaming) { Carried = static _ => 2 };

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>One press, several missiles: a wave at all enemies that are locked, then the next.</summary>
+/// <summary>Fires several waves of missiles at one press, each of them at all locked enemies.</summary>
 public sealed class MultiFireMissleBehaviour : MissileSpecial
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulFireMis)
@@ -24,7 +24,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
         targets.Clear();
         foreach (MisLockTgtBehaviour target in Locked)
             targets.Add(target.Object);
-        // all of them come back together, counted from the press
+        // all rounds are reloaded together, counted from the press
         while (Magazine.Take(attr.cd) >= 0) { }
         salvos!.Begin(Clock, attr.MultiFirePerTarget);
     }
@@ -55,7 +55,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
         if (targets.Count == 0)
             Launch(rail, null);
         rail.Active = false;
-        // nothing is left hanging after the last wave
+        // hide the missiles that are left after the last wave
         if (wave == attr.MultiFirePerTarget - 1)
             Rails.ForEach(static left => left.Active = false);
     }

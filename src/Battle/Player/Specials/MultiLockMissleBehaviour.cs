@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A magazine of missiles, one for each enemy that is locked.</summary>
+/// <summary>Missiles from a magazine, one for each locked enemy.</summary>
 public sealed class MultiLockMissleBehaviour : MissileSpecial
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulLockMis, SpecialWeaponType.RangeDmgMis, SpecialWeaponType.AntiInvisibleMis)

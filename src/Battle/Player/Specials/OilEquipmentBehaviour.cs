@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Drop tanks: more energy while they hang, more speed once they are gone.</summary>
+/// <summary>Drop tanks: they add energy while the plane carries them, and speed once they have been dropped.</summary>
 public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.OilEquipment) { Carried = static _ => 2 };
@@ -14,7 +14,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     public override float Covered => used ? 1f : 0f;
 
-    /// <summary>Empty tanks only slow the plane down.</summary>
+    /// <summary>True when the tanks are nearly empty, because they only slow the plane down then.</summary>
     public override bool Helps(bool chased, bool prey) => !used && Plane.planeProperty.Energy < row.energy / 2f;
 
     public override void DoAction()

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>A salvo of rockets begins to leave a plane.</summary>
+/// <summary>Sent when a plane begins to fire a salvo of rockets.</summary>
 public readonly record struct RocketsFired(PlaneBehaviour Plane, RocketShellAttribute Kind);
 
-/// <summary>Rockets in salvos, straight at where the nose points. No lock, no waiting.</summary>
+/// <summary>Fires salvos of rockets straight ahead. They need no lock.</summary>
 public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.RocketShell) { Carried = static _ => 2 };

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Shots at even distances in time. Several salvos can run at once.</summary>
+/// <summary>Fires shots at equal intervals. Several salvos can run at once.</summary>
 sealed class Salvos(float gap, Action<int> shot)
 {
     readonly List<(int Fired, int Shots, double Next)> running = [];
 
-    /// <summary>The first shot leaves at once.</summary>
+    /// <summary>Begins a salvo. Its first shot is fired at once.</summary>
     public void Begin(Clock clock, int shots)
     {
         running.Add((0, shots, clock.Time));

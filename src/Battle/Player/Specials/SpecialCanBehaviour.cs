@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Two gun pods that fire hot rounds along with the cannon, which gets too hot sooner.</summary>
+/// <summary>Two gun pods that fire together with the cannon. The cannon overheats sooner with them.</summary>
 public sealed class SpecialCanBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.SpeCan) { Carried = static _ => 2 };

@@ -1,14 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>Two drones below the wings, each of which finds an enemy by itself.</summary>
+/// <summary>Two drones below the wings. Each of them finds an enemy by itself.</summary>
 public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.SpecialUAV) { Carried = static _ => 2 };
 
-    /// <summary>Below the hardpoint, clear of the wing; the left one goes to the left.</summary>
+    /// <summary>Launch place relative to the hardpoint, clear of the wing. It is mirrored for the left drone.</summary>
     static readonly Vector3 clear = new(5f, -8.2f, 0f);
 
-    /// <summary>Written anew for each drone, so that letting one go makes nothing.</summary>
+    /// <summary>Creation order that is reused for each drone, so that a launch allocates nothing.</summary>
     sealed class Order
     {
         public readonly UnitCreateInfo Drone = new() { specificType = UnitSpecificType.SpecialUAVIntercept, misTgtType = MisTgtType.air };

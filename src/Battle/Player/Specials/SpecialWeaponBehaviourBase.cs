@@ -1,14 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>Where a special weapon hangs, and on what.</summary>
+/// <summary>Table row, plane and hardpoints of a special weapon.</summary>
 /// <param name="Slot">1 or 2</param>
 public sealed record SpecialMount(Configs.SpecialWeaponData Row, MyPlaneBehaviour Plane, int Slot, SceneObject Left, SceneObject Right)
 {
     public string Id => Row.id.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>A special weapon or piece of equipment. Its record stands in the file of its class, as a static field named Kind: a
-/// new one is that one file.</summary>
+/// <summary>Base of the special weapons and of special equipment. Each class declares its kind in a static field named Kind, so that a new weapon
+/// needs only its class.</summary>
 public abstract class SpecialWeaponBehaviourBase : Arm
 {
     public SpecialMount Mount { get; private set; } = null!;
@@ -17,24 +17,24 @@ public abstract class SpecialWeaponBehaviourBase : Arm
 
     public Configs.SpecialWeaponData specialData => Mount.Row;
 
-    /// <summary>What its button says while nothing comes back: the path of a text.</summary>
+    /// <summary>Path of the text on the weapon's button while nothing is being reloaded.</summary>
     public virtual string StateText => IsPassive ? "" : "battle/arm/ready";
 
-    /// <summary>The pilot cannot press it: it helps by being there.</summary>
+    /// <summary>True for equipment without a button, which acts by itself.</summary>
     public virtual bool IsPassive => false;
 
-    /// <summary>What one press fires; its button counts these.</summary>
+    /// <summary>Number of shots fired at one press, which the weapon's button displays.</summary>
     public virtual int Salvo => 1;
 
-    /// <summary>How much of its button is dark: while its only round comes back, or for good.</summary>
+    /// <summary>Share of the weapon's button that is dark: while its only round is being reloaded, or all of it once the weapon is used up.</summary>
     public virtual float Covered => Magazine.Capacity == 1 ? 1f - Magazine.Share(0) : 0f;
 
-    /// <summary>Whether a pilot who knows it would press its button now; programs that fly ask it.</summary>
-    /// <param name="chased">a missile comes for the plane</param>
-    /// <param name="prey">an enemy is before the nose, and in reach</param>
+    /// <summary>Whether an experienced player would use the weapon now. Asked by programs that fly the plane.</summary>
+    /// <param name="chased">whether a missile chases the plane</param>
+    /// <param name="prey">whether an enemy is ahead and in range</param>
     public virtual bool Helps(bool chased, bool prey) => false;
 
-    /// <returns>false when the tables do not know its values; it is left out then</returns>
+    /// <returns>false if the tables have no values for the weapon, which is then left out</returns>
     public bool Hang(SpecialMount mount)
     {
         Mount = mount;
@@ -43,20 +43,20 @@ public abstract class SpecialWeaponBehaviourBase : Arm
         return LoadSpecialData();
     }
 
-    /// <summary>Makes the places of its rounds; the game puts models there.</summary>
+    /// <summary>Creates the nodes of the weapon's rounds. The game puts models there.</summary>
     void InitModel() => Rails.AddRange(Racks.Hang(Mount.Left, Mount.Right, SpecialWeapons.KindOf(Mount.Row)!.Carried(Mount.Id)));
 
-    /// <summary>Takes its values out of the tables.</summary>
+    /// <summary>Reads the weapon's values from the tables. Returns false if there are none.</summary>
     protected abstract bool LoadSpecialData();
 
-    /// <summary>Its own button was pressed.</summary>
-    /// <returns>true: it wants to be taken in hand; false: it has done already what it does</returns>
+    /// <summary>Called when the weapon's own button is pressed.</summary>
+    /// <returns>true if the weapon is to be selected, false if it has already acted</returns>
     public virtual bool UIBtnClick()
     {
         DoAction();
         return false;
     }
 
-    /// <summary>What a cool-down of the tables takes on this plane.</summary>
+    /// <summary>Converts a cool-down from the tables into the seconds that it takes on this plane.</summary>
     protected float Reload(float seconds) => seconds / Plane.planeProperty.SpecialCdScale;
 }

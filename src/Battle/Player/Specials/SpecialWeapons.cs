@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>One kind of special weapon: which types of the tables it serves, and what of it hangs on the plane.</summary>
+/// <summary>A kind of special weapon: the types in the tables that it implements, and how it is mounted on the plane.</summary>
 public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
 {
-    /// <summary>How many rounds hang below the wings, by its number in the tables.</summary>
+    /// <summary>Number of rounds below the wings, by table id.</summary>
     public Func<string, int> Carried { get; init; } = static _ => 0;
 
-    /// <summary>The plane's colour shows it.</summary>
+    /// <summary>True for a weapon that can hide the plane. The hangar shows the effect on the plane itself.</summary>
     public bool Hides { get; init; }
 
-    /// <summary>The one point that it hangs from; without it, the two hardpoints of its slot.</summary>
+    /// <summary>Name of the single point that the weapon hangs from, or null for the two hardpoints of its slot.</summary>
     public string? Point { get; init; }
 
-    /// <summary>Left and right; the same for what hangs in the middle.</summary>
+    /// <summary>The left and the right hardpoint. Both are the same for a weapon in the middle.</summary>
     public (SceneObject, SceneObject) Hardpoints(SceneObject model, int slot)
     {
         if (Point is null)
@@ -25,7 +25,7 @@ public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
         model.FindDeep(name) ?? new SceneObject(name, below is null ? model : Find(model, below));
 }
 
-/// <summary>All kinds of special weapons, each found in the class that is it.</summary>
+/// <summary>All kinds of special weapons, collected from their classes.</summary>
 public static class SpecialWeapons
 {
     static readonly Dictionary<SpecialWeaponType, (SpecialWeaponKind Kind, Type Behaviour)> kinds =
@@ -34,7 +34,7 @@ public static class SpecialWeapons
 
     public static SpecialWeaponKind? KindOf(Configs.SpecialWeaponData row) => Find(row)?.Kind;
 
-    /// <summary>Hangs one below the wings; nothing, and a line in the log, when the tables do not know it.</summary>
+    /// <summary>Mounts a special weapon on the plane. If the tables do not have it, logs an error and returns null.</summary>
     public static SpecialWeaponBehaviourBase? Mount(MyPlaneBehaviour plane, int id, int slot)
     {
         if (SpecialWeaponMgr.Instance.GetById(id) is { } row && Find(row) is var (kind, behaviour))

@@ -2,13 +2,13 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Does what the room says about strongholds.</summary>
+/// <summary>Carries out the events of the room about strongholds.</summary>
 public static class RoomServiceStrongHold
 {
-    /// <summary>Stands for the room where others have a user.</summary>
+    /// <summary>User number of units that belong to the room instead of a player.</summary>
     public const int serverUserId = -1000;
 
-    /// <summary>Below a stronghold that hides its weapons.</summary>
+    /// <summary>Place of hidden weapons, below their stronghold.</summary>
     static readonly Vector3 hidden = new(0f, -25f, 0f);
 
     sealed class Known : Dictionary<int, StrongholdPvp>;
@@ -25,7 +25,7 @@ public static class RoomServiceStrongHold
             return;
         Find(news.holdId)?.Object.Destroy();
         bool fort = news.holdType == HoldWords.Fort;
-        // whoever comes later finds it standing
+        // not announced to players who join later, because the stronghold is already in place
         if (news.moveTime > 0)
             Tip.Show(fort ? 5f : 3.5f, "pvp/hold/" + news.holdType);
         if (CreateStronghold(news, fort) is not { } hold)
@@ -75,7 +75,7 @@ public static class RoomServiceStrongHold
         return hold;
     }
 
-    /// <summary>The walls of a fort that fell there would hide the new one from missiles.</summary>
+    /// <summary>Removes the walls of a destroyed fort at this place. They would shield the new one from missiles.</summary>
     static void ClearRuins(Vector3 place)
     {
         const float Within = 1f;
@@ -90,7 +90,7 @@ public static class RoomServiceStrongHold
     static void CreateGun(StrongholdPvp hold, int armoryId, SceneObject? place) =>
         hold.guns[armoryId] = Mount<StrongholdGun>(FightConst.PATH_STRONGHOLD_GUN, hold, armoryId, place);
 
-    /// <param name="place">none for a weapon that is hidden</param>
+    /// <param name="place">null for a hidden weapon</param>
     static T Mount<T>(string template, StrongholdPvp hold, int armoryId, SceneObject? place) where T : StrongholdWeapon
     {
         SceneObject site = Templates.Create(template, place ?? hold.Object)!;
@@ -147,7 +147,7 @@ public static class RoomServiceStrongHold
         Messenger.BroadcastEvent(Constant.StrongHoldDoubleScore, true);
     }
 
-    /// <summary>A plane that is gone takes its buffs along; the plate of its pilot is told too.</summary>
+    /// <summary>Gives or takes a team buff. If the player has no plane, the loss is reported separately for the name plate.</summary>
     public static void OnTeamBuff(TeamBuff news)
     {
         _ = int.TryParse(news.userId, CultureInfo.InvariantCulture, out int user);
@@ -166,5 +166,5 @@ public static class RoomServiceStrongHold
     }
 }
 
-/// <summary>A player who has no plane just now has lost the buffs of his team.</summary>
+/// <summary>Sent when a player who has no plane at the moment has lost the buffs of the team.</summary>
 public readonly record struct TeamBuffsGone(int User);

@@ -1,25 +1,26 @@
 namespace Saltwing.Battle;
 
-/// <summary>Strongholds and their weapons as the rules see them.</summary>
+/// <summary>Bodies of strongholds and their weapons, as the rules need them.</summary>
 public sealed class StrongholdBodies : IContent
 {
-    /// <summary>What the player sees of a weapon.</summary>
+    /// <summary>Name of the node that carries the visible model of a weapon.</summary>
     public const string Shape = "Shape";
 
-    /// <summary>What turns with the weapons, and where they stand on a fort.</summary>
+    /// <summary>Names of the node that turns with the weapons, and of the nodes that hold their places on a fort.</summary>
     public const string Turning = "Turning", Launchers = "Launchers", Guns = "Guns";
 
     public const int Places = 6;
 
-    /// <summary>From the middle of a fort to its weapons, and how high its walls are there.</summary>
+    /// <summary>Distance from the middle of a fort to its weapons, and height of the walls there.</summary>
     const float Rampart = 34f, RampartHeight = 10.4f;
 
-    /// <summary>Between two places of one kind. A fort seldom has more than two weapons of each: they look to all sides.</summary>
+    /// <summary>Degrees between two places of one kind, and between the launchers and the guns. A fort seldom has more than two weapons of each kind,
+    /// so that they cover all sides.</summary>
     const float Apart = 150f, GunsTurned = 75f;
 
     static readonly (Vector3, Vector3)[] depot = [(new(46f, 14f, 46f), new(0f, 6f, 0f))];
 
-    /// <summary>Between the huts of a depot.</summary>
+    /// <summary>Place between the huts of a depot.</summary>
     static readonly Vector3 yard = new(-4f, 0f, 13f);
 
     public void Register(Session session)

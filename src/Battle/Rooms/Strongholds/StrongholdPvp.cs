@@ -2,12 +2,12 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>A stronghold of a battle between people. It comes, shoots and falls on the room's command; all players see what it can take.</summary>
+/// <summary>A stronghold in a battle between players. It arrives, fires and is destroyed on the room's command. All players see its HP.</summary>
 public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.StrongholdPvp);
 
-    /// <summary>Where all of them begin their way, whatever its end.</summary>
+    /// <summary>Point from which all strongholds move to their places.</summary>
     static readonly Vector3 gate = new(0f, 50f, 0f);
 
     Vector3 velocity, moveTarget;
@@ -15,13 +15,13 @@ public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
     bool moveFinished = true;
     Action? arrival;
 
-    /// <summary>It blows up with its end; otherwise the walls stay.</summary>
+    /// <summary>Whether the building explodes when the stronghold is destroyed. Otherwise its walls remain.</summary>
     public bool needDestoryBuilding { get; set; } = true;
 
     public Dictionary<int, StrongholdMissile> missiles { get; } = [];
     public Dictionary<int, StrongholdGun> guns { get; } = [];
 
-    /// <summary>What turns with the weapon that fires; not all have it.</summary>
+    /// <summary>Part that turns with the firing weapon, or null if there is none.</summary>
     public FollowTargetRot? baseBuilding { get; set; }
 
     public int gameInstanceId { get; set; }
@@ -38,7 +38,7 @@ public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
 
     public override string GetMarkerName() => unitAlias;
 
-    /// <param name="milliseconds">0: it stands there at once</param>
+    /// <param name="milliseconds">0 puts it in place at once</param>
     public void SetMovePath(Vector3 target, int milliseconds, Action arrived)
     {
         (moveTarget, arrival, moveTimeLeft) = (target, arrived, milliseconds * 0.001f);

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A weapon of a stronghold. It aims ahead of its target by itself and fires when the room says so.</summary>
+/// <summary>Base of the weapons of a stronghold. They aim ahead of their target by themselves and fire on the room's command.</summary>
 public abstract class StrongholdWeapon : Component
 {
     SceneObject? aimed;
@@ -16,7 +16,7 @@ public abstract class StrongholdWeapon : Component
 
     protected VirtualSight Sight => Get<VirtualSight>()!;
 
-    /// <summary>The weapon works on, unseen.</summary>
+    /// <summary>Hides the weapon, which still works.</summary>
     public void UnShowWeapon()
     {
         if (Object.Find(StrongholdBodies.Shape) is { } shape)
@@ -33,7 +33,7 @@ public abstract class StrongholdWeapon : Component
 
     protected override void OnUpdate()
     {
-        // what it aims at next may be the same one again, and elsewhere by then
+        // forget the last target: the next one may be the same object in another place
         aimed = Target.Exists() ? aimed : null;
         if (!Target.Exists() || Clock.Delta <= 0f)
             return;
@@ -81,7 +81,7 @@ public sealed class StrongholdGun : StrongholdWeapon
         Quaternion spread = Space.Euler(World.Chance.InSphere());
         BulletBehaviour round = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET]
             .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
-        // rounds strike on the master's machine alone
+        // the rounds hit only on the master's machine
         myStrongHold.FlownHere = RoomData.Instance.IsLocalMaster();
         round.Init(myStrongHold, gun, burstAtEnd: false);
         round.armoryId = armoryId;

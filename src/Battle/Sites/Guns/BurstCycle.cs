@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Guns fire for a while, then pause for a while.</summary>
+/// <summary>The rhythm of a gun: bursts with pauses between them.</summary>
 sealed class BurstCycle(bool startsWithPause)
 {
     bool pausing = !startsWithPause;
@@ -9,7 +9,7 @@ sealed class BurstCycle(bool startsWithPause)
 
     public bool Pausing => pausing;
 
-    /// <summary>True whenever a shot is due.</summary>
+    /// <summary>Advances the rhythm by one frame. Returns true when a shot is due.</summary>
     public bool Step(Component gun, float burst, float pauseMin, float pauseMax, float rate)
     {
         left -= gun.Clock.Delta;

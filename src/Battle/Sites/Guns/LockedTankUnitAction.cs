@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A twin gun that fills the sky with bursting shells, also when it has no target.</summary>
+/// <summary>A twin gun that fills the sky with bursting shells, even without a target.</summary>
 public sealed class LockedTankUnitAction : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LockedTank)
@@ -9,7 +9,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
         Size = new(8, 6, 12), Centre = new(0, 2.5f, 0), Gun = (new(0, 3.4f, 1.5f), new(0, 3.4f, 10.5f)),
     };
 
-    /// <summary>Without a target it aims here, and anywhere to the sides.</summary>
+    /// <summary>Point that the gun aims at without a target: metres ahead and above. The distance to the side is random.</summary>
     const float Ahead = 1000f, Above = 500f;
     const float BarrelGap = 1f;
 

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Whatever stands on the ground and launches missiles.</summary>
+/// <summary>Base of the ground units that launch missiles.</summary>
 public abstract class LauncherBehaviour : TurretBehaviour
 {
     Configs.AAMissileAttrData row = null!;
@@ -32,7 +32,7 @@ public abstract class LauncherBehaviour : TurretBehaviour
     }
 }
 
-/// <summary>A missile site takes the first plane it sees.</summary>
+/// <summary>A missile site, which attacks the first plane that it sees.</summary>
 public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenceMissile)
@@ -46,7 +46,7 @@ public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
     protected override void DestroySelf() => BlowUp(SoundKey.DeathAAMissile);
 }
 
-/// <summary>A missile tank takes the nearest.</summary>
+/// <summary>A missile tank, which attacks the nearest plane.</summary>
 public sealed class TankUnitAction : LauncherBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Tank)

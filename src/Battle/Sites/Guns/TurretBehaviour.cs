@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>A site that looks for enemies, turns its barrel to one and fires.</summary>
+/// <summary>Base of the sites that look for enemies, turn their barrel towards one and fire.</summary>
 public abstract class TurretBehaviour : SiteBehaviour
 {
     const float RecheckInterval = 3f;
     protected const float LaunchSpeed = 300f;
 
-    /// <summary>Missiles leave so many degrees off the line to their target, each to another side.</summary>
+    /// <summary>Degrees by which missiles are launched off the line to their target, each to another side.</summary>
     const float LeastSpread = 10f, MostSpread = 14f;
 
     double nextCheck;
@@ -15,16 +15,16 @@ public abstract class TurretBehaviour : SiteBehaviour
 
     protected VirtualSight sight { get; private set; } = null!;
 
-    /// <summary>How far the arms reach.</summary>
+    /// <summary>Range of the weapons.</summary>
     protected abstract float Range { get; }
 
-    /// <summary>How far it looks for land that is in its way, before its target or behind it.</summary>
+    /// <summary>Length of the line on which the site looks for terrain in the way. Terrain behind the target counts, too.</summary>
     protected virtual float SightLength => Range;
 
-    /// <summary>0 for arms that find their target themselves; else the barrel leads.</summary>
+    /// <summary>Speed of the shots, by which the barrel leads the target; 0 for weapons that find their target themselves.</summary>
     protected virtual float ShotSpeed => 0f;
 
-    /// <summary>Some take the nearest enemy, others the first they see.</summary>
+    /// <summary>True to attack the nearest enemy, false to attack the first one found.</summary>
     protected virtual bool TakesNearest => false;
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
@@ -47,15 +47,15 @@ public abstract class TurretBehaviour : SiteBehaviour
         Fight(target);
     }
 
-    /// <summary>One frame with an enemy in reach.</summary>
+    /// <summary>Runs one frame with an enemy in range.</summary>
     protected abstract void Fight(SceneObject enemy);
 
-    /// <summary>One frame without an enemy.</summary>
+    /// <summary>Runs one frame without an enemy.</summary>
     protected virtual void Idle() { }
 
     protected virtual bool Accepts(UnitWrap unit) => unit.targetManager is { targetType: not MisTgtType.cantLock };
 
-    /// <summary>Off to one side, so that the missile can be seen before it turns.</summary>
+    /// <summary>Launches a missile to one side of its target, so that the missile can be seen before it turns.</summary>
     protected void LaunchMissile(SceneObject enemy, Vector3 from)
     {
         Chance chance = World.Chance;
@@ -108,7 +108,7 @@ public abstract class TurretBehaviour : SiteBehaviour
             UnitWrap unit = enemies![i];
             if (!unit.Exists())
                 continue;
-            // most are too far away: there is no need to ask who they are
+            // the distance is checked first, because most units are too far away
             float distance = Vector3.DistanceSquared(unit.Object.Position, here);
             if (distance >= nearest || !Accepts(unit) || IsTerrainBlocked(unit.Object))
                 continue;

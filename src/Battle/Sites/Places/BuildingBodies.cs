@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The buildings that missions fight for, by the names in their table: the box that can be hit, and its middle.</summary>
+/// <summary>The buildings of missions by their names in the table, each with the size and the centre of its collider.</summary>
 public sealed class BuildingBodies : IContent
 {
     static readonly Dictionary<string, (Vector3 Size, Vector3 Centre)> boxes = new()

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A lighthouse whose light finds planes. Nothing can put it out.</summary>
+/// <summary>A lighthouse whose beam detects planes. It cannot be destroyed.</summary>
 public sealed class LighthouseUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Lighthouse)
@@ -18,7 +18,7 @@ public sealed class LighthouseUnitAction : SiteBehaviour
         base.SetGrade(value);
         SetHp(LastHp);
         SetLockHp(LastHp);
-        // a thing of its own: what hits the light must not hit the tower
+        // a separate object, so that contacts with the beam are no contacts with the tower
         light = new SceneObject("Light").Add(new LightHouseCheck { Lamp = Object.FindDeep("Lamp") ?? Object, Owner = Object });
     }
 
@@ -31,15 +31,15 @@ public sealed class LighthouseUnitAction : SiteBehaviour
     protected override void OnRelease() => light?.Object.Destroy();
 }
 
-/// <summary>A searchlight begins to search.</summary>
+/// <summary>Sent when a searchlight begins to search.</summary>
 public readonly record struct LightLit(LightHouseCheck Light);
 
-/// <summary>Swings the light to and fro and up and down, faster once it has become suspicious.</summary>
+/// <summary>Swings the beam from side to side and up and down, faster once the lighthouse is alert.</summary>
 public sealed class LightHouseCheck : Component
 {
     const float SweepHalf = 70f, SweepSeconds = 14f, Hurry = 1.5f;
 
-    /// <summary>Degrees above the horizon: it looks for planes, low and high ones, and not for boats.</summary>
+    /// <summary>Degrees above the horizon between which the beam swings, so that it finds planes but no boats, and the seconds that this takes.</summary>
     const float Lowest = 5f, Highest = 45f, NodSeconds = 9f;
 
     public const float Reach = 1600f, Width = 70f;
@@ -53,7 +53,7 @@ public sealed class LightHouseCheck : Component
 
     public bool isDoubleSpeed { get; private set; }
 
-    /// <summary>At its new pace the light may find the player again.</summary>
+    /// <summary>Changes the speed of the beam, which may find the player again afterwards.</summary>
     public void SetIsDoubleSpeed(bool on)
     {
         isDoubleSpeed = on;
@@ -86,10 +86,10 @@ public sealed class LightHouseCheck : Component
     }
 }
 
-/// <summary>Tells, once, that the player is in the light.</summary>
+/// <summary>Reports once that the player is in the beam.</summary>
 public sealed class LightHouseTrigger : Component
 {
-    /// <summary>The light finds no plane in its first second.</summary>
+    /// <summary>Seconds after the start in which the beam finds no plane.</summary>
     const float ArmSeconds = 1f;
 
     float armDelay = ArmSeconds;
@@ -97,7 +97,7 @@ public sealed class LightHouseTrigger : Component
 
     public required SceneObject Owner { get; init; }
 
-    /// <summary>From now on it may find the player again.</summary>
+    /// <summary>Allows the beam to find the player again.</summary>
     public void Init() => (hasFired, armDelay) = (false, ArmSeconds);
 
     protected override void OnUpdate()

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>A place to be taken: its HP are the seconds that the player has to stay above it.</summary>
+/// <summary>A place to be captured. Its HP are the seconds that the player has to stay above it.</summary>
 public sealed class StrongholdUnitAction : SiteBehaviour
 {
-    /// <summary>The ring of walls and the keep in its middle: who has to stay above them may fly low over the walls.</summary>
+    /// <summary>The ring of walls and the keep in its middle. The walls are low, so that a player who has to stay above them can fly low.</summary>
     public static readonly (Vector3 Size, Vector3 Centre)[] Walls = [(new(92, 15, 92), new(0, 6.5f, 0)), (new(28, 28, 28), new(0, 14, 0))];
 
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Stronghold)
@@ -24,7 +24,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         SetHp(row.holdHp);
     }
 
-    /// <summary>A place is not won by shooting at it, or by falling on it.</summary>
+    /// <summary>Ignores all damage except removal by a script, because the place cannot be captured by shooting at it or by crashing into it.</summary>
     public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
     {
         if (source == DamageSource.Clear)
@@ -40,7 +40,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
     public override void Step()
     {
         SceneObject? player = FightUnitsInfo.Instance.Player;
-        // the player's own places are not to be taken
+        // places of the player's own camp cannot be captured
         if (player.Exists() && camp != FightUnitsInfo.Instance.camp)
             SetApplyDamage(player);
     }

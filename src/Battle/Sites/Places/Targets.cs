@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Radars see nothing by themselves; missions want them gone.</summary>
+/// <summary>A radar, which is only a target. It detects nothing.</summary>
 public sealed class RadarUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.RadarUnit)
@@ -18,7 +18,7 @@ public sealed class RadarUnitAction : SiteBehaviour
     }
 }
 
-/// <summary>A rocket that a mission lets rise.</summary>
+/// <summary>A rocket that rises when the mission says so.</summary>
 public sealed class MissileUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Missile)
@@ -34,7 +34,7 @@ public sealed class MissileUnitAction : SiteBehaviour
     }
 }
 
-/// <summary>A building: shot to pieces, or taken by a drop of supplies when the mission allows that.</summary>
+/// <summary>A building. It can be destroyed, or captured by a supply drop if the mission allows that.</summary>
 public sealed class BuidingUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Building)
@@ -70,7 +70,7 @@ public sealed class BuidingUnitAction : SiteBehaviour
 
     protected override void DestroySelf()
     {
-        // a building that was taken stays
+        // a captured building remains
         if (isHaveSupplies)
             return;
         if (row.bigExplosion == 1)
@@ -79,7 +79,7 @@ public sealed class BuidingUnitAction : SiteBehaviour
     }
 }
 
-/// <summary>Keeps a group of units alive: when the last is gone, the next ones come.</summary>
+/// <summary>A launch pad. When the last unit of its group is lost, it creates a new group.</summary>
 public sealed class LaunchPadUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LaunchPad)

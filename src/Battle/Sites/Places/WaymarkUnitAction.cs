@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Shows the player where to fly: a name, a distance, and nothing that could be hit.</summary>
+/// <summary>A marker that shows the player where to fly, with a name and a distance. It cannot be hit.</summary>
 public sealed class WaymarkUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Waymark)

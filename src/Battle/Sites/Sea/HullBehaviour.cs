@@ -1,14 +1,14 @@
 namespace Saltwing.Battle;
 
-/// <summary>A hull with turrets that are units of their own.</summary>
+/// <summary>Base of the ships whose turrets are units of their own.</summary>
 public abstract class HullBehaviour : SiteBehaviour
 {
     protected abstract ShipPlan Plan { get; }
 
-    /// <summary>Whether missiles can lock the turrets.</summary>
+    /// <summary>Rule by which missiles lock on the turrets.</summary>
     protected abstract MisTgtType TurretRule { get; }
 
-    /// <summary>Where the row wants a turret; the ship knows the height of its deck.</summary>
+    /// <summary>Place of a turret on the deck, from the place in its table row and the nearest mount of the ship.</summary>
     protected abstract Vector3 DeckPlace(Vector3 wanted, in Mount nearest);
 
     protected abstract void Rig(UnitWrap turret);

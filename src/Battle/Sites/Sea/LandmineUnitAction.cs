@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A field of mines in the sea; a plane that flies low over it sets all of them off.</summary>
+/// <summary>A minefield in the sea. A plane that flies low over it sets off all mines.</summary>
 public sealed class LandmineUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
@@ -9,12 +9,12 @@ public sealed class LandmineUnitAction : SiteBehaviour
         Body = Field,
     };
 
-    /// <summary>Nodes of the field's single mines. A hit on one sets off all.</summary>
+    /// <summary>Name of the nodes of the single mines. A hit on one of them sets off all.</summary>
     public const string Mine = "Mine";
 
     const int Mines = 16, Splashes = 6;
 
-    /// <summary>Larger than real ones: they have to be found from a plane.</summary>
+    /// <summary>Scale of the mines. They are larger than real ones, because they have to be seen from a plane.</summary>
     const float Size = 1.8f;
 
     const float FieldHalf = 500f, SplashHalf = 300f, SplashInterval = 0.2f, TooHigh = 100f;
@@ -74,7 +74,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
         Run(OnDestroyMaterial());
     }
 
-    /// <summary>The whole field goes up, mine after mine.</summary>
+    /// <summary>Shows the explosions of the field, one after the other.</summary>
     IEnumerator<Wait> OnDestroyMaterial()
     {
         for (int i = 0; i < Splashes; i++)

@@ -1,10 +1,10 @@
 namespace Saltwing.Battle;
 
-/// <summary>A place for a gun on deck, and which one stands there by default.</summary>
+/// <summary>A place for a gun on the deck, and the gun that stands there by default.</summary>
 public readonly record struct Mount(float X, float Y, float Z, float Heading, string Gun);
 
-/// <summary>A ship as the rules see it, in metres from the water line amidships: what can be hit, and where its guns stand.
-/// The boxes end below the guns, or the deck would catch what is meant for them.</summary>
+/// <summary>Colliders and gun places of a ship, in metres from the water line amidships. The colliders end below the guns; otherwise the deck would
+/// stop shots at the guns.</summary>
 public sealed record ShipPlan(params (Vector3 Size, Vector3 Centre)[] Boxes)
 {
     public Mount[] Mounts { get; init; } = [];
@@ -15,7 +15,7 @@ public sealed record ShipPlan(params (Vector3 Size, Vector3 Centre)[] Boxes)
 /// <summary>All ships by their names in the tables.</summary>
 public sealed class ShipPlans : IContent
 {
-    /// <summary>Larger than life, as planes in the distance are: a gun on deck has to be found from a cockpit.</summary>
+    /// <summary>Scale of all ships. They are enlarged, like distant planes, because a gun on the deck has to be seen from a cockpit.</summary>
     public const float Size = 1.5f;
 
     public static readonly ShipPlan Frigate = new(

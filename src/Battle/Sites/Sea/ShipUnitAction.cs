@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>An unarmed ship. A hit slows it for a while; what moves it along its way asks for its speed.</summary>
+/// <summary>An unarmed ship. A hit slows it down for a while. The component that moves the ship reads its speed.</summary>
 public sealed class ShipUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Ship)

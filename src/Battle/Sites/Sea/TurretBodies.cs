@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Guns that stand on ships: the box that can be hit, where the barrel turns, and where shots leave it.</summary>
+/// <summary>Guns on ships: their colliders, the pivots of their barrels, and their muzzles.</summary>
 public sealed class TurretBodies : IContent
 {
     public const string Launcher = "launcher";

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Here the hull is the target, and missiles do not see the turrets.</summary>
+/// <summary>A warship whose hull is the target. Missiles cannot lock on its turrets.</summary>
 public sealed class WarShip2UnitAction : HullBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.WarShip2)

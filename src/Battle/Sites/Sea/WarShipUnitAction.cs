@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Missiles cannot lock this hull: it sinks when its turrets do.</summary>
+/// <summary>A warship whose hull missiles cannot lock on. It sinks when its turrets are destroyed.</summary>
 public sealed class WarShipUnitAction : HullBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.WarShip)

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>One plane of a battle: who flies it, what it wears, where it starts.</summary>
+/// <summary>A plane of a battle: its pilot, its equipment and its starting place.</summary>
 public sealed class PlayerConfigure : NetSerBase
 {
     public int ActorNumber;
@@ -13,7 +13,7 @@ public sealed class PlayerConfigure : NetSerBase
     public int SpecialWeapon0;
     public int SpecialWeapon1;
 
-    /// <summary>Rows of the manoeuvres on the left, on the right, up and back; 0 for an empty place.</summary>
+    /// <summary>Table rows of the manoeuvres to the left, to the right, up and back; 0 for an empty slot.</summary>
     public int[] Manoeuvres = [0, 0, 0, 0];
     public int Level;
     public Camps Camp;
@@ -25,7 +25,7 @@ public sealed class PlayerConfigure : NetSerBase
     public Quaternion Rotation = Quaternion.Identity;
     public int Grade;
 
-    /// <summary>The computer flies it in the place of a player.</summary>
+    /// <summary>True if an AI pilot flies the plane in the place of a player.</summary>
     public bool isRobot;
 
     public PlayerConfigure() { }

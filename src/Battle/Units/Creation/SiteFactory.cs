@@ -1,18 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>Runs a unit that has no pilot: reads the row of its kind and does what the kind does.</summary>
+/// <summary>Controls a unit without a pilot: reads the table row of the unit and runs its behaviour.</summary>
 public interface IUnitControl
 {
-    /// <summary>From the ordered place to where the model stands.</summary>
+    /// <summary>Offset between the ordered place and the model.</summary>
     Vector3 modelOffset { get; }
 
     void Init(UnitCreateInfo order);
 }
 
-/// <summary>Makes ships, guns, buildings, scouts: one template and one <see cref="IUnitControl"/> for each kind.</summary>
+/// <summary>Creates ships, guns, buildings and scouts. Each kind has a template and an <see cref="IUnitControl"/>.</summary>
 public sealed class SiteFactory : UnitFactory
 {
-    /// <summary>Ground units stand so much above the highest ground below them: deeper, a slope would hide and cover them.</summary>
+    /// <summary>Metres by which ground units stand above the highest ground below them. If they stood lower, a slope would hide and protect them.</summary>
     public const float Foot = 1f;
 
     public override SceneObject? CreateUnit(UnitCreateInfo order)
@@ -37,7 +37,7 @@ public sealed class SiteFactory : UnitFactory
             return;
         unit.Get<IUnitControl>()?.Init(order);
         action.combatId = order.combatId;
-        // what can never be locked is no target
+        // a unit that can never be locked is not listed as a target
         if (order.misTgtType != MisTgtType.cantLock)
             UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
     }

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>An order for a unit: who, where, and what it may do.</summary>
+/// <summary>Order for the creation of a unit: its kind, its place, and what it may do.</summary>
 public sealed class UnitCreateInfo
 {
-    /// <summary>Where the kind needs one: the plane of a robot, the row of an interceptor drone.</summary>
+    /// <summary>Id needed by some kinds: the plane of a robot, or the table row of an interceptor drone.</summary>
     public string? code { get; set; }
 
     public UnitSpecificType specificType { get; set; }
@@ -11,7 +11,7 @@ public sealed class UnitCreateInfo
     /// <summary>The unit's row in the table of its kind.</summary>
     public int grade { get; set; }
 
-    /// <summary>The path of another body than that of its kind; it stays exactly where it was ordered. For guns on ships.</summary>
+    /// <summary>Path of a body that replaces that of the kind, used for guns on ships. The unit then stays exactly where it was ordered.</summary>
     public string? body { get; set; }
 
     public Camps camp { get; set; } = Camps.Red;
@@ -20,7 +20,7 @@ public sealed class UnitCreateInfo
     public bool doAttack { get; set; } = true;
     public bool isAttackPlayer { get; set; } = true;
 
-    /// <summary>Make the object only; the caller sets it up later.</summary>
+    /// <summary>True to create only the object. The caller sets it up later.</summary>
     public bool isLock { get; set; }
 
     public int combatId { get; set; }

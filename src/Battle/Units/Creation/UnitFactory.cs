@@ -1,16 +1,16 @@
 namespace Saltwing.Battle;
 
-/// <summary>Makes units of one kind.</summary>
+/// <summary>Creates units of one kind.</summary>
 public abstract class UnitFactory
 {
-    /// <summary>Builds the object; nothing when something is missing for it.</summary>
+    /// <summary>Builds the object, or returns null if something is missing for it.</summary>
     public abstract SceneObject? CreateUnit(UnitCreateInfo order);
 
     /// <summary>Makes the object a unit of the battle.</summary>
     public virtual void SetupUnit(SceneObject unit, UnitCreateInfo order) { }
 
-    /// <summary>No two have the same name: a victim knows by it who has hit him.</summary>
-    /// <param name="name">that of the body without it</param>
+    /// <summary>Builds an object with a unique name, by which a unit knows who has hit it.</summary>
+    /// <param name="name">name without the number that makes it unique; by default that of the body</param>
     protected static SceneObject? Make(string body, UnitCreateInfo order, string? name = null)
     {
         SceneObject? made = Templates.Create(body, order.position, order.rotation);

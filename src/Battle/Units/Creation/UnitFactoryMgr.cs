@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>All kinds of units, each found in the class that drives it.</summary>
+/// <summary>All kinds of units, collected from the classes that drive them.</summary>
 public static class UnitFactoryMgr
 {
     static readonly Dictionary<(UnitType, UnitSpecificType), (UnitKind Kind, Type Behaviour)> kinds =
         Kinds.Below<UnitKind>(typeof(UnitBehaviour)).ToDictionary(static found => (found.Kind.Type, found.Kind.Kind));
 
-    /// <summary>What missions can order: all but the planes of players.</summary>
+    /// <summary>Kinds of units that missions can order: all except the planes of players.</summary>
     static readonly Dictionary<UnitSpecificType, UnitKind> ordered = kinds.Values.Select(static k => k.Kind)
         .Where(static kind => kind.Type is not (UnitType.PlayerPlane or UnitType.RemotePlayerPlane)).ToDictionary(static kind => kind.Kind);
 
@@ -21,7 +21,7 @@ public static class UnitFactoryMgr
     public static UnitKind? Find(UnitType type, UnitSpecificType specific) =>
         kinds.TryGetValue((type, specific), out var found) ? found.Kind : null;
 
-    /// <summary>Gives an object what drives its kind.</summary>
+    /// <summary>Adds the behaviour of a kind to an object.</summary>
     public static UnitBehaviour Drive(SceneObject unit, UnitKind kind) =>
         unit.Get<UnitBehaviour>() ?? unit.Add((UnitBehaviour)Activator.CreateInstance(kinds[(kind.Type, kind.Kind)].Behaviour)!);
 }

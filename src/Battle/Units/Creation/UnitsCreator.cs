@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Makes the units of a battle. Missions, buffs and units that launch others all order them here.</summary>
+/// <summary>Creates the units of a battle, ordered by missions, buffs and units that launch others.</summary>
 public static class UnitsCreator
 {
     public static SceneObject? CreateUnit(UnitCreateInfo order)
@@ -21,19 +21,19 @@ public static class UnitsCreator
         return unit;
     }
 
-    /// <summary>A plane of the computer that comes flying toward something.</summary>
+    /// <summary>Creates an AI plane that flies towards a place.</summary>
     public static SceneObject? SendPlane(int grade, Camps camp, Vector3 from, Vector3 toward) => CreateUnit(new UnitCreateInfo
     {
         specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = from, rotation = Space.Look(toward - from),
     });
 
-    /// <summary>Completes a unit that was ordered locked.</summary>
+    /// <summary>Completes a unit that was created with isLock.</summary>
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
         UnitFactoryMgr.GetFactory(order.specificType)?.SetupUnit(unit, order);
 
     internal static int LocalUser => FightUnitsInfo.Instance.Pilot.UserNumber;
 
-    /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
+    /// <summary>Tag of a camp as the player sees it: the player's own camp is always blue.</summary>
     public static string TagOf(Camps camp) => camp == Camps.Yellow ? FightConst.TAG_YELLOW
         : camp == FightUnitsInfo.Instance.camp ? FightConst.TAG_BLUE
         : FightConst.TAG_RED;

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A drone that a plane has let go: gets ready, looks for an enemy in the air, flies at him and bursts. The blast hurts enemies who are
-/// near, and slows them down.</summary>
+/// <summary>A drone launched by a plane. It gets ready, looks for an enemy in the air, flies at it and explodes. The explosion damages and slows all
+/// enemies nearby.</summary>
 public sealed class SpecialUAVInterceptAction : UnitBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.SpecialUAVIntercept) { Factory = new SpecialUAVFactory() };
@@ -17,7 +17,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     float left;
     bool hitWater;
 
-    /// <summary>Among people the room finds its target.</summary>
+    /// <summary>True in a battle between players, where the room chooses the target.</summary>
     bool commanded;
 
     public bool canHit => stage is Stage.Searching or Stage.Tracking;
@@ -39,7 +39,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         (commanded, left) = (false, row.loadTime);
     }
 
-    /// <summary>In a battle between people the server tells its HP and its time.</summary>
+    /// <summary>Starts the drone in a battle between players, where the server sets its HP and its loading time.</summary>
     public void SetPvpLoading(PlaneBehaviour from, float hp, float maxHp, float loadingTime)
     {
         SetAttackerTrans(from);
@@ -49,7 +49,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         ArmorFresh();
     }
 
-    /// <summary>Just let go: it waits there, and can neither hit nor be hit.</summary>
+    /// <summary>Starts the loading phase, in which the drone stays in place and can neither hit nor be hit.</summary>
     void SetAttackerTrans(PlaneBehaviour from)
     {
         (owner, hitWater) = (from, false);
@@ -64,7 +64,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         body.Enabled = true;
     }
 
-    /// <summary>Where its owner saw it burst: a copy may fly a little apart.</summary>
+    /// <summary>Explodes where the drone exploded on its owner's machine, because this copy may have flown a little apart.</summary>
     public void BurstAt(Vector3 place, bool inWater)
     {
         (Object.Position, hitWater) = (place, inWater);
@@ -132,7 +132,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UnitWrap? unit) => unit.Exists() && unit.Object.IsThere() && !unit.IsDied;
 
-    /// <summary>Drones do not hunt each other.</summary>
+    /// <summary>Whether the drone can attack a unit. Drones do not attack each other.</summary>
     static bool IsPrey(UnitWrap unit) => unit is { Kind.IsPlane: true, unitAction: not SpecialUAVInterceptAction };
 
     UnitWrap? FindTarget()
@@ -190,7 +190,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     }
 }
 
-/// <summary>Takes drones out of their pool.</summary>
+/// <summary>Creates drones out of their pool.</summary>
 public sealed class SpecialUAVFactory : UnitFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order)

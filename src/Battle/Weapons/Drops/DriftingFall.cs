@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The way of something that a flying plane lets go: it slows down ahead, drifts aside, and falls.</summary>
+/// <summary>Movement of an object released by a flying plane: it loses its forward speed, drifts to the side and falls.</summary>
 struct DriftingFall(Vector3 velocity, Vector3 aside, float seconds)
 {
     const float Gravity = 10f;

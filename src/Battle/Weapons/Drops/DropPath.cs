@@ -2,18 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Battle;
 
-/// <summary>Where something that a plane lets go now would come down.</summary>
+/// <summary>Calculates where a drop would land if it were released now.</summary>
 public static class DropPath
 {
     public const float Gravity = -9.81f;
 
-    /// <summary>So short that a straight line between two points misses the curve by a finger's breadth.</summary>
+    /// <summary>Seconds between two points of the path, so short that straight lines between them are close enough to the curve.</summary>
     const float Step = 0.1f;
     const int Steps = 2000;
 
-    /// <param name="speed">of the plane, metres a second along the axes of the world</param>
-    /// <param name="points">the way, from the plane to where it ends</param>
-    /// <returns>false when there is nothing below in all that time</returns>
+    /// <param name="speed">velocity of the plane in metres per second, in world coordinates</param>
+    /// <param name="points">the path from the plane to the place where it ends</param>
+    /// <returns>false if the drop would hit nothing</returns>
     public static bool Find(SceneObject plane, Vector3 speed, SuppliesProperty supplies, List<Vector3> points, out Hit landing)
     {
         points.Clear();
@@ -28,7 +28,7 @@ public static class DropPath
         return true;
     }
 
-    /// <summary>The own building there that waits for supplies.</summary>
+    /// <summary>The friendly building at this place if it waits for supplies, otherwise null.</summary>
     public static UnitWrap? Takes(SceneObject there) =>
         there.Tag == FightConst.TAG_BLUE && there.Root.Tag == FightConst.TAG_BLUE && (there.Get<UnitWrap>() ?? there.Root.Get<UnitWrap>()) is
             { unitAction: { specificType: UnitSpecificType.Building, isUnlockSupplies: true } } building ? building : null;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>One burning flare: drifts away from its plane, falls, and draws the other side's missiles after it.</summary>
+/// <summary>A burning flare. It drifts away from its plane, falls, and attracts the missiles of the other side.</summary>
 public sealed class FlameMissileTracer : Component
 {
     readonly List<MisBehaviorWrap> lured = new(32);
@@ -17,7 +17,7 @@ public sealed class FlameMissileTracer : Component
         active = true;
     }
 
-    /// <summary>The missiles that followed it follow nothing now.</summary>
+    /// <summary>Ends the flare. The missiles that followed it lose their target.</summary>
     public void EndMove()
     {
         if (!active)

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>An empty tank on its way down.</summary>
+/// <summary>A drop tank that falls after it was released.</summary>
 public sealed class OilEquipDorpTracer : Component
 {
     DriftingFall fall;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A crate or a flash bomb on its way down. A building that waits for it takes it.</summary>
+/// <summary>A falling crate or flash bomb. A building that waits for it receives it.</summary>
 public sealed class SuppliesMove : Component
 {
     SceneObject attackerTrans = null!;

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a plane can drop, and the window of the screen in which its missiles lock: corners from (0, 0) at the
-/// lower left to (1, 1), z the least distance.</summary>
+/// <summary>The drops of a plane, and the part of the screen in which its missiles lock: corners from (0, 0) at the lower left to (1, 1), with the
+/// minimum distance as z.</summary>
 public sealed class SuppliesProperty : NetSerBase
 {
     public string name = "";
@@ -23,7 +23,7 @@ public sealed class SuppliesProperty : NetSerBase
 
     public SuppliesProperty(string text) : base(text) { }
 
-    /// <summary>Where something that was let go is after some seconds. It never rises.</summary>
+    /// <summary>Place of a drop some seconds after its release. It never rises, even if the plane climbs.</summary>
     public static Vector3 BallisticPosition(Vector3 start, Vector3 velocity, float gravity, float seconds) =>
         start + velocity with { Y = MathF.Min(velocity.Y, 0f) } * seconds + Vector3.UnitY * (0.5f * gravity * seconds * seconds);
 }

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>Something bursts, splashes or sparks. Its kind is the name of a pool; it may stay on something that moves.</summary>
-/// <param name="Speed">of what burst: its smoke goes on for a moment</param>
+/// <summary>Sent for each explosion, splash and spark. Its kind is the name of a pool. The effect can be attached to a moving object.</summary>
+/// <param name="Speed">velocity of the object that has exploded, with which its smoke continues for a moment</param>
 public readonly record struct Burst(string Kind, Vector3 At, Quaternion Rotation, SceneObject? On, Vector3 Speed = default);
 
-/// <summary>Every explosion, splash and spark of a battle, one operation a kind. The rules only tell of it: the effects listen to <see
-/// cref="Burst"/>.</summary>
+/// <summary>The explosions, splashes and sparks of a battle, with one method for each kind. The rules only send <see cref="Burst"/>; the effects
+/// listen to it.</summary>
 public sealed class BurstMgr : MonoSingleton<BurstMgr>
 {
     public override void Release() { }

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Picks targets for one kind of missile. The current one is stepped every frame.</summary>
+/// <summary>Chooses and locks targets for one kind of missile. The current instance is updated in every frame.</summary>
 public interface ITgtLock
 {
     void UpdateLock();
@@ -9,7 +9,7 @@ public interface ITgtLock
 
     void RemoveTarget(MisLockTgtBehaviour target);
 
-    /// <summary>Gives the current target up for the next candidate; false when there is no other.</summary>
+    /// <summary>Changes to the next candidate. Returns false if there is no other one.</summary>
     bool SwitchNext();
 
     List<MisLockTgtBehaviour> LockedTargets();

@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>The part of the pilot's view in which missiles lock.</summary>
+/// <summary>The part of the player's view in which missiles lock.</summary>
 public static class LockWindow
 {
     extension(Utils)
     {
-        /// <summary>Whether a unit stands in the part of the screen where the plane's missiles lock.</summary>
+        /// <summary>Whether a unit is in the part of the screen in which the plane's missiles lock.</summary>
         public static bool InLockWindow(PlaneBehaviour plane, MisLockTgtBehaviour target, ISight sight)
         {
             SuppliesProperty window = plane.suppliesProperty;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The locker of special missiles: takes one target after the other, the weakest first, and keeps them all.</summary>
+/// <summary>Target lock of special missiles. It locks on several targets one after the other, the weakest first.</summary>
 public sealed class MultiTgtLockAPI : ITgtLock
 {
     readonly TgtLockBehaviour owner;
@@ -32,7 +32,7 @@ public sealed class MultiTgtLockAPI : ITgtLock
 
     public bool LocksInvisible() => missileType == MisTgtType.invisible;
 
-    /// <summary>It takes the next one by itself.</summary>
+    /// <summary>Not needed, because the next target is taken automatically.</summary>
     public bool SwitchNext() => false;
 
     public void UpdateLock()

@@ -1,10 +1,10 @@
 namespace Saltwing.Battle;
 
-/// <summary>The pilot has another target now, or none.</summary>
+/// <summary>Sent when the player has another target, or none any more.</summary>
 public readonly record struct TargetChosen(SceneObject? Unit);
 
-/// <summary>The enemy that the pilot is after. He stays his when he leaves the picture, until he falls or another one takes his
-/// place: one that the missiles have locked, unless he was chosen by hand.</summary>
+/// <summary>The enemy that the player attacks. It stays the target when it leaves the screen, until it is destroyed or replaced by another one. An
+/// enemy that the missiles have locked replaces it, unless the player has chosen it by hand.</summary>
 public sealed class PilotsTarget
 {
     MisLockTgtBehaviour? unit;
@@ -14,14 +14,14 @@ public sealed class PilotsTarget
 
     public bool ByHand { get; private set; }
 
-    /// <summary>The next target that he sees counts as chosen by hand.</summary>
+    /// <summary>Drops the target. The next one in view counts as chosen by hand.</summary>
     public void Choose()
     {
         Take(null);
         choosing = true;
     }
 
-    /// <summary>Missiles begin to lock a target, or have locked it.</summary>
+    /// <summary>Called when missiles begin to lock on a target, and when they have locked it.</summary>
     public void See(MisLockTgtBehaviour seen, bool locked)
     {
         if (Unit is null || locked && !ByHand)
@@ -32,14 +32,14 @@ public sealed class PilotsTarget
         choosing = false;
     }
 
-    /// <summary>The pilot has a target while there are enemies: without one, the nearest is next.</summary>
+    /// <summary>Chooses the nearest enemy if there is no target.</summary>
     public void Keep(MisTgtType missile, Vector3 here)
     {
         if (Unit is null && Next(missile, here))
             ByHand = false;
     }
 
-    /// <summary>The next enemy, wherever he is; the nearest when there was none. False when there is no other.</summary>
+    /// <summary>Chooses the next enemy, wherever it is, or the nearest one if there was no target. Returns false if there is no other enemy.</summary>
     public bool Next(MisTgtType missile, Vector3 here)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;

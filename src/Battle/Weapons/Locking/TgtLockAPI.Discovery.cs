@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Some story targets have to be watched for a while before they count as found.</summary>
+/// <summary>Targets that have to be watched for a while before they count as found.</summary>
 public sealed partial class TgtLockAPI
 {
     const int PercentStep = 5;

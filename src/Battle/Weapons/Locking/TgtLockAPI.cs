@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The locker of the ordinary missiles: works on one target at a time and takes the next by itself.</summary>
+/// <summary>Target lock of the ordinary missiles. It locks on one target at a time and takes the next one by itself.</summary>
 public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
 {
     readonly List<MisLockTgtBehaviour> locked = [], locking = [], candidates = [];
@@ -96,7 +96,7 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
             ConsiderCandidate(unit);
         foreach (UnitWrap unit in units.friendUnitMangerList)
         {
-            // own units count only while they wait to be found
+            // friendly units count only while the player has to find them
             if (unit.targetManager is { isDiscoveryLock: true })
                 ConsiderCandidate(unit);
         }

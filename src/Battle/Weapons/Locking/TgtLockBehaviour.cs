@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>The eyes of the player's missiles: owns the lockers and knows what can be locked from here.</summary>
+/// <summary>Target lock of the player's plane. Holds the locks for each kind of missile and checks what can be locked from here.</summary>
 public sealed class TgtLockBehaviour : Component
 {
     readonly Dictionary<string, MultiTgtLockAPI> specialLockers = [];
@@ -11,7 +11,7 @@ public sealed class TgtLockBehaviour : Component
 
     public ITgtLock? nowTgtLocker { get; private set; }
 
-    /// <summary>Takes the values of the plane's ordinary missiles and makes their locker the current one.</summary>
+    /// <summary>Takes the values of the plane's ordinary missiles and makes their lock the current one.</summary>
     public void SetPara(PlaneBehaviour owner, MisAttribute missile)
     {
         plane = owner;
@@ -28,13 +28,13 @@ public sealed class TgtLockBehaviour : Component
 
     public void SwitchToSpecialAirTargetLocker(string id) => SwitchTo(specialLockers[id]);
 
-    /// <summary>For what flies straight.</summary>
+    /// <summary>Switches target locking off, for weapons that fly straight.</summary>
     public void SwitchToNullLocker() => SwitchTo(null);
 
-    /// <summary>Whom the pilot is after, in the picture or out of it.</summary>
+    /// <summary>The enemy that the player attacks, on the screen or outside of it.</summary>
     public PilotsTarget Chosen { get; } = new();
 
-    /// <summary>The next enemy in sight, else any other; false when there is none.</summary>
+    /// <summary>Changes to the next enemy in view, or else to any other one. Returns false if there is none.</summary>
     public bool SwitchTarget()
     {
         if (nowTgtLocker != normalLocker || normalLocker is null)
@@ -45,14 +45,14 @@ public sealed class TgtLockBehaviour : Component
         return true;
     }
 
-    /// <summary>None while no locker is at work.</summary>
+    /// <summary>The locked targets, or null while target locking is off.</summary>
     public List<MisLockTgtBehaviour>? GetAirTargets() => nowTgtLocker?.LockedTargets();
 
     public float GetDistance(SceneObject? thing) =>
         thing.Exists() ? Vector3.Distance(Object.Position, thing.Position) : float.MaxValue;
 
-    /// <summary>In reach, before the nose, inside the lock window and in plain sight. A target that is held already
-    /// may pass behind an island.</summary>
+    /// <summary>Whether a target is in range, ahead, inside the lock window and not covered. Without the check for terrain, a target that is already
+    /// being locked may pass behind an island.</summary>
     public bool Canlock(MisLockTgtBehaviour target, MisTgtType missileType, float lockRange, bool checkTerrain)
     {
         if (!target.Exists() || !target.Object.ActiveInHierarchy || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>A missile goes on where the one before it has hit.</summary>
+/// <summary>Sent when a chain missile continues from one target to the next.</summary>
 public readonly record struct MissileJumped(MisBehaviorWrap Missile);
 
-/// <summary>Jumps on: where it hits, the next one starts for another enemy, weaker and faster.</summary>
+/// <summary>A chain missile. Where it hits, another missile starts towards the next enemy, with less damage and more speed.</summary>
 public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(wrap)
 {
     public new static readonly MissileKind Kind = new(static wrap => new ChainMisPveBehavior(wrap), MisDamageType.Chain)
@@ -11,7 +11,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         Trail = FightConst.POOL_88, LaunchSound = SoundKey.LaunchStone,
     };
 
-    /// <summary>Jumps that led here.</summary>
+    /// <summary>Number of jumps before this flight.</summary>
     public int chainedCount { get; private set; }
 
     ChainiMisAttribute Chain => (ChainiMisAttribute)attribute;
@@ -36,7 +36,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         ((ChainMisPveBehavior)missile.missileBase).Continue(chainedCount + 1, from?.Object);
     }
 
-    /// <summary>This flight follows others of the same chain.</summary>
+    /// <summary>Makes this flight the continuation of a chain.</summary>
     public void Continue(int jumps, SceneObject? from)
     {
         (chainedCount, ingoreTrans, armDelay) = (jumps, from, 0f);
@@ -49,7 +49,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     UnitWrap? Next(UnitWrap? hit) =>
         Farthest(FightUnitsInfo.Instance.thirdPartyUnitMangerList, hit, Farthest(FightUnitsInfo.Instance.enemyUnitMangerList, hit, null));
 
-    /// <summary>The farthest one in reach: so a chain gets around.</summary>
+    /// <summary>The farthest unit in reach, so that a chain covers a large area.</summary>
     UnitWrap? Farthest(List<UnitWrap> units, UnitWrap? hit, UnitWrap? best)
     {
         float most = best is null ? 0f : Vector3.Distance(best.Object.Position, Self.Position);

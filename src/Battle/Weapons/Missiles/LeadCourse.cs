@@ -1,24 +1,24 @@
 namespace Saltwing.Battle;
 
-/// <summary>How to meet something that moves. Missiles, torpedoes and drones fly by it.</summary>
+/// <summary>Calculates the course to a moving target, for missiles, torpedoes and drones.</summary>
 public struct LeadCourse
 {
     SceneObject? target, hitPoint;
     Vector3 last;
 
-    /// <summary>The target's hit point, if it has one.</summary>
+    /// <summary>The target's hit point, or the target itself if it has none.</summary>
     public readonly SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
-    /// <summary>The way of another target says nothing about this one.</summary>
+    /// <summary>Sets a new target and forgets the movement of the last one.</summary>
     public void Begin(SceneObject? next)
     {
         (target, hitPoint) = (next, next?.FindDeep(PlaneParts.HitPoint));
         last = Aim?.Position ?? Vector3.Zero;
     }
 
-    /// <summary>Where to look to meet the target; straight at it when it cannot be caught.</summary>
-    /// <param name="speed">just now</param>
-    /// <param name="cruise">the speed that it will mostly fly at</param>
+    /// <summary>Direction in which to fly to meet the target, or straight at it if it cannot be caught.</summary>
+    /// <param name="speed">current speed</param>
+    /// <param name="cruise">speed during most of the flight</param>
     public Vector3 Way(Vector3 from, float speed, float cruise, float dt)
     {
         Vector3 now = Aim?.Position ?? last, way = now - from, velocity = dt > 0f ? (now - last) / dt : Vector3.Zero;

@@ -1,22 +1,21 @@
 namespace Saltwing.Battle;
 
-/// <summary>A missile leaves its rail.</summary>
+/// <summary>Sent when a missile is launched.</summary>
 public readonly record struct MissileLaunched(MisBehaviorWrap Missile, MisAttribute Kind);
 
-/// <summary>A missile has lost its target, or is gone.</summary>
+/// <summary>Sent when a missile has lost its target, and when its flight has ended.</summary>
 public readonly record struct MissileLost(MisBehaviorWrap Missile);
 
-/// <summary>A missile is gone; its smoke may stay.</summary>
+/// <summary>Sent when the flight of a missile has ended. Its smoke may remain.</summary>
 public readonly record struct MissileEnded(MisBehaviorWrap Missile, bool LeavesSmoke);
 
-/// <summary>A missile out of the pool. Each launch begins a new flight, which it steps; it goes back to the pool when
-/// that has ended.</summary>
+/// <summary>A pooled missile. Each launch begins a new flight, which this component updates. At its end the missile goes back to the pool.</summary>
 public sealed class MisBehaviorWrap : Component
 {
-    /// <summary>How much faster a missile flies that has to catch up, as a share.</summary>
+    /// <summary>Share by which a missile flies faster while it has to catch up.</summary>
     const float CatchUp = 0.2f;
 
-    /// <summary>One for each kind, made with it: a launch makes nothing.</summary>
+    /// <summary>One flight for each kind of missile, created in advance, so that a launch allocates nothing.</summary>
     readonly Dictionary<MissileKind, MisBehaviour> flights = new(ReferenceEqualityComparer.Instance);
 
     public SceneObject misObj { get; set; } = null!;
@@ -24,16 +23,16 @@ public sealed class MisBehaviorWrap : Component
     public MisBehaviour missileBase { get; private set; } = null!;
     public SceneObject? target => missileBase.target;
 
-    /// <summary>Its number in a battle among people; 0 when the other machines do not know it.</summary>
+    /// <summary>Number of the missile in a battle between players; 0 if the other machines do not know it.</summary>
     public int missileId { get; set; }
 
-    /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
+    /// <summary>Number of the stronghold weapon that has fired the missile; 0 for missiles of planes.</summary>
     public int armoryId { get; set; }
 
-    /// <summary>Where it was when it touched a unit; null before.</summary>
+    /// <summary>Place where the missile was when it touched a unit; null before.</summary>
     public Vector3? hitedPos { get; set; }
 
-    /// <summary>Seconds that it is behind the original, which another machine flies. It flies a little faster until it has caught up.</summary>
+    /// <summary>Seconds by which this copy is behind the original on another machine. It flies a little faster until it has caught up.</summary>
     public float Late { get; set; }
 
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
@@ -55,21 +54,21 @@ public sealed class MisBehaviorWrap : Component
         missileBase.LoseTarget(shakenOff);
     }
 
-    /// <summary>A flare calls: the missile turns to it at once.</summary>
+    /// <summary>Turns the missile towards a flare at once.</summary>
     public void SetTargetToFlameMissile(SceneObject flare)
     {
         JammingResultSend();
         missileBase.ChaseDecoy(flare);
     }
 
-    /// <summary>Its target is no longer chased; the missile still knows him.</summary>
+    /// <summary>Reports that the target is no longer chased. The missile still knows its target at this point.</summary>
     void JammingResultSend()
     {
         BattleRules.Now.Lost(this);
         Messenger.Tell(new MissileLost(this));
     }
 
-    /// <summary>What cannot be seen cannot hit either.</summary>
+    /// <summary>Shows or hides the missile. A hidden missile cannot hit anything.</summary>
     public void MissileVisible(bool on) => boxCollider.Enabled = misObj.Active = on;
 
     public void EndMoveForward(bool detachTrail)
@@ -96,7 +95,7 @@ public sealed class MisBehaviorWrap : Component
         });
     }
 
-    /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
+    /// <summary>Updates the missile once per frame, like its target. With physics steps it would stutter, and misjudge the movement of the target.</summary>
     protected override void OnUpdate()
     {
         if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Inst is not { isHeld: true } && missileBase is { active: true })

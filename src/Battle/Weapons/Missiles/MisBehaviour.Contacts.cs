@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a missile does about what it touches.</summary>
+/// <summary>Contacts of a missile with other objects.</summary>
 public abstract partial class MisBehaviour
 {
     public void HandleTrigger(in Contact contact)
@@ -11,7 +11,7 @@ public abstract partial class MisBehaviour
         SceneObject root = other.Get<UnitWrap>() is null ? other.Root : other;
         if (root == shooter || root == ingoreTrans)
             return;
-        // the touch lies on the way of this step: the explosion belongs there, not where the step would have ended
+        // the explosion belongs at the point of contact on the way of this step, not at the end of the step
         Vector3 ahead = Self.Position;
         Self.Position = contact.OwnPosition;
         OnHitCollider(contact.Other, root);

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>One flight of one missile, from the rail to the hit. Variants steer and hit in their own way.</summary>
+/// <summary>Base of the flights of missiles, from the rail to the hit. Derived classes steer and hit in their own way.</summary>
 public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 {
-    /// <summary>Long enough that a missile does not turn into the wing that it came from.</summary>
+    /// <summary>Seconds without steering after the launch, so that a missile does not turn into the wing that it came from.</summary>
     const float SteerDelay = 0.05f;
 
     static readonly Vector3 colliderSize = new(3f, 3f, 10f);
@@ -23,7 +23,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     public float nowSpeed { get; protected set; }
     public bool active { get; private set; }
 
-    /// <summary>It has not hit anything yet.</summary>
+    /// <summary>True until the missile has hit something.</summary>
     public bool canHit { get; protected set; }
 
     public UnitBehaviour shooterUnit { get; private set; } = null!;
@@ -65,7 +65,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         canHit = active = true;
     }
 
-    /// <param name="shakenOff">it is too near to follow, and flies past even a plane that is still on its way</param>
+    /// <param name="shakenOff">true if the missile is too close to follow its target; it then also passes a plane that is still in its way</param>
     public void LoseTarget(bool shakenOff)
     {
         Missed();
@@ -81,8 +81,8 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         launchHeading = Self.Forward;
     }
 
-    /// <summary>Called where a flight ends, while the missile is still there: what a kind of missile does besides hitting.</summary>
-    /// <param name="unit">the one that was hit</param>
+    /// <summary>Called at the end of a flight, while the missile still exists, for effects of a kind of missile besides the hit.</summary>
+    /// <param name="unit">the unit that was hit, if there is one</param>
     protected virtual void Ended(MissileEnd cause, UnitWrap? unit) { }
 
     protected void StopFlight(MissileEnd cause, UnitWrap? unit = null)
@@ -110,14 +110,14 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         MissileKinds.Of(attribute.damageType).Burst(BurstMgr.Instance, Self.Position);
     }
 
-    /// <summary>It ends there, with its smoke.</summary>
+    /// <summary>Explodes at the given place.</summary>
     public void ExplodeAt(Vector3 place)
     {
         Self.Position = place;
         Explode();
     }
 
-    /// <summary>On the player's plane the explosion travels along.</summary>
+    /// <summary>Shows the explosion on the player's plane and moves it along with the plane.</summary>
     public void ExplodeOnPlayer()
     {
         if (FightUnitsInfo.Instance.Player?.FindDeep(PlayerRig.RealModel) is { } model)
@@ -134,7 +134,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         BurstMgr.Instance.M_E_Short(thing);
     }
 
-    /// <summary>Tells the target that the missile is on its way.</summary>
+    /// <summary>Warns the target of the missile.</summary>
     protected void Warn(float squaredDistance)
     {
         if (target == FightUnitsInfo.Instance.Player)
@@ -152,7 +152,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     }
 }
 
-/// <summary>A unit that wants to know of missiles that chase it.</summary>
+/// <summary>A component that is told about missiles that chase its unit.</summary>
 public interface IMissileTarget
 {
     void OnMissileNear(MisBehaviorWrap missile, float squaredDistance);

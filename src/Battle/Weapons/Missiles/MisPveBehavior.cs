@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A missile in a battle against the computer: drops off its rail, speeds up, flies ahead of its target and
-/// gives up when it would have to turn too far.</summary>
+/// <summary>The flight of an ordinary missile. It drops off its rail, accelerates, flies ahead of its target, and loses the target when it would have
+/// to turn too far.</summary>
 public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
 {
     public static readonly MissileKind Kind = new(static wrap => new MisPveBehavior(wrap), MisDamageType.Normal, MisDamageType.AntiInvisible);
@@ -46,7 +46,7 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
 
     protected override void HitUnit(Collider other, SceneObject root)
     {
-        // a boss's shield and zones that wait for a plane are hostile, too, and let missiles through
+        // the shield of a boss and the places that wait for a plane are hostile, too, but missiles pass through them
         if (other.Object.Layer == FightConst.LAYER_25 || root.Get<UnitWrap>() is not { unitAction: not null } unit)
             return;
         if (!BattleRules.Now.Counts(new(shooterUnit, unit.unitAction, DamageSource.Missile, wrap)))
@@ -55,7 +55,7 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
         if (player)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
-        // a unit that died of the hit has an explosion of its own
+        // a unit that was destroyed by the hit has an explosion of its own
         if (attribute.damageType == MisDamageType.Range || (!unit.IsDied && !player))
             Explode();
         else if (!unit.IsDied)

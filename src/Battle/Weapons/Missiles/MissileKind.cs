@@ -1,13 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>How the missiles of some damage types fly, smoke and burst. The record stands in the class of their flight, as a
-/// static field named Kind.</summary>
+/// <summary>Flight, smoke and explosion of the missiles of some damage types. Each flight class declares its own in a static field named Kind.</summary>
 public sealed record MissileKind(Func<MisBehaviorWrap, MisBehaviour> Flight, params MisDamageType[] Types)
 {
-    /// <summary>The pool of its smoke.</summary>
+    /// <summary>Name of the pool for the smoke trail.</summary>
     public string Trail { get; init; } = FightConst.POOL_TORPEDO;
 
-    /// <summary>Of the player's own.</summary>
+    /// <summary>Sound of a launch by the player's plane.</summary>
     public string LaunchSound { get; init; } = SoundKey.MissileLaunchOwn;
 
     public Action<BurstMgr, Vector3> Burst { get; init; } = static (bursts, at) => bursts.M_E_Long(at);
@@ -23,5 +22,5 @@ public static class MissileKinds
     public static MissileKind Of(MisDamageType type) => kinds[type];
 }
 
-/// <summary>What ended a missile's flight.</summary>
+/// <summary>Reasons for the end of a missile's flight.</summary>
 public enum MissileEnd { Unit, Flare, Ground, Water, Life }

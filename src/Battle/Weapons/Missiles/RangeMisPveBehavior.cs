@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Bursts among its enemies and hurts all of them, the near ones more.</summary>
+/// <summary>An area missile. Its explosion damages all enemies around it, the near ones more.</summary>
 public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(wrap)
 {
     public new static readonly MissileKind Kind = new(static wrap => new RangeMisPveBehavior(wrap), MisDamageType.Range)
@@ -12,7 +12,7 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     {
         if (cause == MissileEnd.Life)
             Explode();
-        // water takes the whole blast
+        // an explosion in water does no damage
         bool inWater = cause == MissileEnd.Water;
         if (!BattleRules.Now.Bursts(wrap, inWater) || inWater)
             return;
@@ -20,12 +20,12 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         ApplyAreaDamage(FightUnitsInfo.Instance.thirdPartyUnitMangerList, unit);
     }
 
-    /// <param name="hit">has had its share</param>
+    /// <param name="hit">the unit that the missile has hit, which is not damaged again</param>
     void ApplyAreaDamage(List<UnitWrap> units, UnitWrap? hit)
     {
         for (int i = units.Count - 1; i >= 0; i--)
         {
-            // a unit that dies may take others along
+            // the destruction of one unit may remove others from the list
             if (i < units.Count && units[i] != hit)
                 SplashUnit(units[i]);
         }

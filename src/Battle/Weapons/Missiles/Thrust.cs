@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>How missiles and torpedoes come up to speed: from that of their launch to their own, ever more gently.</summary>
+/// <summary>Acceleration of missiles and torpedoes, from the speed of their launch to their own. It gets weaker towards the end.</summary>
 static class Thrust
 {
-    /// <param name="own">the speed that it flies at; a quick launch may carry it beyond, but not beyond the cap</param>
+    /// <param name="own">the weapon's own speed; a fast launch may carry it beyond that, but not beyond the cap</param>
     public static float SpeedAt(float seconds, float launch, float own, float acc, float cap)
     {
         if (acc <= 0f)

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>How a gun fires: speeds in units a second, times in seconds.</summary>
+/// <summary>Attributes of a gun: speeds in metres per second, times in seconds.</summary>
 public sealed class CannAttribute : NetSerBase
 {
     public string id = "";
@@ -9,13 +9,13 @@ public sealed class CannAttribute : NetSerBase
     public float baseDamage;
     public float fireRange;
 
-    /// <summary>How long the gun cools after it got too hot.</summary>
+    /// <summary>Time for which the gun cools down after it has overheated.</summary>
     public float cd;
 
-    /// <summary>How long it can fire until then.</summary>
+    /// <summary>Time for which the gun can fire before it overheats.</summary>
     public float durarion;
 
-    /// <summary>Between two rounds.</summary>
+    /// <summary>Time between two rounds.</summary>
     public float frequency = 0.1f;
 
     public bool specialLoaded;

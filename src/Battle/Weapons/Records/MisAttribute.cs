@@ -2,7 +2,7 @@ namespace Saltwing.Battle;
 
 public enum MisDamageType { Normal = 1, Range, AntiInvisible, Chain }
 
-/// <summary>How a missile flies and hits.</summary>
+/// <summary>Attributes of a missile.</summary>
 public class MisAttribute : NetSerBase
 {
     public string id = "";
@@ -15,7 +15,7 @@ public class MisAttribute : NetSerBase
     public float lockRange;
     public float survivalTime;
 
-    /// <summary>How far the missile may turn from its launch heading before it loses its target.</summary>
+    /// <summary>Degrees that the missile may turn from its launch heading before it loses its target.</summary>
     public float limitAngle;
 
     public float rotAnglePerSec;
@@ -34,12 +34,13 @@ public class MisAttribute : NetSerBase
 
     public MisAttribute(string text) : base(text) { }
 
-    /// <summary>What buffs add, as a share.</summary>
+    /// <summary>Damage added by buffs, as a share.</summary>
     public float damageAddPercent { get; set; }
 
     public float GetDamage() => baseDamage * (1f + damageAddPercent);
 
-    /// <summary>How many degrees aside a pilot thinks that a target may be. Far away the missile has more time to turn.</summary>
+    /// <summary>Degrees off the nose within which AI pilots expect to hit a target. The angle grows with the distance, because the missile has more
+    /// time to turn.</summary>
     public float GuessCone(float distance)
     {
         const float AddedSpeed = 200f;
@@ -62,7 +63,7 @@ public sealed class MultiMisAttribute : MisAttribute
     public MultiMisAttribute(string text) : base(text) { }
 }
 
-/// <summary>A missile that jumps on to the next target.</summary>
+/// <summary>A chain missile, which continues to the next target after a hit.</summary>
 public sealed class ChainiMisAttribute : MisAttribute
 {
     public int chainNum;

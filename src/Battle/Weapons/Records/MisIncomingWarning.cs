@@ -1,4 +1,4 @@
 namespace Saltwing.Battle;
 
-/// <summary>A missile on its way to the player's plane, told at each step of its flight.</summary>
+/// <summary>Sent at each step of a missile's flight to the player's plane.</summary>
 public readonly record struct MisIncomingWarning(float squaredDistance);

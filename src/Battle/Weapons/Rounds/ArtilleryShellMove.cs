@@ -1,11 +1,11 @@
 namespace Saltwing.Battle;
 
-/// <summary>How a heavy gun fires.</summary>
+/// <summary>Attributes of the shells of a heavy gun.</summary>
 public sealed class ArtilleryShellProperty : NetSerBase
 {
     public float baseDamage;
 
-    /// <summary>Where the shell bursts by itself.</summary>
+    /// <summary>Distance after which the shell explodes by itself.</summary>
     public float distance;
     public float colliderSize;
     public float speed;
@@ -17,14 +17,14 @@ public sealed class ArtilleryShellProperty : NetSerBase
     public float damageAddPercent { get; set; }
 }
 
-/// <summary>A shell out of the pool: bursts where it hits or in the air at its end.</summary>
+/// <summary>A pooled shell. It explodes where it hits, or in the air at the end of its flight.</summary>
 public sealed class ArtilleryShellMove : StraightShot
 {
     const int BurstSpread = 10;
 
     double fired;
 
-    /// <summary>Seconds since it left the barrel.</summary>
+    /// <summary>Seconds since the shell was fired.</summary>
     public float Age => (float)(Clock.Time - fired);
 
     public void Init(UnitBehaviour attacker, ArtilleryShellProperty shell)
@@ -33,7 +33,7 @@ public sealed class ArtilleryShellMove : StraightShot
         Load(attacker, shell.speed, shell.distance / shell.speed, shell.colliderSize, shell.baseDamage * (1f + shell.damageAddPercent));
     }
 
-    /// <summary>Radars and tanks stand close together; their shells pass each other.</summary>
+    /// <summary>Shells pass through friendly radars and tanks, because these stand close together.</summary>
     protected override bool Passes(SceneObject other) => other.Tag == attackerTag
         && other.GetAbove<UnitWrap>() is { unitAction.specificType: UnitSpecificType.RadarUnit or UnitSpecificType.LockedTank };
 

@@ -1,20 +1,20 @@
 namespace Saltwing.Battle;
 
-/// <summary>A cannon round leaves the muzzle.</summary>
+/// <summary>Sent when a cannon round is fired.</summary>
 public readonly record struct RoundFired(SceneObject Round, UnitBehaviour Shooter, float Speed);
 
-/// <summary>A cannon round did its damage.</summary>
+/// <summary>Sent when a cannon round has done damage.</summary>
 public readonly record struct RoundHit(UnitBehaviour Shooter, UnitBehaviour Victim);
 
-/// <summary>A cannon round out of the pool.</summary>
+/// <summary>A pooled cannon round.</summary>
 public sealed class BulletBehaviour : StraightShot
 {
     bool burstAtEnd;
 
-    /// <summary>One of the hot rounds.</summary>
+    /// <summary>True for one of the hot rounds of the gun pods.</summary>
     public bool IsSpecial { get; private set; }
 
-    /// <param name="special">hot rounds out of the gun pods</param>
+    /// <param name="special">whether it is one of the hot rounds of the gun pods</param>
     public void Init(UnitBehaviour shooter, CannAttribute gun, bool burstAtEnd = false, bool special = false)
     {
         (this.burstAtEnd, IsSpecial) = (burstAtEnd, special);
@@ -28,7 +28,7 @@ public sealed class BulletBehaviour : StraightShot
             BurstMgr.Instance.ArtilleryShellExplosion(Object.Position, Object.Rotation);
     }
 
-    /// <summary>Own guns on the ground stand close together; their rounds pass each other.</summary>
+    /// <summary>Rounds pass through friendly guns and launchers on the ground, because these stand close together.</summary>
     protected override bool Passes(SceneObject other) =>
         other.Layer == FightConst.LAYER_UNIT && other.Tag == attackerTag
         && other.Get<UnitWrap>()?.unitAction is { specificType: UnitSpecificType.AirDefenseGun or UnitSpecificType.AirDefenceMissile };

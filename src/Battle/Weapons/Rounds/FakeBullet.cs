@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A tracer that only looks dangerous; distant guns fill the air with them.</summary>
+/// <summary>A tracer that does no damage. It is used to show the fire of distant guns.</summary>
 public sealed class FakeBullet : Component
 {
     float speed, squaredLength;

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>When a gun fires its next round. It counts from when the last one was due, not from the picture that fired it:
-/// so a gun is as fast at any frame rate.</summary>
+/// <summary>The time at which a gun fires its next round. It is counted from when the last round was due, not from the frame in which that was fired,
+/// so that the rate of fire does not depend on the frame rate.</summary>
 struct RateOfFire
 {
     double next;

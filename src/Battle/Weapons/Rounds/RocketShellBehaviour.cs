@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A rocket: flies and hits like a large round, and bursts.</summary>
+/// <summary>A rocket. It flies and hits like a large round, and explodes.</summary>
 public sealed class RocketShellBehaviour : StraightShot
 {
     public void Init(UnitBehaviour shooter, RocketShellAttribute attr) =>

@@ -1,17 +1,18 @@
 namespace Saltwing.Battle;
 
-/// <summary>Flies straight until its time is over or it touches something: rounds, rockets and shells.</summary>
+/// <summary>Base of rounds, rockets and shells, which fly straight until they hit something or their time is over.</summary>
 public abstract class StraightShot : Component
 {
-    /// <summary>Seconds that another player's shots fly at most, whatever his machine says of them: else they would fill the sky of all others.</summary>
+    /// <summary>Longest flight in seconds of another player's shots, whatever that player's machine says. Without a limit they could fill the sky on
+    /// all other machines.</summary>
     const float LongestCopy = 5f;
 
     float speed, remainingTime;
     bool moving;
     SceneObject attacker = null!;
 
-    /// <summary>Wide for enemies, because players cannot aim so exactly. Ground, water, friends and units that wait for their turn do not stop
-    /// it beside its way.</summary>
+    /// <summary>Collider of the shot. It is wide for enemies, because players cannot aim so exactly. Ground, water, friends and units that wait for
+    /// their turn stop the shot only if they are directly in its way.</summary>
     public Collider myCollider
     {
         get;
@@ -22,7 +23,7 @@ public abstract class StraightShot : Component
         }
     } = null!;
 
-    /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
+    /// <summary>Number of the stronghold weapon that has fired the shot; 0 for shots of planes.</summary>
     public int armoryId { get; set; }
 
     protected float damage { get; private set; }
@@ -53,19 +54,19 @@ public abstract class StraightShot : Component
         ObjectPool.Return(Object);
     }
 
-    /// <summary>Touched what stands there, or a thing of the enemy that is no unit.</summary>
+    /// <summary>Called when the shot has hit scenery, or a hostile object that is not a unit.</summary>
     protected abstract void HitThing(SceneObject thing, Vector3 here);
 
     protected abstract void HitUnit(UnitWrap unit, Vector3 here);
 
-    /// <summary>The copy of another player's shot has met a stronghold. Planes fly elsewhere on his machine; strongholds stand where they do
-    /// here.</summary>
+    /// <summary>Called when the copy of another player's shot has hit a stronghold. Planes are in a different place on the shooter's machine, but
+    /// strongholds are not.</summary>
     protected virtual void HitWall(Vector3 here) { }
 
-    /// <summary>Friends that it flies past.</summary>
+    /// <summary>Whether the shot passes through a friendly object.</summary>
     protected virtual bool Passes(SceneObject other) => false;
 
-    /// <summary>Nothing was in its way.</summary>
+    /// <summary>Called when the shot has hit nothing.</summary>
     protected virtual void TimeOut() { }
 
     protected virtual void Ended() { }
@@ -97,7 +98,7 @@ public abstract class StraightShot : Component
 
     bool IsMeant(SceneObject other) => Utils.IsHostile(attackerTag, other) && UnitWrap.IsMeant(other);
 
-    /// <summary>A shot is wider than the guns of a ship: the part that it flies right at is hit, and not the first one beside it.</summary>
+    /// <summary>The part of a unit that the shot flies at directly. A shot is wider than the guns of a ship, so it may touch another part first.</summary>
     SceneObject PartAhead(SceneObject touched)
     {
         if (!IsMeant(touched) || !World.Collision.Ray(Object.Position, Object.Forward, speed * remainingTime, Layers.CannonAim, out Hit ahead, attacker)
@@ -120,8 +121,8 @@ public abstract class StraightShot : Component
             HitWall(Object.Position);
     }
 
-    /// <summary>The damage of a hit.</summary>
-    /// <returns>whether it did any: armour may hold, and among people the server decides</returns>
+    /// <summary>Applies the damage of a hit.</summary>
+    /// <returns>whether the hit did damage; armour may prevent it, and in a battle between players the server decides</returns>
     protected bool Strike(UnitWrap unit, DamageSource source, bool report)
     {
         if (!BattleRules.Now.Counts(new(shooter, unit.unitAction, source, this)))

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a torpedo does about what it touches.</summary>
+/// <summary>Contacts of a torpedo with other objects.</summary>
 public sealed partial class TorpedoManager
 {
-    /// <summary>A missile near by: close enough, and both are gone.</summary>
+    /// <summary>A missile near the torpedo, which explodes when the missile comes close enough.</summary>
     Collider? observeMissileCollider;
 
     protected override void OnContactEnter(in Contact contact)

@@ -1,21 +1,22 @@
 namespace Saltwing.Battle;
 
-/// <summary>A torpedo is on its way; its wake may begin.</summary>
+/// <summary>Sent when a torpedo has been launched and its wake can begin.</summary>
 public readonly record struct TorpedoLaunched(TorpedoManager Torpedo);
 
-/// <summary>A torpedo has lost its target, or is gone.</summary>
+/// <summary>Sent when a torpedo has lost its target, and when its run has ended.</summary>
 public readonly record struct TorpedoLost(TorpedoManager Torpedo, bool Ended);
 
-/// <summary>A torpedo out of the pool: speeds up, runs ahead of its target, and bursts on it, on land, on missiles and on flares.
-/// Ships end it; whatever else is in its way is only hurt.</summary>
+/// <summary>A pooled torpedo. It accelerates, runs ahead of its target, and explodes on the target, on land, on missiles and on flares. Ships end its
+/// run; other units are damaged, but do not stop it.</summary>
 public sealed partial class TorpedoManager : Component
 {
     const float LeastLife = 7f, DiveSeconds = 0.04f, DiveSpeed = 100f, SteerDelay = 0.05f;
 
-    /// <summary>So far it may look past its target, as a share of what it may turn.</summary>
+    /// <summary>Largest angle to the target, as a multiple of the angle that the torpedo may turn.</summary>
     const float LooseView = 1.25f;
 
-    /// <summary>In the water it keeps to the surface, so that the player sees it come, and rises there so quickly.</summary>
+    /// <summary>Height at which a torpedo runs in the water, close to the surface so that the player sees it coming, and the speed at which it rises
+    /// there.</summary>
     const float Draught = -0.3f, Rise = 15f;
 
     TorpedoProperty property = null!;
@@ -33,7 +34,7 @@ public sealed partial class TorpedoManager : Component
 
     bool OfPlayer => shooter.unitType == UnitType.PlayerPlane;
 
-    /// <param name="target">none: straight ahead</param>
+    /// <param name="target">null runs straight ahead</param>
     public void CreateTorpedoBase(UnitBehaviour shooter, TorpedoProperty property, SceneObject? target, float launchSpeed)
     {
         (this.shooter, this.property, camp) = (shooter, property, shooter.camp);
@@ -52,7 +53,7 @@ public sealed partial class TorpedoManager : Component
         Messenger.Tell(new TorpedoLaunched(this));
     }
 
-    /// <summary>It runs straight on until its time is over.</summary>
+    /// <summary>Makes the torpedo run straight on until its time is over.</summary>
     public void SetTargetNull()
     {
         TakeTarget(null);

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>How a torpedo runs and hits.</summary>
+/// <summary>Attributes of a torpedo.</summary>
 public sealed class TorpedoProperty : NetSerBase
 {
     public string id = "";

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The flying boat in metres from its middle, and the parts that weak points sit on. A pilot who flies behind or beside it can reach all of
-/// them.</summary>
+/// <summary>Body of the boss, a flying boat: its hull and the parts that carry weak points, in metres from its middle. All of these parts can be
+/// reached by a pilot behind or beside it.</summary>
 public static class BossPlaneBody
 {
     public static readonly IReadOnlyDictionary<string, Vector3> Parts = new Dictionary<string, Vector3>

@@ -1,15 +1,15 @@
 namespace Saltwing.Battle;
 
-/// <summary>The stages in which the boat is taken apart.</summary>
+/// <summary>Weak points of the flying boat, which are attacked in stages.</summary>
 public sealed partial class BossPlaneUnitAction
 {
-    /// <summary>Racks hang so far below the wing that carries them.</summary>
+    /// <summary>Metres by which missile racks hang below the wing that carries them, and seconds that a door needs to open or close.</summary>
     const float RackDepth = 10f, DoorSeconds = 1f;
 
     readonly Dictionary<SceneObject, UnitWrap> weakPoints = [];
     BossShield? shield;
 
-    /// <summary>From now on the hull holds, and the weak points of this wave can be hurt.</summary>
+    /// <summary>Starts a stage: the hull becomes invulnerable, and the weak points of the stage can be destroyed.</summary>
     public void SetWeakness(int stage)
     {
         int[] ids = IdsOf(stage);
@@ -21,11 +21,11 @@ public sealed partial class BossPlaneUnitAction
         Tell();
         foreach (int id in ids)
             AddWeakPoint(MapStroyCombatMgr.Instance.GetById(id));
-        // her last stand
+        // the last stage raises the shield
         IsOpenBossShield(attr.shieldDamage > 0f && attr.stageList.LastIndexOf('|') < attr.stageList.IndexOf($"{stage}:", StringComparison.Ordinal));
     }
 
-    /// <summary>The shield stays until the boss is gone.</summary>
+    /// <summary>Raises the shield, which stays until the boss is destroyed.</summary>
     public void IsOpenBossShield(bool open)
     {
         if (!open || shield.Exists())
@@ -70,6 +70,6 @@ public sealed partial class BossPlaneUnitAction
         weak.SetTarget(true);
     }
 
-    /// <summary>Its weak point was there, and is no more.</summary>
+    /// <summary>True if the port had a weak point and has lost it.</summary>
     bool IsLost(SceneObject port) => weakPoints.TryGetValue(port, out UnitWrap? unit) && (!unit.Exists() || unit.IsDied);
 }

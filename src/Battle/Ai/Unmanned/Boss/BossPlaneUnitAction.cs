@@ -1,10 +1,10 @@
 namespace Saltwing.Battle;
 
-/// <summary>A pulse runs out from a boss. It blinds a player who is near, and takes his shield.</summary>
+/// <summary>Sent when a boss emits an electromagnetic pulse. The pulse blinds a player within the radius and takes his shield.</summary>
 public readonly record struct PulseSent(SceneObject From, float Radius);
 
-/// <summary>A flying boat as large as a hotel. A mission moves it along; it bites only forwards, sends pulses, and is taken apart
-/// at its weak points.</summary>
+/// <summary>The boss, a huge flying boat that is moved along by its mission. It fires only forwards, emits electromagnetic pulses, and is destroyed
+/// through its weak points.</summary>
 public sealed partial class BossPlaneUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.BossPlane)
@@ -14,7 +14,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
 
     const float LaunchSpeed = 300f, MissileSeconds = 8f, HatchSeconds = 1f, PairInterval = 1f, BurstSeconds = 1f;
 
-    /// <summary>Seconds between two salvoes, beside those of the row.</summary>
+    /// <summary>Seconds between two salvoes, added to those of the table row.</summary>
     const float Breath = 5f;
 
     readonly Collider[] near = new Collider[128];
@@ -103,7 +103,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         nextSalvo = Clock.Time + attr.missileRate + Breath;
     }
 
-    /// <summary>The racks fire in pairs, left and right at once: their doors open, then the missiles leave.</summary>
+    /// <summary>Fires the racks in pairs, left and right at once: first their doors open, then the missiles leave.</summary>
     void DoMissileFire()
     {
         double since = Clock.Time - salvoStart;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A boss has raised its shield.</summary>
+/// <summary>Sent when a boss has raised its shield.</summary>
 public readonly record struct ShieldRaised(SceneObject Shield, float Radius);
 
 /// <summary>A sphere around the boss that burns enemies inside it. It does not protect the boss from shots.</summary>

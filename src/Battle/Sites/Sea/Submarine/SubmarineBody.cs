@@ -1,12 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>The boat in metres from a point on its deck line: it rises so far that half of the hull stands out of the water, and
-/// dives until only the periscope shows.</summary>
+/// <summary>Body of the submarine, in metres from a point on its deck line. When it has surfaced, half of the hull is above the water; when it has
+/// dived, only the periscope is.</summary>
 public static class SubmarineBody
 {
     public const string Tube = "Tube", Silo = "Silo", Scout = "Scout";
 
-    /// <summary>The doors that can be shot stand on the deck, 13 below the origin.</summary>
+    /// <summary>Height of the deck. The doors that can be shot stand on it, 13 metres below the origin.</summary>
     public const float Deck = -16f;
 
     static readonly (Vector3 Size, Vector3 Centre)[] boxes =

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>How the boat dives and rises, sends out scouts, and shows its weak points.</summary>
+/// <summary>Diving and surfacing of the submarine, its scouts and its weak points.</summary>
 public sealed partial class SubmarineUnitAction
 {
     const float Deep = -30f, Surfaced = 45f, DepthSeconds = 1f, SettleSeconds = 1f, DiveDelay = 0.5f;
@@ -8,17 +8,17 @@ public sealed partial class SubmarineUnitAction
 
     Routine? launch, depth;
 
-    /// <summary>It may rise and launch; the mission's last act takes that away.</summary>
+    /// <summary>True while the boat may surface and launch scouts. The mission ends this before its last wave.</summary>
     public bool isInterrupt { get; set; }
 
-    /// <summary>Scouts are being launched; a hit stops that.</summary>
+    /// <summary>True while scouts are being launched. A hit stops the launch.</summary>
     public bool isCreatorUAV { get; private set; }
 
     public void MoveDown() => Go(OnMoveDown());
 
     public void MoveUp() => Go(OnMoveUp());
 
-    /// <summary>Rises, waits, sends so many scouts, and dives again.</summary>
+    /// <summary>Surfaces, waits, launches the given number of scouts, and dives again.</summary>
     public void CreatorUAV(float interval, int count, bool moveDownAfter)
     {
         isCreatorUAV = true;
@@ -38,7 +38,7 @@ public sealed partial class SubmarineUnitAction
         MoveDown();
     }
 
-    /// <summary>From now on only these places on the hull can be hurt, and together they are the boat.</summary>
+    /// <summary>Makes the boat invulnerable except at the given places on its hull. Each of them holds an equal share of its HP.</summary>
     public void SetWeakness(Vector3[] offsets)
     {
         Armour();
@@ -61,7 +61,7 @@ public sealed partial class SubmarineUnitAction
     {
         if (!childUnits.Remove(unit))
             return;
-        // shares do not add up to the last bit
+        // the last weak point takes all of the HP, because the shares do not add up exactly
         float share = childUnits.Count == 0 ? unitProperty.MaxHp : unit.unitAction.unitProperty.MaxHp;
         Damage("", share, DamageSource.Unknown, fromPlayer: false);
     }
@@ -89,7 +89,7 @@ public sealed partial class SubmarineUnitAction
         Show(isInterrupt);
     }
 
-    /// <summary>Only the height changes: a mission may move the boat along at the same time.</summary>
+    /// <summary>Moves the boat to a depth. Only the height changes, because a mission may move the boat along at the same time.</summary>
     IEnumerator<Wait> Sink(float to)
     {
         float from = Object.Position.Y;

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A boat as long as a street. Below the water it follows what its scouts have found and fires torpedoes; above it
-/// looks for planes itself. Missions tell it when to rise and dive.</summary>
+/// <summary>A large submarine. Under water it attacks the targets of its scouts with torpedoes; on the surface it looks for planes itself. Missions
+/// decide when it surfaces and dives.</summary>
 public sealed partial class SubmarineUnitAction : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Submarine)
@@ -11,7 +11,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
 
     const float HatchSeconds = 1f, LaunchInterval = 0.1f, TorpedoSeconds = 8f;
 
-    /// <summary>Torpedoes leave when the boat points so well at its target (degrees).</summary>
+    /// <summary>Largest angle in degrees between the boat and its target at which torpedoes are fired.</summary>
     const float Aimed = 1f;
 
     Configs.SubmarineAttrData row = null!;
@@ -19,16 +19,16 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     Hatch hatch = null!;
     double nextFire;
 
-    /// <summary>Where torpedoes, missiles and scouts leave the boat.</summary>
+    /// <summary>Places where torpedoes, missiles and scouts leave the boat.</summary>
     public SceneObject[] torpedoPos { get; private set; } = [];
 
     public SceneObject[] missilePos { get; private set; } = [];
     public SceneObject[] submarinePos { get; private set; } = [];
 
-    /// <summary>Below the water, with torpedoes.</summary>
+    /// <summary>True while the boat is under water and uses torpedoes.</summary>
     public bool isEtc { get; private set; } = true;
 
-    /// <summary>Nothing happens until the mission allows it.</summary>
+    /// <summary>True once the mission allows the boat to attack. It does nothing before.</summary>
     public bool doAttack { get; set; }
 
     protected override float Range => row.range;
@@ -85,7 +85,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         if (isEtc)
             TorpedoFire(enemy);
         else
-            // at whoever is nearest now, not at whom it saw first
+            // attacks the enemy that is nearest now, not the one that was found first
             Run(MissileFire(target = SearchNearestTarget() ?? enemy));
         nextFire = Clock.Time + SubmarineAttrMgr.Instance.RandomFireInterval(row);
     }
