@@ -4,13 +4,15 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>The game server's port: lets players in, hands their requests on, and notices who has gone.</summary>
+/// <summary>The game server's port: lets players in, passes on their requests, and removes players who have disconnected.</summary>
 public sealed class GameService : IService
 {
-    /// <summary>The game itself gives a silent server up after 16 seconds.</summary>
+    /// <summary>Must stay close to the game's own timeout: the game gives up a silent server after 16 seconds.</summary>
     const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
 
-    /// <summary>A game that waits for a full disk asks again by then, and that fails anew.</summary>
+    /// <summary>
+    /// Seconds for which a failed write is reported to the games. A game that waits for a full disk retries within this time, which fails again and extends it.
+    /// </summary>
     const int SecondsOfFailure = 12;
 
     readonly World world;
@@ -25,7 +27,7 @@ public sealed class GameService : IService
         registry = new Registry(world);
         foreach (Module module in world.Modules)
             module.Register(registry);
-        // it only says that the game is still there
+        // this message only keeps the connection alive
         registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
     }
 

@@ -31,7 +31,7 @@ public sealed class Host : IDisposable
         });
         Ledger.Tidy(data);
 
-        // a journey draws the same prizes each time
+        // journeys, which are scripted test runs, need the same random prizes each time
         World = new World(data, texts, options.Developer) { Store = store, InHaste = options.InHaste, Luck = options.InHaste ? new Random(1) : Random.Shared };
         var key = new ServerKey(World.Line, World.Data);
         var game = new GameService(World);
@@ -54,7 +54,7 @@ public sealed class Host : IDisposable
         World.Rooms.Start();
     }
 
-    /// <summary>Everything below the ports; only to be touched through <see cref="World.Line"/>.</summary>
+    /// <summary>The state of the game behind the ports. Other threads may only touch it through <see cref="World.Line"/>.</summary>
     public World World { get; }
 
     public int HttpPort { get; }
@@ -73,15 +73,15 @@ public sealed class Host : IDisposable
         return pages;
     }
 
-    /// <summary>Without its content a server must not open a port at all.</summary>
+    /// <summary>Checks the content before any port is opened: the server cannot run without it.</summary>
     static void Check(TableSet tables) => With(tables, static () =>
     {
         DirtyConfigMgr.Instance.StartBuildWordTree().Wait();
-        // some announcements are sentences of the interface
+        // some announcements use texts of the user interface
         I18n.Instance.Init();
     });
 
-    /// <summary>For what needs tables before there is a player whose language they could have.</summary>
+    /// <summary>Runs work that needs tables while there is no player whose language selects them.</summary>
     static void With(TableSet tables, Action work)
     {
         TableSet.Use(tables);

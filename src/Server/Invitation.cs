@@ -4,10 +4,10 @@ using System.Net.Sockets;
 
 namespace Saltwing.Server;
 
-/// <summary>What the owner of a server tells his friends.</summary>
+/// <summary>The text with which the owner of a server can invite friends.</summary>
 public static class Invitation
 {
-    /// <summary>Where games look when the address names no port.</summary>
+    /// <summary>Port that games use when the address names none.</summary>
     const int UsualPort = 20080;
 
     public static string Of(Host host, IPAddress listen)
@@ -21,7 +21,7 @@ public static class Invitation
             """;
     }
 
-    /// <summary>The address on the way out of this machine: virtual networks have no gateway.</summary>
+    /// <summary>The machine's address in its local network. Interfaces with a gateway come first, because virtual networks have none.</summary>
     static IPAddress? InHouse() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(net => net is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback }).Select(net =>
             net.GetIPProperties())

@@ -6,12 +6,12 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Turns the secret that a game keeps into an account and sends the game on. A secret that was never used leads to a
-/// new account, which begins with its role. The secret itself is never stored: a thief who reads the database cannot log in with it.
+/// Finds the account that belongs to a game's secret, and directs the game to the game server. An unknown secret gets a new account, which is stored when the
+/// player creates a role. The secret itself is never stored: a thief who reads the database cannot log in with it.
 /// </summary>
 public sealed class LoginService(World world, Func<int> gamePort) : IService
 {
-    /// <summary>Below this, secrets could be found by trying.</summary>
+    /// <summary>Shortest secret that is accepted. Shorter ones could be guessed.</summary>
     const int ShortestSecret = 16;
 
     public void Frame(Link link, ReadOnlySpan<byte> frame)

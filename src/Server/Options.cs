@@ -30,7 +30,7 @@ public sealed record Options
 
     readonly int? roomPort;
 
-    /// <summary>For battles between people: the one after the game's, unless an option says otherwise.</summary>
+    /// <summary>UDP port for multiplayer battles. By default the one after the game's port.</summary>
     public int RoomPort { get => roomPort ?? (GamePort == 0 ? 0 : GamePort + 1); init => roomPort = value; }
 
     public bool Child { get; init; }
@@ -38,17 +38,17 @@ public sealed record Options
     public List<(string Code, string Rewards)> Gifts { get; init; } = [];
     public bool Developer { get; init; }
 
-    /// <summary>See <see cref="Server.Store"/>: both or none.</summary>
+    /// <summary>See <see cref="Server.Store"/>. Both options must be given, or none.</summary>
     public string? Store { get; init; }
     public string? StoreKey { get; init; }
 
-    /// <summary>Begins with the newest good copy of the accounts.</summary>
+    /// <summary>Replaces the accounts with the newest intact backup at the start.</summary>
     public bool Restore { get; init; }
 
-    /// <summary>Battles count however short they were: journeys fly them faster than any clock.</summary>
+    /// <summary>Counts battles however short they were, because journeys (scripted test runs) fly them faster than real time.</summary>
     public bool InHaste { get; init; }
 
-    /// <summary>Files and connections that the server may have open; 0 is what the system allows.</summary>
+    /// <summary>Number of files and connections that the server may have open; 0 uses the system's limit.</summary>
     public int Files { get; init; }
 
     public static Options Parse(string[] args)
@@ -96,7 +96,7 @@ public sealed record Options
 
     static (string, string) Gift(string text) => text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : (text, "");
 
-    /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
+    /// <summary>The assets folder beside a shipped program, or in the build folder above a development build.</summary>
     static string NearestAssets()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))

@@ -33,14 +33,14 @@ try
             else if (options.Child && line.Split(' ') is ["days", var number] && int.TryParse(number, out int days))
                 host.World.Line.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
         }
-        // The game that started this server holds the other end. When it is gone, however it ended, this server has no players left.
+        // The input closes when the game that started this server has ended, even by a crash. The server then has no players left.
         if (options.Child)
             end.Set();
     }) { IsBackground = true }.Start();
     end.Wait();
     return 0;
 
-    // a server that runs in the background has nobody who types
+    // a server that runs in the background may have no input that can be read
     static string? Typed()
     {
         try

@@ -5,21 +5,20 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The one thread that owns the game's state. Connections with something to say get short turns, one after the other.
-/// Whatever was asked while the disk was busy is written by its next visit, so many requests cost little more than one;
-/// answers leave afterwards.
+/// The thread that owns the game's state. Connections with requests get short turns, one after the other. Changes are written to the disk in groups, so many
+/// requests cost little more than one; the answers are sent afterwards.
 /// </summary>
 public sealed class Turns
 {
     const int FramesATurn = 8, TickMilliseconds = 100;
 
-    /// <summary>With nobody here, nothing to try again and no copy to write, the calendar is all that the thread looks at.</summary>
+    /// <summary>Milliseconds between two ticks while there is no connection, no retry and no backup. Only the calendar has to be checked then.</summary>
     const int IdleTickMilliseconds = 1000;
 
-    /// <summary>An answer waits at most this long for others to join in, and behind at most so many bytes.</summary>
+    /// <summary>Longest time for which an answer waits for others to join its group, and largest size of the answers in a group.</summary>
     const int LongestGroupMilliseconds = 8, LargestGroupBytes = 256 << 10;
 
-    /// <summary>After a visit to the disk that failed, each request goes alone, so that only those fail that must.</summary>
+    /// <summary>Milliseconds after a failed write during which each request is written separately, so that it fails only by its own fault.</summary>
     const int CarefulMilliseconds = 5000;
 
     readonly World world;
@@ -45,7 +44,7 @@ public sealed class Turns
         }) { Name = "game" };
     }
 
-    /// <summary>Whoever comes first must not wait for the slow one that was next.</summary>
+    /// <summary>Time of the next tick. It is calculated each time it is needed, because the pause gets shorter as soon as there is a connection.</summary>
     long NextTick => lastTick + (copying || links.Count > 0 || resting.Count > 0 ? TickMilliseconds : IdleTickMilliseconds);
 
     public void Start() => thread.Start();
@@ -67,7 +66,7 @@ public sealed class Turns
             }
             catch (Exception error)
             {
-                // whatever it was, the others play on
+                // the error must not stop the server for the other players
                 Log.Line($"the game thread stumbled: {error}");
             }
         }
@@ -78,7 +77,7 @@ public sealed class Turns
 
     void Round()
     {
-        // links without a player never stop asking; no player's answer waits for them
+        // end the group as soon as no player is waiting: strangers may keep sending, and players' answers must not wait for them
         if (playerWaits && !line.HasPlayers)
             EndGroup();
         int rest = grouping ? 0 : (int)Math.Max(0, NextTick - Environment.TickCount64);
@@ -100,7 +99,7 @@ public sealed class Turns
         List<Line.Waiting> rested = resting;
         resting = [];
         rested.ForEach(line.Add);
-        // on its own: a group that is lost must not take the heartbeats with it
+        // the tick has a group of its own, so that heartbeats are not lost with a group that fails
         EndGroup();
         Do(() => game.Tick(links));
         EndGroup();
@@ -149,7 +148,7 @@ public sealed class Turns
         world.Begin();
     }
 
-    /// <summary>A mistake of ours ends this connection, not the server.</summary>
+    /// <summary>Handles one frame. An exception closes this connection but does not stop the server.</summary>
     void Serve(Link link, ReadOnlySpan<byte> frame)
     {
         try
@@ -176,7 +175,7 @@ public sealed class Turns
             resting.Add(new(null, work));
     }
 
-    /// <summary>False when only the disk failed: the work may be tried again.</summary>
+    /// <summary>Runs work as one request. False when only the disk failed, so that the work can be repeated.</summary>
     bool Do(Action work)
     {
         bool full = false;
@@ -212,10 +211,10 @@ public sealed class Turns
         }
     }
 
-    /// <summary>What other threads wanted done is tried again; games ask again by themselves.</summary>
+    /// <summary>Handles a failed write. Work of other threads is repeated; games repeat their requests by themselves.</summary>
     void Lose(string reason)
     {
-        // it is tried ten times a second, and said once for as long as it lasts
+        // there are ten tries a second, so the failure is logged only once while it lasts
         if (Environment.TickCount64 >= carefulUntil)
             Log.Line($"requests could not be written and changed nothing: {reason}");
         grouping = playerWaits = false;

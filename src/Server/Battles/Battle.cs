@@ -1,16 +1,17 @@
 namespace Saltwing.Server;
 
-/// <summary>The battle that a player is in, as far as the server saw it. A game that reports an end without it, or too soon, gets
-/// nothing.</summary>
-/// <param name="Stage">0 when he is in none</param>
-/// <param name="Begun">when he may have begun at the earliest</param>
-/// <param name="Ended">when he came out of the last one</param>
+/// <summary>
+/// The battle that a player is in, as far as the server knows. A game that reports the end of a battle that never began, or ends it too soon, gets no reward.
+/// </summary>
+/// <param name="Stage">0 when the player is in no battle</param>
+/// <param name="Begun">earliest time at which the battle can have begun</param>
+/// <param name="Ended">time at which the last battle ended</param>
 public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
 {
-    /// <summary>A game that lost the link tells everything in the first seconds of its next login.</summary>
+    /// <summary>Seconds after a login in which a game reports the battles that were flown while it was offline.</summary>
     const int SecondsToCatchUp = 5;
 
-    /// <summary>Seconds of an absence in which battles may have been won: without a link nobody begins more than one or two.</summary>
+    /// <summary>Seconds of an offline period in which battles can have been won. Without a connection a player can begin only one or two.</summary>
     const int MostToCatchUp = 300;
 
     public static Battle Of(Player player) => player.Data.Rows(
@@ -20,13 +21,15 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     public static void Begin(Player player, int stage)
     {
         Battle last = Of(player);
-        // he may have flown while he could not say so, but neither during his last battle nor while he was heard
+        // the battle may have been flown offline, but neither during the last battle nor while the player was connected
         int begun = CatchesUp(player) ? Math.Max(Math.Max(Earliest(player, last), player.AwaySince), World.Now - MostToCatchUp) : World.Now;
         new Battle(stage, begun, last.Ended, 0).Save(player);
     }
 
-    /// <summary>A survival run: nothing tells its begin, so it may have begun as soon as the last battle was over. That he has come in since
-    /// says nothing: who loses the link flies on.</summary>
+    /// <summary>
+    /// The current survival run. Games do not report its start, so it may have begun as soon as the last battle was over. A login in between proves nothing: a
+    /// player who loses the connection flies on.
+    /// </summary>
     public static Battle Run(Player player, int stage) => Of(player) is var last && last.Stage == stage
         ? last
         : new(stage, Earliest(player, last), last.Ended, 0);
@@ -36,18 +39,18 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     static int Earliest(Player player, Battle last) =>
         Math.Max(last.Ended, (int)player.Data.One<long>($"SELECT created FROM player WHERE id = {player.Id}"));
 
-    /// <summary>Ends it. Each battle ends once.</summary>
-    /// <param name="shortest">seconds that it takes at least</param>
-    /// <returns>whether it counts</returns>
+    /// <summary>Ends the battle. Each battle ends only once.</summary>
+    /// <param name="shortest">fewest seconds that such a battle takes</param>
+    /// <returns>whether the battle counts</returns>
     public static bool End(Player player, int stage, int shortest) => Of(player) is var battle && battle.Stage == stage && battle.End(player, shortest);
 
     public bool End(Player player, int shortest)
     {
         if (Stage == 0)
             return false;
-        // a clock that was set back meanwhile does not know how long it took
+        // if the clock was set back meanwhile, the length is unknown and the battle counts
         bool counts = player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
-        // while he could not say so he may have flown others after it: each takes its share of that time
+        // the offline period may hold several battles, so each uses up only its shortest length of it
         int ended = CatchesUp(player) ? Math.Clamp(Begun + (counts ? shortest : 0), World.Now - MostToCatchUp, World.Now) : World.Now;
         new Battle(0, 0, ended, 0).Save(player);
         return counts;

@@ -2,18 +2,18 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What missions and survival bring, won or lost. The first few battles of a day bring twice as much.</summary>
+/// <summary>Rewards for missions and survival runs, won or lost. The first few battles of a day pay double.</summary>
 public static class BattlePay
 {
     public static Configs.BattlePayData For(string kind) => BattlePayMgr.Instance.tableData.Get(kind);
 
     static int Parameter(int id) => parameterMagr.Instance.GetById(id).value;
 
-    /// <param name="kind">a row of the table</param>
-    /// <param name="times">waves that were survived; 1 for all other battles</param>
-    /// <param name="chapter">of the story; later ones pay more</param>
-    /// <param name="besides">what this battle gives in any case</param>
-    /// <param name="left">the mission, when it was not flown to its end</param>
+    /// <param name="kind">id of a row of the table</param>
+    /// <param name="times">number of waves survived; 1 for all other battles</param>
+    /// <param name="chapter">chapter of the story; later chapters pay more</param>
+    /// <param name="besides">items that this battle gives in addition</param>
+    /// <param name="left">id of a mission that was not won, else 0</param>
     public static void PayBattle(this Player player, string kind, int times = 1, int chapter = 1, List<(int Item, int Count)>? besides = null, int left = 0)
     {
         Configs.BattlePayData pay = For(kind);
@@ -27,15 +27,15 @@ public static class BattlePay
             rewards.Add((material, times * pay.material));
         rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));
 
-        // a new level names what it brings to the shop, and not what has just been won
+        // rewards come before experience: a new level announces new goods in the shop, and those just won must not be among them
         player.Reward(rewards, besides, left, exp: times * pay.exp);
         player.GainExperience(times * pay.exp);
         player.Did(Deed.BattleFlown);
     }
 
-    /// <summary>Uses up some of the pilot's rest, which comes back with each day and waits while he stays away.</summary>
-    /// <param name="planeExp">experience of a plane; matches give only so much a day</param>
-    /// <returns>2 for a rested pilot, else 1; and what the plane gains</returns>
+    /// <summary>Uses up one battle of the player's rest bonus. The bonus refills every day, and unused days are saved up to a limit.</summary>
+    /// <param name="planeExp">experience that the plane would gain; the gain from matches is limited per day</param>
+    /// <returns>factor for all rewards (2 with the rest bonus, else 1), and the experience that the plane gains</returns>
     public static (int Times, int PlaneExp) Rest(Player player, int planeExp = 0)
     {
         const int BattlesADay = 301;
@@ -56,12 +56,12 @@ public static class BattlePay
         return (rested ? 2 : 1, planeExp);
     }
 
-    /// <summary>What the next level of the plane's lowest part is made of.</summary>
+    /// <summary>The material that the next level of the plane's lowest part costs.</summary>
     static int MaterialFor(Player player, int plane)
     {
         (int part, int level) = player.Data.Rows($"SELECT part, level FROM part WHERE player = {player.Id} AND plane = {plane} ORDER BY level, part LIMIT 1",
             row => (row.GetInt32(0), row.GetInt32(1))).FirstOrDefault();
-        // a plane that is complete takes what its last level took
+        // a fully upgraded plane gets the material of its last level
         for (; level >= 0; level--)
             if (PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row
                 && Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")).Find(cost =>

@@ -10,8 +10,8 @@ namespace Saltwing.Server;
 public readonly record struct Recruit(Player Player, int Camp);
 
 /// <summary>
-/// The way from the lobby into battles between people, and back with what they have earned. Teams and searches call <see cref="Begin"/>;
-/// everything else follows by itself. Runs on the game thread.
+/// Sends players from the lobby into multiplayer battles and pays them afterwards. Teams and match searches call <see cref="Begin"/>; the rest follows
+/// automatically. Runs on the game thread.
 /// </summary>
 public static class Battles
 {
@@ -19,12 +19,10 @@ public static class Battles
 
     static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
 
-    /// <summary>
-    /// Opens a room, fills its empty seats with robots and sends the players there. Each player hears who takes part, and where.
-    /// </summary>
+    /// <summary>Opens a room, fills its empty seats with robots and sends the players there. Each player is told who takes part and how to connect.</summary>
     /// <param name="mode">row of the table Mode</param>
     /// <param name="map">0 takes any map of the mode</param>
-    /// <param name="over">hears the end, after it has been paid: teams return to their rooms</param>
+    /// <param name="over">called when the battle is over and paid, so that teams can return to their rooms</param>
     public static MatchPlan Begin(World world, int mode, int map, PVP_TYPE kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
     {
         Configs.ModeData rules = ModeDataMgr.Instance.tableData.Get(mode);
@@ -47,8 +45,10 @@ public static class Battles
         return plan;
     }
 
-    /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own. Each player is paid by himself: whatever goes
-    /// wrong with one, the others have their pay, and the battle ends.</summary>
+    /// <summary>
+    /// Passes a score from the room thread to the game thread. Each player is paid in a request of its own, so an error with one player neither costs the
+    /// others their pay nor keeps the battle from ending.
+    /// </summary>
     public static void Listen(World world, BattleScore score)
     {
         if (score.Left is { } left)
@@ -67,7 +67,7 @@ public static class Battles
         world.Line.Add(() => End(world, score, earned));
     }
 
-    /// <summary>A server that fell owes each player what he had earned until then: as much as if he had left.</summary>
+    /// <summary>Pays players whose battle was interrupted by a crash of the server, as if they had left it at the last saved score.</summary>
     public static void PayOldDebts(World world)
     {
         foreach (var old in world.Data.Rows(
@@ -105,12 +105,12 @@ public static class Battles
         };
     }
 
-    /// <summary>Tells a player who fights there, and where his own place is.</summary>
+    /// <summary>Tells a player who takes part in the battle, and how to connect to its room.</summary>
     public static void Call(Player player, MatchPlan plan)
     {
         var port = (ushort)player.World.Rooms.Port;
         var (mode, map, places) = ((ushort)plan.Mode, (ushort)plan.Map, (byte)plan.Fighters.Count);
-        // without an address the game goes where it has found this server
+        // the message names no address: the game connects to the one where it found this server
         string secret = plan.Fighters.First(who => who.User == player.Id).Secret;
         if (plan.Kind == PVP_TYPE.RANK)
         {
@@ -141,7 +141,7 @@ public static class Battles
 
     static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
 
-    /// <summary>Battles by own rules pay nothing.</summary>
+    /// <summary>Scores of the players who are paid. Battles in private rooms pay nothing.</summary>
     static IEnumerable<FighterScore> Earners(BattleScore score) => score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != PVP_TYPE.NONE);
 
     static void Note(World world, BattleScore score)
@@ -160,7 +160,7 @@ public static class Battles
 
     static void Forget(World world, int room, int player) => world.Data.Run($"DELETE FROM match WHERE room = {room} AND player = {player}");
 
-    /// <summary>A player leaves his team, and with it the battle that it is in: he gets at once what he has earned so far.</summary>
+    /// <summary>Takes a player who leaves a team out of the team's battle. The player is paid at once for the time so far.</summary>
     public static void Leave(Player player, MatchPlan battle)
     {
         battle.Deserters.Add(player.Id);
@@ -188,8 +188,8 @@ public static class Battles
         if (!player.HasRole)
             return;
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
-        // a player who lost the line may still have been on his way back. If he was gone for longer, he has lost with his side, or anybody could pull the plug
-        // before a defeat; a victory is not his, and a player who never found a way in has no part in either
+        // A player who is away for a short time at the end may be reconnecting. A longer absence counts as a defeat if the player's side lost, or a player
+        // could disconnect to avoid it. It never counts as a victory, and for a player who never got a connection it counts as nothing.
         bool missing = one.Away > LongestReturn, cameIn = !score.Plan.ShutOut.ContainsKey(player.Id);
         bool? won = score.Winner < 0 ? null : score.Winner == one.Who.Camp;
         if (ranked && missing && cameIn && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
@@ -199,7 +199,7 @@ public static class Battles
         earned[player.Id] = Pay(player, score, one, score.Winner == one.Who.Camp && !score.Plan.Deserters.Contains(player.Id));
     }
 
-    /// <summary>The players hear the result only when all that they have earned is on the disk.</summary>
+    /// <summary>Sends the players the result, as soon as everything that they have earned is on the disk.</summary>
     static void End(World world, BattleScore score, Dictionary<int, (int Exp, int Gold)> earned)
     {
         score.Plan.Over?.Invoke(score);

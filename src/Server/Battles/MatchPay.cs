@@ -4,18 +4,18 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What a battle between people is worth.</summary>
+/// <summary>Pays players for multiplayer battles.</summary>
 public static class MatchPay
 {
     const int Won = 3, GradeB = 311, Grades = 4;
 
-    /// <summary>Share of a battle for which there are things besides.</summary>
+    /// <summary>A player must have flown this share of the battle to get items, too.</summary>
     const double Half = 0.5;
 
-    /// <param name="points">for all that he has done, at strongholds, too</param>
-    /// <param name="seconds">in the air</param>
-    /// <param name="share">of a whole battle that he has flown</param>
-    /// <param name="left">he did not stay to the end, where the results would tell him of his pay: the reward window does</param>
+    /// <param name="points">the player's score, including points for strongholds</param>
+    /// <param name="seconds">seconds that the player was in the air</param>
+    /// <param name="share">share of the whole battle that the player has flown</param>
+    /// <param name="left">true when the player left early: the pay then appears in the reward window, because the player does not see the results</param>
     /// <returns>experience and gold</returns>
     public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int points, int seconds, double share, int room,
         bool left = false)
@@ -24,7 +24,7 @@ public static class MatchPay
             && !player.World.InHaste)
             return default;
         int Of(int whole) => (int)Math.Round(whole * share);
-        // a player who was called and hardly came
+        // the player was called into the battle but hardly took part
         if (Of(pay.gold) == 0)
             return default;
         (int times, int planeExp) = BattlePay.Rest(player, Of(pay.planeExp));
@@ -37,7 +37,7 @@ public static class MatchPay
         var news = new MSG_QX_GAME_FIGHTOVER_R
         {
             nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp,
-            // what rest has added stands beside it
+            // the rest bonus is listed separately
             nUserGold = goldOnce, nUserExp = once, nUserGoldAdd = gold - goldOnce, nUserExpAdd = exp - once,
             nPlaneDateExp = (int)player.Data.One<long>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
             nPlaneMaxExp = parameterMagr.Instance.GetById(parameterMagr.PlaneExpADay).value,
@@ -54,7 +54,7 @@ public static class MatchPay
             player.Reward(things, match: room, exp: exp);
         else
             things.ForEach(thing => player.Give(thing.Item, thing.Count));
-        // the settlement compares the plane before and after, so this comes before the plane itself
+        // the results page compares the plane before and after, so this message must arrive before the new plane data
         player.Send(news);
         PlaneGrowth.GainExperience(player, plane, planeExp);
         player.Did(Deed.BattleFlown);

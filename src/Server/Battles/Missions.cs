@@ -4,25 +4,25 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Missions of the story, from the game's word that one begins to its end. Each report counts once.</summary>
+/// <summary>Story missions, from the game's report that one begins to the report that it is won. Each report counts once.</summary>
 public sealed class Missions : Module
 {
-    /// <summary>What the game's log calls the beginning of a mission; its text is the stage.</summary>
+    /// <summary>Id of the log event that a game sends when a mission begins. The event's text is the stage.</summary>
     const int Begun = 12;
 
-    /// <summary>And what it says of a player who stands before the survival runs.</summary>
+    /// <summary>Id of the log event that a game sends when the player is choosing a survival run.</summary>
     const int ChoosesRun = 4;
 
     const int StagesAChapter = 10_000;
 
     public override void Register(Registry registry)
     {
-        // all else that the game logs only says that something happened
+        // all other log events need no action
         registry.Hear<MSG_QX_GAME_LOG_EVENT_R>((player, log) =>
         {
             if (log.nEId == Begun && int.TryParse(log.strEData, CultureInfo.InvariantCulture, out int stage) && stage > 0)
                 Battle.Begin(player, stage);
-            // a game that was closed in the middle of a run has not said that it is over
+            // a game that was closed in the middle of a run has not reported its end
             else if (log.nEId == ChoosesRun && Battle.Of(player) is var run && SurvivalStageMgr.Instance.GetById(run.Stage) is not null)
                 run.End(player, shortest: 0);
         });
@@ -40,14 +40,14 @@ public sealed class Missions : Module
                 answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
         });
 
-        // The game says this whenever it comes back to the lobby. A mission that is not won by then is lost; a lesson cannot be lost.
-        // A survival run that brought nothing ends without any other word, and the first revival of the next one is free again.
+        // The game sends this message whenever it returns to the lobby. A mission that is not won by then is lost; a lesson cannot be lost. For a survival run
+        // without any result it is the only report of the end, after which the first revival is free again.
         registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
         {
             int stage = Battle.Of(player).Stage;
             if (Battle.End(player, stage, BattlePay.For("missionLost").shortest) && GamestageMgr.Instance.tableData.Find(stage) is { } left && !IsLesson(left))
                 player.PayBattle("missionLost", left: stage);
-            // arms never run out, whatever was shot
+            // weapons never run out, whatever number the game reports
             foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
                 if (Bag.KindOf(arm) is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE && player.Holds(arm) is > 0)
                     player.Stock(arm, Bag.Unlimited);

@@ -20,7 +20,7 @@ public sealed class Survival : Module
 
         registry.Hear<MSG_QX_TV_CHECKIN_GK_INFO>(Report);
 
-        // The game has paid already; when it was wrong about the price, it is told what is left.
+        // The game has already subtracted the price on its side. If the price was wrong, the answer tells the game what is left.
         registry.Answer<MSG_QX_TV_GK_DEL_GOLD, MSG_QX_TV_GK_DEL_GOLD_R>((player, request, answer) =>
         {
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);
@@ -33,8 +33,10 @@ public sealed class Survival : Module
         });
     }
 
-    /// <summary>Null for what is not sold. Only the game knows which cards lay on the table and how often they were changed, so
-    /// there any price will do that some cards have.</summary>
+    /// <summary>
+    /// Price of a purchase, or null when there is no such offer. Only the game knows which cards were offered and how often they were redrawn, so any price
+    /// that some cards have is accepted.
+    /// </summary>
     static int? Price(MSG_QX_TV_GK_DEL_GOLD wish, Battle battle)
     {
         GoldComsumeMgr prices = GoldComsumeMgr.Instance;
@@ -51,7 +53,7 @@ public sealed class Survival : Module
 
     static bool IsSum(long price, int[] cards)
     {
-        // there may be fewer than three
+        // zeros stand for missing cards when fewer than three were bought
         cards = [0, 0, .. cards];
         for (int a = 0; a < cards.Length; a++)
             for (int b = a + 1; b < cards.Length; b++)
@@ -61,7 +63,7 @@ public sealed class Survival : Module
         return false;
     }
 
-    /// <summary>Only the number of waves is taken from the game; the table says what they are worth.</summary>
+    /// <summary>Records a run and pays for it. Only the number of waves is taken from the game; the rewards come from the table.</summary>
     static void Report(Player player, MSG_QX_TV_CHECKIN_GK_INFO run)
     {
         if (SurvivalStageMgr.Instance.GetById(run.nGKId) is not { } stage || run.nTimes < 0

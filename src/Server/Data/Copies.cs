@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Copies of the accounts, one a day, for the day on which the disk fails. They are made a few pages at a time while the players play on; a copy
-/// of the file by other means would lack what is still in its log.
+/// Daily backups of the account database. They are made a few pages at a time while the server runs. A plain copy of the file would lack the changes that are
+/// still in the write-ahead log.
 /// </summary>
 public sealed class Copies(string file)
 {
@@ -18,12 +18,12 @@ public sealed class Copies(string file)
     sqlite3_backup? work;
     long next = Environment.TickCount64 + MillisecondsBetweenLooks;
 
-    /// <summary>The newest that can be used.</summary>
+    /// <summary>The newest backup that is intact, or null.</summary>
     public string? Newest => All().FirstOrDefault(IsWhole);
 
-    /// <summary>Copies a little, when it is time. Not while something is being written.</summary>
-    /// <param name="now">begins at once, whatever the time</param>
-    /// <returns>whether there is more to do</returns>
+    /// <summary>Copies the next pages when a backup is due. Must not be called while a transaction is open.</summary>
+    /// <param name="now">true begins a backup at once, whatever the time</param>
+    /// <returns>whether there is more to copy</returns>
     public bool Step(Database data, bool now = false)
     {
         try
@@ -50,7 +50,7 @@ public sealed class Copies(string file)
         return false;
     }
 
-    /// <summary>Goes on with the newest good copy. The damaged file stays beside it.</summary>
+    /// <summary>Replaces the database with the newest intact backup. The damaged file is kept under another name.</summary>
     public void Restore()
     {
         string newest = Newest ?? throw new IOException($"there is no good copy in {folder}");
@@ -62,7 +62,7 @@ public sealed class Copies(string file)
         Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
     }
 
-    /// <summary>The newest first. One from the future was made while the clock was ahead, and nobody knows when.</summary>
+    /// <summary>All backups, newest first. Backups dated in the future come last: they were made while the clock was wrong.</summary>
     string[] All() => Directory.Exists(folder)
         ? [.. Directory.GetFiles(folder, "*.db").OrderBy(static copy => HoursSince(copy) < 0).ThenByDescending(static copy => copy, StringComparer.Ordinal)] : [];
 
@@ -77,7 +77,7 @@ public sealed class Copies(string file)
             return false;
         Directory.CreateDirectory(folder);
         string made = Path.Combine(folder, DateTime.Now.ToString(Date, CultureInfo.InvariantCulture) + ".db" + Unfinished);
-        // a server that ended while it copied has left its piece here
+        // delete unfinished backups of a server that was stopped while it copied
         foreach (string piece in Directory.GetFiles(folder, "*" + Unfinished))
             File.Delete(piece);
         copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = made, Pooling = false }.ToString());

@@ -5,8 +5,8 @@ using SQLitePCL;
 
 namespace Saltwing.Server;
 
-/// <summary>The file of the accounts cannot be read.</summary>
-/// <param name="copy">the last good copy, named by its time; none when there is none</param>
+/// <summary>The account database cannot be read.</summary>
+/// <param name="copy">name of the newest intact backup, which is its time; null when there is none</param>
 public sealed class DamagedDatabase(string file, string? copy) : IOException($"{file} is damaged or gone. " + (copy is null
     ? "There is no copy yet: move it away to begin anew"
     : $"--restore goes on with the last good copy, {copy}. To begin anew, move the folder copies away, too"))
@@ -15,15 +15,15 @@ public sealed class DamagedDatabase(string file, string? copy) : IOException($"{
 }
 
 /// <summary>
-/// Everything that a player can lose. Statements are written with their values in place, as in
-/// Run($"UPDATE player SET gold = {gold} WHERE id = {id}"); each value travels as a parameter, never as part of the text.
+/// The account database. Statements are written with their values in place, as in Run($"UPDATE player SET gold = {gold} WHERE id = {id}"); each value is passed
+/// as a parameter, never as part of the text.
 /// </summary>
 public sealed partial class Database : IDisposable
 {
-    /// <summary>Files of SQL that each database runs once, in the order of their names.</summary>
+    /// <summary>Prefix of the embedded SQL migrations. Each database runs each of them once, in the order of their names.</summary>
     const string Steps = "Steps/";
 
-    /// <summary>Time for a server that is just ending to let go of the file.</summary>
+    /// <summary>Seconds to wait for a server that is just ending to release the file.</summary>
     const int SecondsToWait = 3;
 
     readonly SqliteConnection connection;
@@ -54,12 +54,12 @@ public sealed partial class Database : IDisposable
         connection.Open();
         Hide(connection.DataSource);
         connection.CreateFunction("look", (string name) => Names.Look(name), isDeterministic: true);
-        // Exclusive: the file is ours until this process ends, however it ends, and no other program can hold up the players.
-        // Full: an answer that left the server is on the disk, whatever happens to the power.
+        // EXCLUSIVE: no other program can lock the file and delay the players while this process runs. FULL: whatever the server has answered is on the disk,
+        // even after a power failure.
         Script("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
         if (One<string>($"PRAGMA quick_check(1)") is var state and not "ok")
             throw new SqliteException(state, raw.SQLITE_CORRUPT);
-        // an empty file beside a copy has lost its players: stop instead of beginning anew
+        // an empty database beside a backup means that the accounts were lost: stop instead of starting without them
         if (One<long>($"SELECT COUNT(*) FROM sqlite_master") == 0 && new Copies(connection.DataSource).Newest is not null)
             throw new SqliteException("empty", raw.SQLITE_CORRUPT);
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
@@ -74,7 +74,7 @@ public sealed partial class Database : IDisposable
         }
     }
 
-    /// <summary>Only the owner may read the file: it holds hashes of secrets and the server's key.</summary>
+    /// <summary>Lets only the owner read the file, because it holds hashes of secrets and the server's key.</summary>
     internal static void Hide(string file)
     {
         if (!OperatingSystem.IsWindows())
@@ -83,15 +83,16 @@ public sealed partial class Database : IDisposable
 
     internal sqlite3 Handle => connection.Handle!;
 
-    /// <summary>The disk is full or refuses to write. No request is to blame, and it passes when there is room again.</summary>
+    /// <summary>
+    /// Whether an error means that the disk is full or cannot be written. The request is not at fault, and can be repeated when there is space again.
+    /// </summary>
     public static bool IsFull(Exception error) =>
         error is SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY };
 
-    /// <summary>Whether the present request has changed anything.</summary>
+    /// <summary>Whether the current request has changed anything.</summary>
     public bool HasChanged { get; private set; }
 
-    /// <summary>Begins a request. Many requests share one transaction, which ends with <see cref="Commit"/>, and each can be
-    /// undone alone.</summary>
+    /// <summary>Begins a request. Many requests share one transaction, which ends with <see cref="Commit"/>, and each can be undone separately.</summary>
     public void BeginRequest()
     {
         if (!open)
@@ -103,7 +104,7 @@ public sealed partial class Database : IDisposable
         (marked, HasChanged) = (true, false);
     }
 
-    /// <summary>Undoes the present request. False when the disk was so full that all of the transaction is gone.</summary>
+    /// <summary>Undoes the current request. False when the disk was full and SQLite has already rolled back the whole transaction.</summary>
     public bool UndoRequest()
     {
         if (!marked || IsOver)
@@ -113,7 +114,7 @@ public sealed partial class Database : IDisposable
         return true;
     }
 
-    /// <summary>For statements that change something.</summary>
+    /// <summary>Runs a statement that changes data, and returns the number of changed rows.</summary>
     public int Run(FormattableString statement)
     {
         if (!open)
@@ -131,14 +132,14 @@ public sealed partial class Database : IDisposable
         return rows;
     }
 
-    /// <summary>The first value of the first row; the type's default when there is none.</summary>
+    /// <summary>The first value of the first row, or the type's default when there is no row.</summary>
     public T? One<T>(FormattableString query)
     {
         using SqliteDataReader reader = Command(query).ExecuteReader();
         return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
     }
 
-    /// <summary>Everything since the last commit is on the disk when this returns.</summary>
+    /// <summary>Commits all changes. They are on the disk when this returns.</summary>
     public void Commit()
     {
         if (open)
@@ -154,7 +155,7 @@ public sealed partial class Database : IDisposable
         open = marked = false;
     }
 
-    /// <summary>After some errors, such as a full disk, SQLite has ended the transaction by itself.</summary>
+    /// <summary>Whether SQLite has ended the transaction by itself, as it does after some errors, such as a full disk.</summary>
     bool IsOver => raw.sqlite3_get_autocommit(connection.Handle) != 0;
 
     SqliteCommand Command(FormattableString statement)

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The server's own words go to the error output, where the game that started it can show them. Never a secret. The server does not wait for
-/// them: with a full disk, a closed terminal or a reader that sleeps, lines are lost and nothing else.
+/// Writes the server's messages to standard error, where the game that started the server can show them. Never log a secret. Logging never blocks the server:
+/// when the disk is full, the terminal closed or the reader stalled, lines are dropped.
 /// </summary>
 public static class Log
 {
@@ -20,7 +20,7 @@ public static class Log
 
     public static void Line(string text) => lines.TryAdd($"{DateTime.Now:HH:mm:ss} {text}");
 
-    /// <summary>At once, for the last words of a program.</summary>
+    /// <summary>Writes a line at once instead of through the queue, for messages just before the program ends.</summary>
     public static void Say(string text)
     {
         try
@@ -29,7 +29,7 @@ public static class Log
         }
         catch (Exception error) when (error is IOException or ObjectDisposedException or UnauthorizedAccessException)
         {
-            // There is nowhere left to say it.
+            // Standard error cannot be written: the message is lost.
         }
     }
 }

@@ -8,19 +8,21 @@ public static class Names
 {
     const int Longest = 20;
 
-    /// <summary>From the Latin signs, which begin and end with these, to their wide forms on Asian keyboards.</summary>
+    /// <summary>
+    /// Offset from the ASCII characters between <see cref="First"/> and <see cref="Last"/> to their full-width forms, which Asian keyboards type.
+    /// </summary>
     const int Wide = 0xFEE0;
     const char First = '!', Last = '~';
 
-    /// <summary>Letters by their category that show nothing.</summary>
+    /// <summary>Characters that Unicode counts as letters, but that are drawn as blanks.</summary>
     const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
 
-    /// <summary>Letters of other alphabets and digits that pass for Latin ones, each above its double.</summary>
+    /// <summary>Digits and letters of other alphabets that look like Latin letters. <see cref="Latin"/> has the similar letter at the same index.</summary>
     const string
         Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01I|",
         Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxollL";
 
-    /// <summary>Something to read, in signs that every game can draw.</summary>
+    /// <summary>Whether a name is allowed: readable, in characters that every game can draw, and without banned words.</summary>
     public static bool IsGood(string name) =>
         name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
         && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.IsBannedName(name);
@@ -29,7 +31,7 @@ public static class Names
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Surrogate);
 
-    /// <summary>What is left of a name at a quick glance. Two names that look alike have the same.</summary>
+    /// <summary>Simplified form of a name, used to find names that look alike: two such names have the same form.</summary>
     public static string Look(string name)
     {
         var look = new StringBuilder();
@@ -38,7 +40,7 @@ public static class Names
             char letter = written is >= (char)(First + Wide) and <= (char)(Last + Wide) ? (char)(written - Wide) : written;
             int alike = Alike.IndexOf(letter, StringComparison.Ordinal);
             char shown = char.ToLowerInvariant(alike >= 0 ? Latin[alike] : letter);
-            // a large one passes for a small l, and counts as a small one
+            // a capital I looks like a small l, so both count as l
             if (shown == 'i')
                 shown = 'l';
             if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
@@ -47,11 +49,11 @@ public static class Names
         return look.ToString();
     }
 
-    /// <param name="except">the player who may keep the look of his own name</param>
+    /// <param name="except">id of the player whose own name does not count</param>
     public static bool IsTaken(Database data, string name, int except = 0) =>
         data.One<long>($"SELECT 1 FROM player WHERE look = look({name}) AND id != {except}") == 1;
 
-    /// <summary>A free name from the list of names, with a number behind it once they run short.</summary>
+    /// <summary>Returns an unused name from the table of names. A number is appended when most of them are taken.</summary>
     public static string Random(Database data)
     {
         string name = NameConfigMgr.Instance.RandomName();

@@ -1,6 +1,6 @@
 namespace Saltwing.Server;
 
-/// <summary>How many requests a connection may make: a burst for a busy screen, then a steady rate that no person reaches.</summary>
+/// <summary>Rate limit for the requests of a connection: a burst for a busy screen, then a steady rate that no person reaches.</summary>
 public sealed class Allowance(int burst = Allowance.Burst, double aSecond = Allowance.ASecond)
 {
     const int Burst = 300, ASecond = 100;
@@ -19,7 +19,9 @@ public sealed class Allowance(int burst = Allowance.Burst, double aSecond = Allo
         return true;
     }
 
-    /// <summary>A request that took long counts once more for each millisecond, so no player gets more than a tenth of the
-    /// server's time. When the whole machine stood still, it was not the player's fault.</summary>
+    /// <summary>
+    /// Charges a slow request one extra request per millisecond, so no player gets more than a tenth of the server's time. The charge is limited, because the
+    /// whole machine may have been stalled.
+    /// </summary>
     public void Charge(TimeSpan time) => left -= Math.Min((int)time.TotalMilliseconds, burst);
 }

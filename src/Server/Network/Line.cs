@@ -1,18 +1,17 @@
 namespace Saltwing.Server;
 
 /// <summary>
-/// Who waits for the game thread, in the order of their coming. Players go first, and each of many strangers only now and
-/// then; all strangers together never faster than a crowd comes through a door. So those who knock hardly slow down those
-/// who play.
+/// Queue of connections and work for the game thread. Players are served first. Strangers, which are connections without a player, get only every eighth turn
+/// and have a common rate limit, so a flood of logins hardly slows down the players.
 /// </summary>
 public sealed class Line
 {
     const int PlayersForEachStranger = 7;
 
-    /// <summary>Turns of strangers: each login takes three or four.</summary>
+    /// <summary>Rate limit for the turns of all strangers. Each login takes three or four turns.</summary>
     const int StrangersAtOnce = 500, StrangersASecond = 1000, MillisecondsBetweenLooks = 2;
 
-    /// <summary>A connection with something to say, or work of another thread.</summary>
+    /// <summary>A connection that has received bytes, or work from another thread.</summary>
     public readonly record struct Waiting(Link? Link, Action? Work);
 
     readonly object gate = new();
@@ -31,8 +30,10 @@ public sealed class Line
 
     public void Add(Link link) => Add(new Waiting(link, null));
 
-    /// <summary>Does this on the game thread, soon, as one request: all of it or nothing, and again when the disk did not take
-    /// it. Any thread may ask, and none waits.</summary>
+    /// <summary>
+    /// Queues work for the game thread and returns at once. The work runs as one request: completely or not at all, and again if the disk was full. Any thread
+    /// may call this.
+    /// </summary>
     public void Add(Action work) => Add(new Waiting(null, work));
 
     public void Add(Waiting next)
@@ -51,7 +52,7 @@ public sealed class Line
         {
             while (true)
             {
-                // whoever has gone while he waited keeps nobody at the door
+                // a stranger who has disconnected does not count for the rate limit
                 bool stranger = strangers.TryPeek(out Waiting first) && (players.Count == 0 || sinceStranger >= PlayersForEachStranger)
                     && (first.Link is { IsGone: true } || door.Take());
                 if (stranger || players.Count > 0)

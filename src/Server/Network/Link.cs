@@ -6,25 +6,25 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server;
 
-/// <summary>What a port offers. All of it runs on the game thread.</summary>
+/// <summary>Handles the connections of a port. All methods run on the game thread.</summary>
 public interface IService
 {
     void Frame(Link link, ReadOnlySpan<byte> frame);
 
-    /// <summary>The connection has ended.</summary>
+    /// <summary>Called when a connection has ended.</summary>
     void Left(Link link);
 }
 
 /// <summary>
-/// One connection. It is always in exactly one place: waiting for bytes, waiting for its turn, or having it. So its
-/// frames need no lock, and a peer that sends faster than it is served only fills its own socket.
+/// A connection to a game. It is always in one of three states: waiting for bytes, waiting in the queue, or being served. So its frames need no lock, and a
+/// peer that sends too fast only fills its own socket buffer.
 /// </summary>
 public sealed class Link(Place place, ServerKey key, Line line, IService service)
 {
-    /// <summary>A game that leaves so many bytes unread is not listening any more.</summary>
+    /// <summary>Largest number of bytes that may wait to be sent. A game that leaves more unread has stopped listening and is disconnected.</summary>
     const int LargestBacklog = 512 << 10;
 
-    /// <summary>Seconds between two words of a game, and until it has hung up, too.</summary>
+    /// <summary>Longest time in seconds between two messages of a working game, and longest wait for a game to close the connection.</summary>
     const int LongestPause = 10, LongestGoodbye = 5;
 
     readonly Lock gate = new();
@@ -41,10 +41,10 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     public Allowance Allowance { get; } = new();
     public bool IsGone => gone || place.HasLeft;
 
-    /// <summary>Nothing that it says counts any more; it only waits for its last messages.</summary>
+    /// <summary>True when input is ignored, because the connection only waits for its last messages to be sent.</summary>
     public bool IsDeaf { get; set; }
 
-    /// <summary>Seconds for which its oldest messages have waited to be read.</summary>
+    /// <summary>Seconds for which the oldest unsent messages have waited for the game to read them.</summary>
     public long SecondsUnread
     {
         get
@@ -54,16 +54,16 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
         }
     }
 
-    /// <summary>Second of the last frame, or of the connect.</summary>
+    /// <summary>Time of the last frame, or of the connect, in seconds.</summary>
     public long Heard { get; set; } = Environment.TickCount64 / 1000;
 
-    /// <summary>It broke: a game that is closed says so at once, and one that runs answers every few seconds.</summary>
+    /// <summary>Whether the connection broke. A game that is closed ends the connection at once, and a running game answers every few seconds.</summary>
     public bool FellSilent => Environment.TickCount64 / 1000 - Heard > LongestPause;
 
-    /// <summary>The address that the peer itself used to get here, so it is one that the peer can reach.</summary>
+    /// <summary>The server's address as the peer used it to connect, so one that the peer can reach.</summary>
     public IPAddress Address { get; } = Place.Plain((IPEndPoint)place.Socket.LocalEndPoint!);
 
-    /// <summary>Waits for more bytes and then for a turn.</summary>
+    /// <summary>Waits for more bytes, then queues the connection for the game thread.</summary>
     public async void Receive()
     {
         try
@@ -82,7 +82,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
         line.Add(this);
     }
 
-    /// <summary>Puts frames behind the others; <see cref="Flush"/> lets them go.</summary>
+    /// <summary>Appends frames to the output buffer. <see cref="Flush"/> sends them.</summary>
     public void Write(ReadOnlySpan<byte> frames)
     {
         lock (gate)
@@ -142,7 +142,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
             await HangUp();
     }
 
-    /// <summary>Closing a socket with unread input resets it, and our last answer is lost. So the client closes first.</summary>
+    /// <summary>Lets the client close the connection first. Closing a socket with unread input resets it, and the last answer would be lost.</summary>
     async Task HangUp()
     {
         try
@@ -152,12 +152,12 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
         }
         catch (Exception error) when (IsLoss(error))
         {
-            // it is gone already
+            // the client has disconnected already
         }
         Close();
     }
 
-    /// <summary>Closes after the last message has left.</summary>
+    /// <summary>Closes the connection when its last message has been sent.</summary>
     public void CloseAfterwards()
     {
         closing = true;
@@ -168,11 +168,11 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     {
         gone = true;
         place.Dispose();
-        // encryption keeps memory until its stream is disposed of
+        // the encrypted stream holds memory until it is disposed of
         stream?.Dispose();
     }
 
-    /// <summary>However it ended: broken off, closed by us, or never understood.</summary>
+    /// <summary>Whether an error only means that the connection has ended: broken off, closed by the server, or failed at the handshake.</summary>
     public static bool IsLoss(Exception error) =>
         error is OperationCanceledException or IOException or SocketException or ObjectDisposedException or AuthenticationException or InvalidOperationException;
 

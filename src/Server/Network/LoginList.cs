@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Saltwing.Server;
 
-/// <summary>What a game asks first: it names the login servers.</summary>
+/// <summary>Answers the first request of every game with the list of login servers.</summary>
 public static class LoginList
 {
     public static WebAnswer Answer(WebQuestion question, int loginPort, long date) =>

@@ -4,9 +4,9 @@ using System.Net.Sockets;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Counts who is connected. Strangers get a part of the places, and the one who has been there longest makes room for the
-/// next; so they can use up neither the files that the system gives this program nor the places of players. One address
-/// never gets more than half of all.
+/// Limits the number of connections. Strangers, which are connections without a player, get a quarter of all places; when these are taken, the oldest stranger
+/// is disconnected for the next one. So strangers use up neither the process's file handles nor the places of players. One address gets at most half of all
+/// places.
 /// </summary>
 public sealed class Places
 {
@@ -21,7 +21,7 @@ public sealed class Places
     /// <param name="files">how many files and connections the system lets this program have; 0 asks the system</param>
     public Places(int files = 0) => all = Math.Min((files > 0 ? files : FileLimit()) * 3 / 4, MostEver);
 
-    /// <summary>Null when there is no place; the connection is closed then.</summary>
+    /// <summary>Registers a connection. Returns null when there is no place left; the connection is then closed.</summary>
     public Place? Take(Socket peer)
     {
         IPAddress address = Place.Plain((IPEndPoint)peer.RemoteEndPoint!);
@@ -73,7 +73,7 @@ public sealed class Places
     }
 }
 
-/// <summary>One connection's place, until it is closed.</summary>
+/// <summary>The place of one connection, until it is closed.</summary>
 public sealed class Place(Places places, Socket socket, IPAddress address) : IDisposable
 {
     int left;
@@ -83,15 +83,15 @@ public sealed class Place(Places places, Socket socket, IPAddress address) : IDi
     public bool IsOnThisMachine => IPAddress.IsLoopback(address);
     internal LinkedListNode<Place>? AmongStrangers { get; set; }
 
-    /// <summary>As people write it, whichever kind of socket it came through.</summary>
+    /// <summary>The address in its IPv4 form, if it has one.</summary>
     public static IPAddress Plain(IPEndPoint end) => end.Address.IsIPv4MappedToIPv6 ? end.Address.MapToIPv4() : end.Address;
 
     public bool HasLeft => Volatile.Read(ref left) == 1;
 
-    /// <summary>A player with a role has this place.</summary>
+    /// <summary>Whether the connection belongs to a player with a role.</summary>
     public bool IsKept { get; private set; }
 
-    /// <summary>A player sits here now.</summary>
+    /// <summary>Marks the connection as that of a player.</summary>
     public void Keep()
     {
         IsKept = true;

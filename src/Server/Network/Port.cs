@@ -49,7 +49,7 @@ public sealed class Port : IDisposable
             }
             catch (SocketException)
             {
-                // Too many open files, perhaps: it passes when a player leaves.
+                // Possibly too many open files. There are free ones again when a player leaves.
                 await Task.Delay(100);
                 continue;
             }
@@ -63,7 +63,7 @@ public sealed class Port : IDisposable
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
-                // Gone before it was greeted.
+                // The peer has disconnected already.
                 place?.Dispose();
                 peer.Dispose();
             }

@@ -7,8 +7,8 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Encrypts links that leave the machine. The key is made when a link first needs it, and stands in the database: a copy of
-/// the accounts is also a copy of the key.
+/// The certificate that encrypts connections from other machines. It is created when it is first needed and stored in the database, so a backup of the accounts
+/// includes it.
 /// </summary>
 public sealed class ServerKey
 {
@@ -34,9 +34,9 @@ public sealed class ServerKey
         return found.Task;
     });
 
-    /// <summary>Greets a game that has connected, encrypted when it begins so.</summary>
-    /// <param name="plainFromElsewhere">there is nothing to hide from others on the way</param>
-    /// <returns>null for a game from elsewhere that would send its secrets in the clear</returns>
+    /// <summary>Opens the stream of a new connection. It is encrypted if the game begins with a TLS handshake.</summary>
+    /// <param name="plainFromElsewhere">accepts unencrypted connections from other machines, for data that is not secret</param>
+    /// <returns>null for an unencrypted connection from another machine, which would expose the game's secrets</returns>
     public async Task<Stream?> Open(Place place, bool plainFromElsewhere = false)
     {
         byte[] first = new byte[2];

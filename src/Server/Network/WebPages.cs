@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Saltwing.Server;
 
-/// <param name="Query">what stands behind the question mark</param>
-/// <param name="Heads">by their names, whatever their case</param>
+/// <param name="Query">the part of the address after the question mark</param>
+/// <param name="Heads">the headers by name, ignoring case</param>
 public sealed record WebQuestion(Place Place, string Query, IReadOnlyDictionary<string, string> Heads, byte[] Body);
 
-/// <param name="Status">as the web numbers them</param>
+/// <param name="Status">the HTTP status code</param>
 public readonly record struct WebAnswer(int Status, string Body = "");
 
-/// <summary>The web addresses of this server. Questions are short, come alone and are answered within seconds, or not at all.</summary>
+/// <summary>A small HTTP server. Requests must be short, one per connection, and are answered within seconds or not at all.</summary>
 public sealed class WebPages(ServerKey key)
 {
     const int LongestHead = 4096, LongestBody = 4096;
@@ -38,13 +38,13 @@ public sealed class WebPages(ServerKey key)
         }
         catch (Exception error)
         {
-            // The browser has gone; it will ask again.
+            // The client has disconnected; it will ask again.
             if (!Link.IsLoss(error))
                 Log.Line($"a web question was not answered: {error}");
         }
     }
 
-    /// <summary>Null for what is no question.</summary>
+    /// <summary>Reads a request and calls its page. Null when the bytes are no HTTP request.</summary>
     async Task<WebAnswer?> Answer(Place place, Stream stream, CancellationToken stop)
     {
         byte[] bytes = new byte[LongestHead];

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Boxes from the table of boxes. There is no luck in it: a box gives all that is in it, or what its owner chooses.</summary>
+/// <summary>Opens boxes. Their contents are not random: a box gives everything that it holds, or the one item that the player chooses.</summary>
 public sealed class Boxes : Module
 {
     const int Choice = 2, MostAtOnce = 10;

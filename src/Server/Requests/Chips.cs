@@ -98,7 +98,7 @@ public sealed class Chips : Module
         });
     }
 
-    /// <summary>Each step turns a chip into the next of its kind, in the bag and in its place.</summary>
+    /// <summary>Raises chips by one level each. Every chip is replaced by the next of its kind, in the bag and on the page.</summary>
     static int Raise(Player player, MSG_QX_GAME_DATA_CHIP_PAGE_R page, List<MSG_QX_CHIP_LEVEL._CHIP> steps, out int last)
     {
         last = 0;

@@ -2,10 +2,10 @@ using qxmsg;
 
 namespace Saltwing.Server;
 
-/// <summary>Requests that give whatever they ask for. A normal server does not hear them.</summary>
+/// <summary>Requests for any amount of gold or items, to test with. Only a server that was started with --developer answers them.</summary>
 public sealed class DeveloperRequests : Module
 {
-    /// <summary>Leaves room for whatever is earned on top of it.</summary>
+    /// <summary>Largest amount that can be set. The rest of the range is left for later income.</summary>
     const long Richest = long.MaxValue / 2;
 
     public override void Register(Registry registry)

@@ -1,6 +1,6 @@
 namespace Saltwing.Server;
 
-/// <summary>Tells the owner of a server who comes and goes.</summary>
+/// <summary>Logs the arrival and departure of players, for the owner of the server.</summary>
 public sealed class Guestbook : Module
 {
     public override void Greet(Player player) => Log.Line($"{NameOf(player)} has come from {player.Link!.Place.Address}; {Here(player)}");

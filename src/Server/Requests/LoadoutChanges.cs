@@ -3,9 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>
-/// Changes of a loadout slot. The editor offers everything that the player owns; what fits is judged here.
-/// </summary>
+/// <summary>Changes of a loadout slot. The editor offers everything that the player owns; the server checks what fits.</summary>
 public sealed class LoadoutChanges : Module
 {
     public override void Register(Registry registry)

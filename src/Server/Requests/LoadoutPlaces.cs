@@ -3,8 +3,8 @@ using qxmsg;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The two pylons and the four manoeuvre places of a loadout. A plane's level opens what may go there; 0 empties a place,
-/// and what already hangs in another place moves.
+/// Changes the two special weapons and the four manoeuvres of a loadout. The plane's level decides which ones are available. The id 0 empties a place, and an
+/// item that is already in another place is swapped.
 /// </summary>
 public sealed class LoadoutPlaces : Module
 {

@@ -20,7 +20,7 @@ public sealed class LoadoutSlots : Module
                 answer.e = MSG_QX_PLANE_CFG_UNLOCK_R._ERR.LESS_DIA;
             else
             {
-                // A new slot starts as a copy of the one in use: whatever a slot names must be owned.
+                // A new slot starts as a copy of the active one, so that it only holds things that the player owns.
                 MSG_QX_PLANE_CFG_DATA_R slot = player.ActiveLoadout();
                 (slot.nPos, slot.nEqup, slot.strNick) = (request.nPos, 0, "");
                 player.Save(slot);

@@ -55,7 +55,7 @@ public sealed class PlaneGrowth : Module
         });
     }
 
-    /// <summary>There is one of each refit, so it leaves the plane that had it.</summary>
+    /// <summary>Removes a refit from the plane that has it, because a player owns only one of each kind.</summary>
     static void TakeOff(Player player, int refit)
     {
         List<int> planes = player.Data.Rows($"SELECT plane FROM part WHERE player = {player.Id} AND refit = {refit}", row => row.GetInt32(0));
@@ -79,7 +79,7 @@ public sealed class PlaneGrowth : Module
         return true;
     }
 
-    /// <summary>A plane that has flown knows more.</summary>
+    /// <summary>Adds experience to a plane that has flown a battle.</summary>
     public static void GainExperience(Player player, int plane, int gained)
     {
         if (player.PlaneLevel(plane) is > 0 and var level)
@@ -97,7 +97,7 @@ public sealed class PlaneGrowth : Module
         GiveLevelGoods(player, id, before, level);
     }
 
-    /// <summary>Some levels bring a skin or an item; weapons, manoeuvres and part levels are open by the level alone.</summary>
+    /// <summary>Gives the skins and items that come with the new levels. Weapons, manoeuvres and part levels are unlocked by the level alone.</summary>
     static void GiveLevelGoods(Player player, int plane, int before, int level)
     {
         const int Skin = 3, Item = 5;

@@ -26,7 +26,7 @@ public sealed class Profiles : Module
             }
         });
 
-        // an account without a name has no card yet
+        // an account without a name gets an empty card
         registry.Hear<MSG_QX_GAME_GET_USERINFO>((player, request) => player.Send(player.Data.Rows($"""
             SELECT player.name, level, icon, plane, missile, cannon, special0, skin, TOTAL(fights), TOTAL(wins), TOTAL(kills), TOTAL(deaths) FROM player
             JOIN loadout ON loadout.player = player.id AND active = 1 LEFT JOIN record ON record.player = player.id

@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Server;
 
-/// <summary>From a new account to a pilot with a name.</summary>
+/// <summary>Creates the role of a new account: a pilot with a name.</summary>
 public sealed class Roles : Module
 {
     public override void Register(Registry registry)
@@ -18,7 +18,7 @@ public sealed class Roles : Module
                 : MSG_QX_GAME_USER_CHECK_NICK_R.SUCCEED;
         }, beforeRole: true);
 
-        // The game asks for nothing after this answer: it waits until it is let in.
+        // The game sends no further request after this answer, but waits for the login data.
         registry.Hear<MSG_QX_GAME_USER_CREATE_ROLE>((player, request) =>
         {
             string name = request.strNick.Trim();

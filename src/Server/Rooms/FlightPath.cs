@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Server;
 
-/// <summary>The way of a plane as all others have seen it, for the last seconds.</summary>
+/// <summary>The path of a plane over the last seconds, as the other players have seen it.</summary>
 public sealed class FlightPath
 {
     const int Length = 80;
@@ -14,7 +14,7 @@ public sealed class FlightPath
 
     public (double Time, Vector3 Position, Quaternion Rotation) Last => samples[(next + Length - 1) % Length];
 
-    /// <summary>Units a second between the last two.</summary>
+    /// <summary>Speed between the last two samples, in units a second.</summary>
     public float Speed
     {
         get
@@ -31,7 +31,7 @@ public sealed class FlightPath
         count = Math.Min(count + 1, Length);
     }
 
-    /// <summary>Where it was at a time; before and after the known way, at its nearer end.</summary>
+    /// <summary>Position and rotation at a time. Before and after the known path, its nearer end is returned.</summary>
     public (Vector3 Position, Quaternion Rotation) At(double time)
     {
         var later = Last;
@@ -49,7 +49,7 @@ public sealed class FlightPath
         return (later.Position, later.Rotation);
     }
 
-    /// <summary>It turned hard between two moments, or slid to a side.</summary>
+    /// <summary>Whether the plane turned hard or slid sideways between two times.</summary>
     public bool Swerves(double from, double to)
     {
         const double Apart = 0.2;
@@ -69,11 +69,11 @@ public sealed class FlightPath
         return false;
     }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Angle between two directions, in degrees.</summary>
     public static float Angle(Vector3 one, Vector3 other) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 0.001f), -1f, 1f)) * 180f / MathF.PI;
 
-    /// <summary>How near it came to a place between two moments.</summary>
+    /// <summary>The shortest distance between the plane and a place, between two times.</summary>
     public float Nearest(Vector3 place, double from, double to)
     {
         const double Step = 0.04;

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Saltwing.Server;
 
-/// <summary>How people came together for a battle: in a room of their own, where nothing is won or lost, by matching, or ranked.</summary>
+/// <summary>Kind of a multiplayer battle: in a private room, without rewards; by matchmaking; or ranked.</summary>
 public enum PVP_TYPE { NONE, PVP, RANK }
 
-/// <summary>Everything that a battle between people needs to know from the game server. The room never asks it again.</summary>
+/// <summary>Everything that a room needs to know about a multiplayer battle. It gets this once, and never asks the game server again.</summary>
 public sealed record MatchPlan
 {
     public required int Room { get; init; }
@@ -17,35 +17,37 @@ public sealed record MatchPlan
     /// <summary>The players who are let in, and the robots.</summary>
     public required IReadOnlyList<Fighter> Fighters { get; init; }
 
-    /// <summary>Planes shot down, or points of strongholds, that end the battle.</summary>
+    /// <summary>Number of planes shot down, or of stronghold points, that wins the battle.</summary>
     public int Victory { get; init; } = 20;
 
     public double Seconds { get; init; } = 480;
 
-    /// <summary>Strongholds count, not planes.</summary>
+    /// <summary>Whether strongholds are scored instead of planes.</summary>
     public bool IsForStrongholds { get; init; }
 
-    /// <summary>Hears the end, once it is paid.</summary>
+    /// <summary>Called when the battle is over and paid.</summary>
     public Action<BattleScore>? Over { get; init; }
 
-    /// <summary>Flies for a player who is gone, with the name and the side of the seat.</summary>
+    /// <summary>Replaces players who are gone. The robot takes the name and the side of the seat.</summary>
     public Fighter? Robot { get; init; }
 
-    /// <summary>Where one can fly: half the map's size to each side of its centre, and how high.</summary>
+    /// <summary>Centre of the map. Planes can fly <see cref="HalfSize"/> away from it to each side, and up to <see cref="MaxHeight"/>.</summary>
     public Vector3 Centre { get; init; }
     public Vector2 HalfSize { get; init; } = new(8200f, 8200f);
     public float MaxHeight { get; init; } = 4500f;
 
-    /// <summary>People who have left for good. Only the game thread may look.</summary>
+    /// <summary>Ids of players who have left for good. Only for the game thread.</summary>
     public HashSet<int> Deserters { get; } = [];
 
-    /// <summary>People whose game was closed while the battle ran. A line that broke is no fault of theirs. Only the game thread may look.</summary>
+    /// <summary>Ids of players who closed the game while the battle ran. A broken connection does not count. Only for the game thread.</summary>
     public HashSet<int> HungUp { get; } = [];
 
-    /// <summary>People who were called and have found no way in. The rooms tell it to the game thread.</summary>
+    /// <summary>Ids of players who were called into the battle but could not connect. The room thread adds them for the game thread.</summary>
     public ConcurrentDictionary<int, bool> ShutOut { get; } = [];
 
-    /// <summary>His own game turns back a pilot who flies over the edge, which takes a while.</summary>
+    /// <summary>
+    /// Whether a place is on the map. There is a margin, because a plane that crosses the edge is turned back by its pilot's game, which takes a while.
+    /// </summary>
     public bool IsOnMap(Vector3 place)
     {
         const float Edge = 2500f, Below = 60f;
@@ -59,7 +61,7 @@ public sealed record Fighter
 {
     public const int Blue = 0, Red = 1;
 
-    /// <summary>Robots have small numbers: accounts begin far above.</summary>
+    /// <summary>Id of the account. Robots have small numbers; accounts start far above them.</summary>
     public required int User { get; init; }
 
     public required string Name { get; init; }
@@ -71,35 +73,35 @@ public sealed record Fighter
     public int Special2 { get; init; }
     public int Level { get; init; }
 
-    /// <summary>In the season; robots have none.</summary>
+    /// <summary>Rank in the season; 0 for robots.</summary>
     public int Rank { get; init; }
 
     /// <summary>How well a robot flies; 0 for a person.</summary>
     public int RobotGrade { get; init; }
 
-    /// <summary>For this battle only. Travels to his game in strRoomServiceURL.</summary>
+    /// <summary>Password for this battle, which the player's game gets in strRoomServiceURL.</summary>
     public string Secret { get; init; } = "";
 
     public bool IsRobot => RobotGrade > 0;
 }
 
-/// <summary>What a battle has come to so far, or in the end.</summary>
-/// <param name="Winner">a camp; −1 for a draw</param>
+/// <summary>Score of a battle, while it runs or at its end.</summary>
+/// <param name="Winner">the winning camp; −1 for a draw</param>
 public sealed record BattleScore(MatchPlan Plan, double Seconds, bool IsOver, int Winner, int Blue, int Red, IReadOnlyList<FighterScore> Fighters)
 {
-    /// <summary>The player who has left for good just now.</summary>
+    /// <summary>The player who has just left for good, if that is the reason for this report.</summary>
     public FighterScore? Left { get; init; }
 }
 
-/// <summary>What a player has done himself; what a robot did on his seat is the battle's alone.</summary>
+/// <summary>What a player has achieved. The kills and points of a robot that took over the seat are not included.</summary>
 public sealed record FighterScore(Fighter Who, int Kills, int Deaths, int Assists, int HoldScore, int Points)
 {
-    /// <summary>In the air.</summary>
+    /// <summary>Seconds in the air.</summary>
     public double Seconds { get; init; }
 
-    /// <summary>Of a whole battle.</summary>
+    /// <summary>Share of the whole battle that the player has flown.</summary>
     public double Share { get; init; } = 1;
 
-    /// <summary>Seconds for which his seat has been empty at the end.</summary>
+    /// <summary>Seconds for which the player's seat had been empty at the end.</summary>
     public double Away { get; init; }
 }

@@ -3,27 +3,31 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What the referee knows of a plane and its arms. It comes from the tables and the account, never from the game that flies it.</summary>
+/// <summary>
+/// Values of a plane and its weapons, with which the server judges hits. They come from the tables and the account, never from the game that flies the plane.
+/// </summary>
 public sealed record PlaneNumbers
 {
     const float MostReduced = 0.9f;
 
-    /// <summary>Ordinary missiles that every plane carries; each comes back by itself.</summary>
+    /// <summary>Number of standard missiles on every plane. Each is reloaded separately.</summary>
     const int Rails = 2;
 
     public float Hp { get; init; }
     public float Shield { get; init; }
 
-    /// <summary>Shares of a hit that go through the plane's coat.</summary>
+    /// <summary>Shares of cannon and missile damage that get through the plane's armour.</summary>
     public float CannonShare { get; init; } = 1f;
     public float MissileShare { get; init; } = 1f;
 
-    /// <summary>Shares that make the plane hard to lock. The others' machines reckon with them.</summary>
+    /// <summary>Shares that make the plane harder to lock. The other players' games apply them.</summary>
     public float Stealth { get; init; }
     public float LockDelay { get; init; }
 
-    /// <summary>Share by which missiles follow it less than they follow the usual plane. What all planes have would save both pilots of a duel
-    /// from every missile.</summary>
+    /// <summary>
+    /// Share by which missiles turn less when they chase this plane. The value that all planes have is left out, or both pilots of a duel would escape every
+    /// missile.
+    /// </summary>
     public float Evasion { get; init; }
 
     public float TopSpeed { get; init; }
@@ -33,28 +37,28 @@ public sealed record PlaneNumbers
     /// <summary>Rounds a second.</summary>
     public float CannonRate { get; init; }
 
-    /// <summary>What special ammunition makes of a round, as a factor; it fires three at once.</summary>
+    /// <summary>Damage factor of special ammunition, which fires three rounds at once.</summary>
     public float HotRounds { get; init; } = 1f;
 
-    /// <summary>It carries what hides it.</summary>
+    /// <summary>Whether the plane has a cloak.</summary>
     public bool CanHide { get; init; }
 
-    /// <summary>It carries what spots planes that hide.</summary>
+    /// <summary>Whether the plane can detect cloaked planes.</summary>
     public bool SeesHidden { get; init; }
 
-    /// <summary>Salvos of flares, and uses of a jammer, a second.</summary>
+    /// <summary>Number of flare salvos and jammer uses that are possible per second.</summary>
     public float Distractions { get; init; }
 
-    /// <summary>What its flares are like; none for most.</summary>
+    /// <summary>The plane's flares; null when it has none.</summary>
     public Configs.FlameMisAttrData? Flares { get; init; }
 
-    /// <summary>The drone below its wings; none for most.</summary>
+    /// <summary>The plane's drones; null when it has none.</summary>
     public DroneNumbers? Drone { get; init; }
 
-    /// <summary>By the id of the weapon.</summary>
+    /// <summary>The plane's missiles by weapon id.</summary>
     public IReadOnlyDictionary<string, MissileNumbers> Missiles { get; init; } = new Dictionary<string, MissileNumbers>();
 
-    /// <summary>Of a player's plane, with all that he has built into it.</summary>
+    /// <summary>Calculates the values of a player's plane, with everything that is built into it.</summary>
     public static PlaneNumbers Of(IPlayerState pilot, string plane, string missile, string cannon, params ReadOnlySpan<int> specials)
     {
         var sums = new PlayerPlaneAttribute(plane, pvp: true, pilot);
@@ -107,7 +111,7 @@ public sealed record PlaneNumbers
         };
     }
 
-    /// <summary>Of a robot's plane, by its grade.</summary>
+    /// <summary>Reads the values of a robot's plane from the row of its grade.</summary>
     public static PlaneNumbers Of(Configs.AiPlaneAttrData row) => new()
     {
         Hp = row.hp,
@@ -129,10 +133,10 @@ public sealed record PlaneNumbers
 public sealed record DroneNumbers(string Id, float Hp, float Speed, float LoadTime, float SeekTime, float TrackTime, float Range, float Damage, int Slows,
     int SlowPercent, float SlowSeconds)
 {
-    /// <summary>Below the wings; each comes back by itself.</summary>
+    /// <summary>Number of drones that a plane carries. Each is reloaded separately.</summary>
     public const int Carried = 2;
 
-    /// <summary>Drones a second that one can keep up.</summary>
+    /// <summary>Number of drones that can be launched per second in the long run.</summary>
     public float Rate { get; init; }
 
     internal static DroneNumbers? Of(string id, float reloadSpeed)
@@ -158,19 +162,22 @@ public sealed record MissileNumbers
     public float Limit { get; init; }
     public float Life { get; init; }
 
-    /// <summary>A quick launch carries it beyond its own speed, up to what any missile bears.</summary>
+    /// <summary>Highest speed that the missile can reach. A fast launch carries it beyond its own speed, up to a limit for all missiles.</summary>
     public float TopSpeed => MathF.Max(Speed, cap);
 
     readonly float cap = WeaponComArgsMgr.Instance.GetSpeedCap();
 
-    /// <summary>Launches a second that one can keep up.</summary>
+    /// <summary>Number of missiles that can be launched per second in the long run.</summary>
     public float Rate { get; init; }
 
-    /// <summary>Harms all within this distance, less and less down to <see cref="LeastDamage"/>; 0 for one target.</summary>
+    /// <summary>Radius of the explosion. The damage falls off to <see cref="LeastDamage"/> at its edge. 0 when only the target is hit.</summary>
     public float Range { get; init; }
     public float LeastDamage { get; init; }
 
-    /// <summary>How often it may jump on, how far, and what each jump takes off, as a share.</summary>
+    /// <summary>
+    /// How often a chain missile can jump to another target. <see cref="JumpRange"/> is the longest jump, <see cref="JumpLoss"/> the share of damage lost with
+    /// each.
+    /// </summary>
     public int Jumps { get; init; }
     public float JumpRange { get; init; }
     public float JumpLoss { get; init; }
@@ -186,7 +193,7 @@ public sealed record MissileNumbers
         Rate = of(PAttrType.MissileFireRate) * missilesAtOnce,
     };
 
-    /// <summary>Special weapons that fly and hit; the others have nothing to judge.</summary>
+    /// <summary>Adds a special weapon if it fires missiles or rockets. The server judges no hits for the others.</summary>
     internal static void AddSpecial(Dictionary<string, MissileNumbers> all, PlayerPlaneAttribute sums, int special)
     {
         string id = special.ToString(CultureInfo.InvariantCulture);

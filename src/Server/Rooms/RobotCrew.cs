@@ -2,13 +2,13 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Robots take the seats that are left, so that one player alone can play every mode.</summary>
+/// <summary>Fills the empty seats of a battle with robots, so that a single player can play every mode.</summary>
 public static class RobotCrew
 {
-    /// <summary>Rows of the tables for robots, from the gentlest on.</summary>
+    /// <summary>Table id of the weakest kind of robot, number of kinds, and player levels for each of them.</summary>
     const int FirstGrade = 2001, Grades = 5, LevelsAGrade = 6;
 
-    /// <summary>Players must not take a robot for a person. The sign looks like a cog, and the font of the game has it.</summary>
+    /// <summary>Prefix of the names of robots, so that players can tell them from people. The game's font has this character.</summary>
     public const string Mark = "☼ ";
 
     /// <param name="people">with their camps; there may be none</param>
@@ -31,7 +31,7 @@ public static class RobotCrew
         return all;
     }
 
-    /// <summary>One that is a match for these people, and has no seat yet.</summary>
+    /// <summary>Creates a robot that matches the level of these players. It has no seat yet.</summary>
     public static Fighter? Like(IReadOnlyList<Fighter> people, Random luck)
     {
         int level = people.Count == 0 ? 1 : (int)people.Average(fighter => fighter.Level);

@@ -1,9 +1,11 @@
 namespace Saltwing.Server;
 
-/// <summary>Who was called into a battle and has not come yet. When no player can, the owner of the server should learn why.</summary>
+/// <summary>
+/// Players who were called into a battle and have not connected yet. Those who never do are logged, so that the owner of the server notices a blocked port.
+/// </summary>
 public sealed class RollCall
 {
-    /// <summary>Seconds in which the slowest machine has come. A game knocks for longer, and leaves then.</summary>
+    /// <summary>Seconds within which even a slow machine connects. A game tries for longer than that before it gives up.</summary>
     const double Patience = 18;
 
     readonly Dictionary<(int Room, int User), (MatchPlan Plan, string Name, double Until)> called = [];

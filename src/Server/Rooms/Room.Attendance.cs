@@ -3,33 +3,35 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>People come late, lose the line, and leave. The battle goes on, and no player pays for another's network.</summary>
+/// <summary>Handles players who come late, lose the connection or leave. The battle goes on, and a bad connection harms no other player.</summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds for which an empty seat waits for its owner. In a duel it waits as long as a player may take to load.</summary>
+    /// <summary>Seconds before a robot takes over an empty seat. In a duel the seat is kept for as long as loading may take.</summary>
     const double SeatKept = 20;
 
-    /// <summary>Seconds without a sample: the room flies the plane on; another player's machine takes over the robots; and the line is
-    /// closed.</summary>
+    /// <summary>
+    /// Seconds without a sample after which the room flies the plane on; another player's machine takes over the robots; and the connection is closed.
+    /// </summary>
     const double Silence = 0.5, LongSilence = 1, LongestSilence = 10;
 
-    /// <summary>How a plane without a pilot circles: degrees and units a second, and at least this share of its top speed.</summary>
+    /// <summary>Flight of a plane without a pilot: turn in degrees a second, climb in units a second, and lowest speed as a share of the top speed.</summary>
     const float Turn = 12f, Climb = 40f, Slowest = 0.4f;
     const double LongestStep = 1;
 
-    /// <summary>Whose machine flies the robots of each side, and whose runs the strongholds.</summary>
+    /// <summary>The players whose machines fly the robots of each side. The machine of <see cref="master"/> runs the strongholds.</summary>
     readonly Seat?[] crews = new Seat?[2];
     Seat? master;
     double nextGlide;
 
-    /// <summary>The side that has won because the other one has left.</summary>
+    /// <summary>The side that has won a duel because the opponent has left.</summary>
     int? leftAlone;
 
-    /// <summary>Two people against each other.</summary>
+    /// <summary>Whether the battle is one player against another.</summary>
     bool IsDuel => seats.Count == 2 && People.Count() == 2;
 
-    /// <summary>He leaves for good, and is paid for what he has done so far. His game closes the line itself: one that breaks it takes up
-    /// again.</summary>
+    /// <summary>
+    /// Removes a player who leaves for good and reports the pay so far. The game closes the connection itself: if the server did, the game would reconnect.
+    /// </summary>
     public void Quit(int user)
     {
         if (IsDecided || !byUser.TryGetValue(user, out Seat? seat) || seat.IsGone)
@@ -71,25 +73,25 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>A seat changes hands, and its plane with it.</summary>
+    /// <summary>Gives a seat and its plane to a player or a robot.</summary>
     void Sit(Seat seat, Fighter who)
     {
         (seat.Who, seat.AskedAt) = (who, 0);
         Introduce(seat);
     }
 
-    /// <summary>All hear who sits there, and whether he is away.</summary>
+    /// <summary>Tells all players who has the seat, and whether its owner is away.</summary>
     void Introduce(Seat seat) => TellAll(new PlayerInfoUpdate { players = [Info(seat)] });
 
-    /// <summary>His machine has planes to fly, and sends no samples.</summary>
+    /// <summary>Whether a player's machine has planes to fly but sends no samples.</summary>
     bool IsSilent(Seat seat) => now > seat.HeardAt + LongSilence && Planes.Any(plane => PilotOf(plane) == seat);
 
-    /// <summary>Robots are flown by a machine of their own side, as long as there is one.</summary>
+    /// <summary>Chooses the machines that fly the robots. Each side's robots are flown by a player of that side, if there is one.</summary>
     /// <returns>whether anything has changed; then all players have been told</returns>
     bool ShareRobots()
     {
         Seat[] able = [.. People.Where(seat => seat.IsReady && !IsSilent(seat))];
-        // better a slow machine than none
+        // a machine that sends no samples is still better than none
         able = able.Length > 0 ? able : [.. People.Where(seat => seat.IsReady)];
         Seat? Choose(Seat? before, int camp)
         {
@@ -121,7 +123,7 @@ public sealed partial class Room
         masterUserId = master?.Owner.User ?? 0, blueCrewUserId = crews[Fighter.Blue]?.Owner.User ?? 0, redCrewUserId = crews[Fighter.Red]?.Owner.User ?? 0,
     };
 
-    /// <summary>Planes without samples fly a wide circle, until their pilot or another machine has them again.</summary>
+    /// <summary>Flies planes without samples in a wide circle, until a machine sends samples for them again.</summary>
     void FlyOn()
     {
         if (now < nextGlide)
@@ -133,11 +135,11 @@ public sealed partial class Room
             if (silent < Silence)
                 continue;
             var (time, place, heading) = plane.Track.Last;
-            // as far behind the truth as its pilot's samples were
+            // keep the delay that the pilot's samples had
             double next = plane.Told + silent;
             if (next <= time)
                 continue;
-            // when the server's machine has slept it is a long way, and still a circle
+            // after a pause of the server's machine this is a long way, which short steps keep on the circle
             for (double left = next - time; left > 0; left -= LongestStep)
                 (place, heading) = Circle(plane, place, heading, (float)Math.Min(left, LongestStep));
             plane.Track.Add(next, place, heading);
@@ -152,7 +154,7 @@ public sealed partial class Room
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
         float bearing = MathF.Atan2(ahead.X, ahead.Z) + Turn * MathF.PI / 180f * seconds;
         float climb = Math.Clamp(plan.Centre.Y + StartHeight - place.Y, -Climb, Climb);
-        // two samples that lie close to each other tell any speed
+        // two samples that are close in time can give any speed
         float speed = Math.Clamp(plane.Track.Speed, plane.Numbers.TopSpeed * Slowest, plane.Numbers.TopSpeed);
         Vector3 Way() => new Vector3(MathF.Sin(bearing) * speed, climb, MathF.Cos(bearing) * speed) * seconds;
         if (!plan.IsOnMap(place + Way()))

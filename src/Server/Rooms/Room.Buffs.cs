@@ -3,12 +3,12 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>What a fallen stronghold does for the planes of a team: ids of the table TeamBuffData.</summary>
+/// <summary>Buffs that a team gets for bringing down a stronghold, as ids of the table TeamBuffData.</summary>
 public static class TeamSpirit
 {
     public const string Attack = "1", Armour = "2", Grip = "4";
 
-    /// <summary>For each level, as a share.</summary>
+    /// <summary>Effect of one level, as a share.</summary>
     public const float Share = 0.15f;
 
     public const int HighestLevel = 3;
@@ -16,7 +16,9 @@ public static class TeamSpirit
     public static string Of(Hold hold) => hold.Kind switch { HoldWords.Fort => Attack, HoldWords.Depot => Armour, _ => Grip };
 }
 
-/// <summary>A pilot who brings a stronghold down gives heart to his team for a while. A plane that falls takes its share along.</summary>
+/// <summary>
+/// Team buffs: a pilot who brings down a stronghold strengthens all planes of the team for a while. A plane that is shot down loses its buffs.
+/// </summary>
 public sealed partial class Room
 {
     const double SpiritSeconds = 30;

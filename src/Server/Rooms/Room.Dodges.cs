@@ -4,28 +4,33 @@ using Saltwing.Rooms;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Missiles that are shaken off. Only the machine of the pilot who was chased can know that, and over a bad line its word comes late: a hit that only
-/// the shooter has seen waits for it. A changed game says it of each missile, so it counts when all others have seen a reason, too.
+/// Missiles that were evaded. Only the machine of the chased pilot knows this, and its report may be late, so a hit that only the shooter has seen waits for
+/// it. A modified game could claim to have evaded every missile, so a claim needs a reason that the other players could see.
 /// </summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds before and after his word in which a pilot turns away; and for which a hit waits for it, at least and at most.</summary>
+    /// <summary>
+    /// In seconds: time before and after the reported evasion in which a sharp turn counts as its reason; shortest and longest time for which a hit waits for
+    /// the report.
+    /// </summary>
     const double TurnsBefore = 1.5, TurnsAfter = 1, Moment = 0.25, LongestDoubt = 4.5;
 
-    /// <summary>Seconds in which a jammer or a cloak has done its work, and units around a flare in which missiles follow it.</summary>
+    /// <summary>
+    /// Seconds before and after its use in which a jammer or a cloak makes missiles lose the plane. Flares do so within <see cref="LureRange"/> units.
+    /// </summary>
     const double Forgets = 1.5;
     const float LureRange = 1500f;
 
-    /// <summary>A hit that waits for the word of the one who was hit.</summary>
+    /// <summary>A hit that waits for the report of the victim's machine.</summary>
     sealed record Touch(Shot Shot, int Jumped, Flier Victim, double At);
 
-    /// <param name="View">the plane that missiles forget; 0 for flares, which help all who are near</param>
+    /// <param name="View">the plane that missiles lose; 0 for flares, which protect all planes near them</param>
     readonly record struct Distraction(int Camp, int View, Vector3 Place, double From, double Until);
 
     readonly List<Touch> touches = [];
     readonly List<Distraction> distractions = [];
 
-    /// <param name="isSure">the victim's own machine says so</param>
+    /// <param name="isSure">true when the victim's own machine has reported the hit</param>
     void Touches(Shot shot, Flier victim, bool isSure)
     {
         if (isSure)
@@ -34,9 +39,12 @@ public sealed partial class Room
             touches.Add(new(shot, shot.Jumped, victim, now));
     }
 
-    /// <summary>Missiles obey this on all machines: others only hear of what the plane carries, and has ready.</summary>
+    /// <summary>
+    /// Passes on the use of flares or of a jammer, if the plane carries them and has them ready. The check matters because missiles react to this on all
+    /// machines.
+    /// </summary>
     /// <param name="flares">seconds for which they burn; 0 for a jammer</param>
-    /// <param name="lure">units around them</param>
+    /// <param name="lure">radius in units within which they attract missiles</param>
     void Distract(Seat seat, RoomEvent call, int view, float flares = 0f, float lure = 0f)
     {
         if (Controls(seat, view) is not { } plane)
@@ -57,7 +65,7 @@ public sealed partial class Room
         {
             (Shot shot, Flier victim) = (touch.Shot, touch.Victim);
             bool counts = !shot.IsOver && shot.Jumped == touch.Jumped && victim.Seat.Plane == victim;
-            // on a good line the hit has counted by then, and whoever shakes the missile off later does it in vain
+            // with a good connection the hit has counted by then, and a later evasion is too late
             bool escapes = shot.Lost <= touch.At + Moment + 1.0 / PoseSamples.Rate;
             if (counts && escapes && HasReason(victim, shot.Lost!.Value))
                 (shot.IsOver, counts) = (true, false);
@@ -70,7 +78,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>Something has made a missile lose this plane.</summary>
+    /// <summary>Whether there is a reason for missiles to have lost this plane: a sharp turn, a distraction, a cloak, or missing samples.</summary>
     bool HasReason(Flier plane, double lost)
     {
         Vector3 place = plane.Track.At(lost).Position;

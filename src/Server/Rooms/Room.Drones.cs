@@ -4,10 +4,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>Drones: let go by planes, led by the room.</summary>
+/// <summary>Drones: launched by planes, controlled by the room.</summary>
 public sealed partial class Room
 {
-    /// <param name="Place">where it was let go, at which time</param>
+    /// <param name="Place">where the drone was launched</param>
     sealed record Drone(int View, Seat Owner, DroneNumbers Numbers, Vector3 Place, double Since)
     {
         public double Ready => Since + Numbers.LoadTime;
@@ -26,7 +26,7 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
-        // an order that was held up is carried out where the plane is now
+        // a delayed order is carried out where the plane is now
         Vector3 place = plane.Track.Nearest(order.position, now - SeenBehind, now) < NearEnough ? order.position : plane.Track.Last.Position;
         drones.Add(new Drone(order.viewId, seat, numbers, place, now));
         TellAll(new CreateSpecialUAVResult
@@ -57,7 +57,7 @@ public sealed partial class Room
         TellAll(new SpecialUAVTrack { uavViewId = drone.View, targetViewId = prey.View, startTime = now, speed = drone.Numbers.Speed });
     }
 
-    /// <summary>Its owner's machine says where the drone has burst.</summary>
+    /// <summary>Handles the report of the owner's machine that a drone has exploded.</summary>
     void Judge(Seat seat, SpecialUAVTrackHit hit)
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
@@ -79,7 +79,7 @@ public sealed partial class Room
             Burst(drone, [], []);
     }
 
-    /// <param name="seen">what its owner's machine says of its end, if it does</param>
+    /// <param name="seen">the report of the owner's machine; null when the room itself ends the drone</param>
     void Burst(Drone drone, Flier[] hurt, float[] damages, SpecialUAVTrackHit? seen = null)
     {
         drones.Remove(drone);

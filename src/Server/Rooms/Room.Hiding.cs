@@ -2,10 +2,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>Planes that hide. One enemy who sees such things is enough, and all of his team may lock them.</summary>
+/// <summary>Cloaked planes. If one enemy plane can detect them, its whole team can lock them.</summary>
 public sealed partial class Room
 {
-    /// <summary>As the game names them.</summary>
+    /// <summary>Visibility of a plane, in the numbers that the game uses.</summary>
     const int Seen = 0, Unseen = 1, Spotted = 2;
 
     void WatchHiding()

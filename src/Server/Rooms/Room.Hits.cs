@@ -3,16 +3,18 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>The referee. The shooter's machine says what he hit; it counts when it can have been so, and the room works out the damage.</summary>
+/// <summary>Judges hits. The shooter's machine reports them, the room checks that they were possible and calculates the damage.</summary>
 public sealed partial class Room
 {
-    /// <summary>Shots are told by those who see the target a little behind: it must have been near there within these seconds.</summary>
+    /// <summary>Seconds by which a shooter may see the target late. The target must have been near the reported place within this time.</summary>
     const double SeenBehind = 0.9;
 
-    /// <summary>Units: bodies, blasts and what a second of difference is worth.</summary>
+    /// <summary>
+    /// Tolerance for distances, in units. It allows for the size of planes, for explosions, and for the distance flown within a second of delay.
+    /// </summary>
     const float NearEnough = 70f;
 
-    /// <summary>Rounds fly where the nose points; a plane turns while they do.</summary>
+    /// <summary>Largest angle between the nose and the target, in degrees. Rounds fly where the nose points, but the plane turns while they fly.</summary>
     const float WidestAim = 25f;
 
     void Judge(Seat seat, RoomEvent told)
@@ -40,7 +42,9 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>A call to the copies of a plane: only from the machine that flies it, and only as many as one plane needs.</summary>
+    /// <summary>
+    /// Passes on a remote call to the copies of a plane. Only the machine that flies the plane may send it, and only as many as a plane needs.
+    /// </summary>
     void Pass(Seat seat, RoomEvent call, int view)
     {
         if (Controls(seat, view) is not { } plane)
@@ -101,7 +105,7 @@ public sealed partial class Room
         Hurt(plane, shooter, damage);
     }
 
-    /// <summary>A stronghold or a drone is hit, if it is there and can be.</summary>
+    /// <summary>Applies a hit to a stronghold or a drone, if it exists and can be hit.</summary>
     void Strike(Seat shooter, int kind, int number, float damage, Func<float, RoomEvent> result)
     {
         if (kind == TargetKind.Hold && holds.Find(hold => hold.Id == number) is { } hold && now >= hold.Arrives)
@@ -118,7 +122,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>The nose pointed there a moment ago, and it is in reach.</summary>
+    /// <summary>Whether the plane has pointed at a place within the last moments, and the place is in range.</summary>
     bool Aims(Flier plane, Vector3 at, float reach)
     {
         for (double back = 0; back <= SeenBehind; back += 0.1)
@@ -134,12 +138,12 @@ public sealed partial class Room
         return false;
     }
 
-    /// <summary>The enemy whom a shooter says that he has hit, if that plane was there.</summary>
+    /// <summary>The enemy plane that a shooter claims to have hit, or null if it was not there.</summary>
     Flier? Target(Seat shooter, int view, Vector3 place) =>
         PlaneOf(view) is { } target && target.Seat.Who.Camp != shooter.Who.Camp
             && target.Track.Nearest(place, now - SeenBehind, now) < NearEnough ? target : null;
 
-    /// <param name="hold">the stronghold that shot, when no player did</param>
+    /// <param name="hold">the stronghold that shot, if no player did</param>
     void Hurt(Flier plane, Seat? attacker, float damage, Hold? hold = null)
     {
         if (attacker is not null)

@@ -4,42 +4,44 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>A missile on its way, as the one who fired it has told.</summary>
+/// <summary>A missile in flight, as the shooter's machine has reported it.</summary>
 public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers)
 {
-    /// <summary>The view of the plane that it chases.</summary>
+    /// <summary>View id of the plane that the missile chases.</summary>
     public int Target { get; set; }
 
-    /// <summary>Where its way began.</summary>
+    /// <summary>Start of the missile's path, or of its last jump.</summary>
     public Vector3 From { get; set; }
 
-    /// <summary>When its way began.</summary>
+    /// <summary>Time at which the missile started, or made its last jump.</summary>
     public double Since { get; set; }
 
-    /// <summary>The plane's nose at the launch. A missile gives up when it has turned too far away from there.</summary>
+    /// <summary>
+    /// Direction of the plane's nose at the launch; null after a jump. A missile gives up when it has turned too far away from this direction.
+    /// </summary>
     public Vector3? Ahead { get; set; }
 
-    /// <summary>It has hit, missed or burst: later reports of it do not count.</summary>
+    /// <summary>True when the missile has hit, missed or exploded. Later reports about it are ignored.</summary>
     public bool IsOver { get; set; }
 
-    /// <summary>When the pilot whom it chased has shaken it off, as he says.</summary>
+    /// <summary>Time at which the chased pilot evaded the missile, as reported by that pilot's machine.</summary>
     public double? Lost { get; set; }
 
     public int Jumped { get; set; }
     public string Chain { get; set; } = "";
 }
 
-/// <summary>Missiles: launched, on their way, and what they hit.</summary>
+/// <summary>Missiles: their launch, their flight and their hits.</summary>
 public sealed partial class Room
 {
     const int OldestShots = 200, LongestText = 2000;
 
-    /// <summary>Seconds by which a bad line delays the word of a launch.</summary>
+    /// <summary>Seconds by which a bad connection can delay the report of a launch.</summary>
     const double LateNews = 0.8;
 
     readonly Dictionary<int, Shot> shots = [];
 
-    /// <summary>A text that other games can read.</summary>
+    /// <summary>Whether a text is a JSON object, so that the other players' games can read it.</summary>
     static bool IsRecord(string text)
     {
         if (text.Length > LongestText)
@@ -84,11 +86,13 @@ public sealed partial class Room
         TellOthers(seat, call.Pack(writer), surely: true);
     }
 
-    /// <summary>A plane has let something go there. When its line stood still meanwhile, it may have been elsewhere than all others saw it.</summary>
+    /// <summary>
+    /// Whether a plane can have launched something from a place. If its connection was interrupted, it may have been elsewhere than the other players saw it.
+    /// </summary>
     bool WasThere(Flier plane, Vector3 place, double time) =>
         plane.Track.Nearest(place, now - SeenBehind, now) < NearEnough || plane.WasUnseenAt(place, plane.WhenOf(time, now), now);
 
-    /// <summary>The weapon that a payload names, if this plane carries it and it flies no better than it can.</summary>
+    /// <summary>The missile that a payload describes, or null if the plane does not carry it or the payload's values are better than the real ones.</summary>
     static MissileNumbers? ArmOf(Flier plane, string payload)
     {
         const float Margin = 1.1f;
@@ -97,7 +101,7 @@ public sealed partial class Room
             using JsonDocument shot = JsonDocument.Parse(payload);
             using JsonDocument record = JsonDocument.Parse(shot.RootElement.GetProperty("misPro").GetString()!);
             float Of(string name) => record.RootElement.GetProperty(name).GetSingle();
-            // as games fly it: what a record adds to a number counts, too
+            // includes the percentage by which the record raises a value, because the games add it, too
             float Whole(string name) => Of(name) * (1f + (record.RootElement.TryGetProperty(name + "AddPer", out JsonElement more) ? more.GetSingle() : 0f));
             return plane.Numbers.Missiles.GetValueOrDefault(record.RootElement.GetProperty("id").GetString()!) is { } own
                 && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Whole("rotAnglePerSec") <= own.Turn * Margin
@@ -109,8 +113,8 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>The shooter and his target both report what a missile does. The first report of a hit decides.</summary>
-    /// <param name="time">when, as he says</param>
+    /// <summary>Handles a report about a missile. Both the shooter's and the target's machine send them; the first report of a hit decides.</summary>
+    /// <param name="time">time of the event, according to the report</param>
     void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, double time, ChainMissileHit? chain)
     {
         if (armory != 0)
@@ -125,14 +129,14 @@ public sealed partial class Room
         Seat? struck = PlaneOf(targetView) is { } plane ? PilotOf(plane) : drones.Find(drone => drone.View == targetView)?.Owner;
         if ((fromShooter ? PilotOf(shot) : struck) != seat)
         {
-            // no player flies a stronghold: the shooter speaks for both
+            // no player flies a stronghold, so the shooter's machine reports for both
             if (kind != TargetKind.Hold)
                 Suspect(seat);
             return;
         }
         if (!hit)
         {
-            // only the one whom it flew at knows that it was shaken off
+            // only the machine of the chased pilot can know that the missile was evaded
             if (fromShooter)
                 shot.IsOver = chain is not null;
             else if (shot.Target == targetView && PlaneOf(targetView) is { } chased)
@@ -149,7 +153,7 @@ public sealed partial class Room
 
     Seat? PilotOf(Shot shot) => PilotOf(shot.Shooter, shot.Shooter.Who);
 
-    /// <summary>The missile can be there by now, without turning further than its kind can.</summary>
+    /// <summary>Whether the missile can have reached a place by now without turning further than its kind can.</summary>
     bool Reaches(Shot shot, Vector3 place)
     {
         Vector3 way = place - shot.From;
@@ -169,14 +173,14 @@ public sealed partial class Room
         hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User,
     };
 
-    /// <summary>It hits a stronghold or a drone.</summary>
+    /// <summary>Applies a missile's hit on a stronghold or a drone.</summary>
     void Land(Shot shot, int kind, int targetView)
     {
         shot.IsOver = true;
         Strike(shot.Shooter, kind, targetView, Damage(shot), felt => Result(shot, targetView, felt));
     }
 
-    /// <summary>The hit has passed all checks.</summary>
+    /// <summary>Applies a missile's hit on a plane. The hit has passed all checks.</summary>
     void Land(Shot shot, Flier victim)
     {
         float damage = Damage(shot) * victim.MissileShare;
@@ -196,7 +200,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>A chain missile goes on to the nearest enemy in its reach, as often as it may.</summary>
+    /// <summary>Sends a chain missile on to the nearest enemy in range, if it has jumps left.</summary>
     void Jump(Shot shot, Flier victim, float damage)
     {
         Vector3 place = victim.Track.At(now).Position;
@@ -206,7 +210,7 @@ public sealed partial class Room
             .MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, place));
         shot.Jumped++;
         shot.IsOver = next is null;
-        // others see the victim where he was a moment ago, and there it jumps
+        // the players see the victim with a delay, so for them the jump began a moment ago
         (shot.Target, shot.From, shot.Since, shot.Ahead) = (next?.View ?? 0, place, now - LateNews / 2, null);
         TellAll(new ChainMissileHitResult
         {
@@ -215,7 +219,7 @@ public sealed partial class Room
         });
     }
 
-    /// <summary>An area missile went off somewhere, as the one who fired it says.</summary>
+    /// <summary>Handles the shooter's report that an area missile has exploded.</summary>
     void Judge(Seat seat, RangeMissileBomb bomb)
     {
         if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot) != seat)

@@ -3,20 +3,20 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>Planes come, fly and fall on the room's word alone.</summary>
+/// <summary>Creates, moves and destroys planes. Only the room decides about that, not the players' machines.</summary>
 public sealed partial class Room
 {
     const double ReviveSeconds = 5, AskAgain = 3;
 
-    /// <summary>Seconds for which a hit still makes its shooter part of a plane's end.</summary>
+    /// <summary>Seconds after a hit during which its shooter gets a kill or an assist if the plane is destroyed.</summary>
     const double Memory = 12;
 
-    /// <summary>Share of its strength with which a plane does not fly into the ground for want of it.</summary>
+    /// <summary>Share of its hit points above which a plane counts as undamaged, so that a crash is not blamed on its enemies.</summary>
     const float Sound = 0.34f;
 
     const float StartHeight = 1300f, StartDistance = 3600f, Apart = 220f, NearCrash = 45f;
 
-    /// <summary>A sample may be this old, and clocks differ by this much.</summary>
+    /// <summary>Largest age of a sample, and largest difference between two clocks, in seconds.</summary>
     const double OldestSample = 1.5, ClockError = 0.25;
 
     int planesLost;
@@ -25,10 +25,10 @@ public sealed partial class Room
 
     Flier? PlaneOf(int view) => seats.Find(seat => seat.Plane?.View == view)?.Plane;
 
-    /// <summary>The plane, if this player's machine is the one that flies it.</summary>
+    /// <summary>The plane with this view id, or null if the player's machine does not fly it.</summary>
     Flier? Controls(Seat seat, int view) => PlaneOf(view) is { } plane && PilotOf(plane) == seat ? plane : null;
 
-    /// <summary>On whose machine a plane is flown.</summary>
+    /// <summary>The player whose machine flies a plane.</summary>
     Seat? PilotOf(Flier plane) => PilotOf(plane.Seat, plane.Who);
 
     Seat? PilotOf(Seat seat, Fighter who) => who.IsRobot ? crews[who.Camp] : seat;
@@ -53,7 +53,7 @@ public sealed partial class Room
             Suspect(pilot);
             return;
         }
-        // until now he may have had no plane: his silence begins here
+        // the player's machine may have had no plane until now, so missing samples count only from here
         (seat.AskedAt, pilot.HeardAt) = (0, now);
         Flier? before = seat.Plane;
         (Vector3 place, Quaternion heading) = before?.Track.At(now) ?? Start(seat);
@@ -69,7 +69,7 @@ public sealed partial class Room
         return (place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side < 0 ? 0f : MathF.PI));
     }
 
-    /// <summary>Each machine numbers what it makes within a range of its own.</summary>
+    /// <summary>Whether a machine may use this view id for a new object. Each machine has a range of its own.</summary>
     bool Numbers(Seat pilot, int view)
     {
         if (view <= pilot.Actor * Seat.Views || view >= (pilot.Actor + 1) * Seat.Views || PlaneOf(view) is not null)
@@ -85,7 +85,10 @@ public sealed partial class Room
         lockDelay = plane.Numbers.LockDelay, evasion = plane.Numbers.Evasion,
     };
 
-    /// <summary>Passes on where planes are, at once. A plane that jumps stays where it was, for all others and for every shot at it.</summary>
+    /// <summary>
+    /// Checks the positions that a player's machine sends and passes them on at once. A plane that moved impossibly far stays where it was, for the other
+    /// players and for shots at it.
+    /// </summary>
     public void Move(Seat seat, ReadOnlySpan<byte> bytes)
     {
         if (!PoseSamples.Unpack(bytes, out double time, poses) || poses.Count == 0)
@@ -93,7 +96,7 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
-        // a network that stood still brings the samples of several seconds at once, and only the last ones are news
+        // after an interruption the network delivers the samples of several seconds at once, and only the latest ones are useful
         if (!seat.IsReady || time > now + ClockError || time < now - OldestSample || !seat.Samples.Take(now))
             return;
         seat.HeardAt = now;
@@ -114,7 +117,7 @@ public sealed partial class Room
                 continue;
             }
             plane.Heard(now);
-            // while nothing was heard of it, the room has flown it on a little
+            // the room may have flown the plane on beyond this time while samples were missing
             if (time <= plane.Track.Last.Time)
                 continue;
             plane.Track.Add(time, pose.Position, pose.Rotation);
@@ -123,7 +126,7 @@ public sealed partial class Room
         poses.RemoveRange(sound, poses.Count - sound);
         if (sound > 0)
             TellOthers(seat, PoseSamples.Pack(writer, time, poses), surely: false);
-        // a machine that has just taken over robots may have seen all of them elsewhere
+        // counted once for all planes: a machine that has just taken over robots may have seen all of them elsewhere
         if (jumps)
             Suspect(seat);
         if (astray.Count == 0 || now < seat.CalledBackAt + 1)
@@ -132,11 +135,15 @@ public sealed partial class Room
         Tell(seat, new PlaneBackToPos { planes = [.. astray] });
     }
 
-    /// <summary>Robots that an enemy has to fly, because no other player is there, don't fall for him while they are sound.</summary>
+    /// <summary>
+    /// Destroys a plane that has crashed. When no other player is there, an enemy's machine flies the robots; it gets no kill for crashing an undamaged one.
+    /// </summary>
     void Crash(Flier plane) =>
         Explode(plane, plane.Who.IsRobot && PilotOf(plane)?.Owner.Camp != plane.Who.Camp && plane.Strength > Sound ? plane.Seat : Pursuer(plane));
 
-    /// <summary>A pilot who hits the ground, or meets the fire of a stronghold, was driven there by the enemy who hurt him last.</summary>
+    /// <summary>
+    /// The player who gets the kill when a plane crashes or is shot down by a stronghold: the enemy who hit it last. Without one, the plane's own seat.
+    /// </summary>
     Seat Pursuer(Flier plane) =>
         plane.Hurt.Where(hurt => now - hurt.Value < Memory).OrderByDescending(hurt => hurt.Value).Select(hurt => hurt.Key).FirstOrDefault() ?? plane.Seat;
 

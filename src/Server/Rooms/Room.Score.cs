@@ -2,17 +2,17 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>Who is ahead, and when it is over.</summary>
+/// <summary>The score, the end of the battle and its result.</summary>
 public sealed partial class Room
 {
     public double EndsAt { get; private set; }
 
-    /// <summary>Share of a battle that counts as all of it.</summary>
+    /// <summary>Share of the battle that a player must fly to get the full pay.</summary>
     const double Nearly = 0.9;
 
     double notedAt, toldAt;
 
-    /// <summary>Experience and gold of each person, none when nothing could be paid. Null until the result is told.</summary>
+    /// <summary>Experience and gold of each player; empty when the pay did not arrive in time. Null until the result is sent.</summary>
     IReadOnlyDictionary<int, (int Exp, int Gold)>? earned;
 
     /// <summary>The camp in front; −1 when they are level.</summary>
@@ -34,18 +34,18 @@ public sealed partial class Room
 
     int Winner => leftAlone ?? Leader;
 
-    /// <summary>Players who left before are paid already.</summary>
+    /// <summary>The score, with all players who have not been paid yet.</summary>
     BattleScore Score(bool isOver)
     {
         double seconds = HasBegun ? now - (EndsAt - plan.Seconds) : 0;
-        // players who stayed to an early end have all of the pay; until then its length is not known
+        // players who stay until an early end get the full pay; before the end, the battle's real length is unknown
         double whole = isOver && leftAlone is null && People.Any(seat => seat.IsReady) ? seconds : plan.Seconds;
         FighterScore[] fighters = [.. seats.Where(seat => !seat.HasSettled).Select(seat => Paid(seat, whole))];
         return new(plan, seconds, isOver, Winner, Points(Fighter.Blue), Points(Fighter.Red), fighters);
     }
 
-    /// <summary>What its owner himself has done on a seat. A player who was thrown out has done nothing.</summary>
-    /// <param name="whole">seconds for which there is all of the pay</param>
+    /// <summary>The results of a seat's owner, without those of a robot that replaced the owner. A player who was thrown out gets nothing.</summary>
+    /// <param name="whole">length of the battle that earns the full pay, in seconds</param>
     FighterScore Paid(Seat seat, double whole)
     {
         Deeds own = seat.IsGone ? new() : seat.Own;
@@ -56,7 +56,7 @@ public sealed partial class Room
         };
     }
 
-    /// <summary>Reports the score every few seconds: minutes in the air are paid, too, and the server may fall.</summary>
+    /// <summary>Reports the score every few seconds, so that players can be paid for their time in the air if the server crashes.</summary>
     void KeepNote()
     {
         const double Pause = 10;
@@ -66,7 +66,7 @@ public sealed partial class Room
         report(Score(isOver: false));
     }
 
-    /// <summary>Nothing counts from here on. The game server pays, and only then the players hear the result.</summary>
+    /// <summary>Makes the score final. The game server then pays the players, and only after that they get the result.</summary>
     void Decide()
     {
         if (IsDecided)
@@ -75,7 +75,7 @@ public sealed partial class Room
         report(Score(isOver: true));
     }
 
-    /// <summary>The game server has paid. What it says later changes nothing any more.</summary>
+    /// <summary>Sends the players the result, after the game server has paid. Later calls have no effect.</summary>
     public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> paid)
     {
         if (earned is not null)
@@ -88,7 +88,7 @@ public sealed partial class Room
     void TellResult(Seat to)
     {
         int winner = Winner;
-        // what the battle was about comes first, and a side that did nothing has no best player
+        // ordered by what the battle is about; a side that scored nothing has no best player
         int Best(bool among) => seats.Where(seat => Worth(seat) > 0 && seat.Who.Camp == Math.Max(winner, 0) == among)
             .OrderByDescending(Worth).ThenByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
         (int exp, int gold) = earned!.GetValueOrDefault(to.Who.User);

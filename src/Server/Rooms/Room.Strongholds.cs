@@ -14,25 +14,27 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
     public HoldWeapon[] Weapons => weapons;
     public double Arrives => arrives;
 
-    /// <summary>It has landed, and all know it.</summary>
+    /// <summary>True when the stronghold has landed and the players have been told.</summary>
     public bool Stands { get; set; }
 
-    /// <summary>When each weapon may fire again.</summary>
+    /// <summary>Time at which each weapon can fire again.</summary>
     public double[] Ready { get; } = [.. weapons.Select(_ => arrives + 3)];
 
-    /// <summary>At whom each gun has fired last, and rounds of that which can still hit him. It stops when he hides.</summary>
+    /// <summary>
+    /// The plane that each gun has fired at last; null when that plane has cloaked itself. <see cref="Rounds"/> has the number of rounds that can still hit it.
+    /// </summary>
     public Flier?[] Prey { get; } = new Flier?[weapons.Length];
     public int[] Rounds { get; } = new int[weapons.Length];
 }
 
-/// <summary>Strongholds belong to no side. They shoot at every plane that comes near, and a pilot who wears them down scores.</summary>
+/// <summary>Strongholds belong to no side. They shoot at every plane that comes near, and players get points for damaging them.</summary>
 public sealed partial class Room
 {
     const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, FallPoints = 50;
     const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, RoundPause = 0.12, DoubleSeconds = 120;
     const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
 
-    /// <summary>Level ground of the map of strongholds; each game puts them on the land that it has there.</summary>
+    /// <summary>Places for strongholds, on level ground of their map. Each game sets them on its own terrain.</summary>
     static readonly Vector3[] holdPlaces = [new(0, 0, 0), new(-2200, 0, -1000), new(2000, 0, 2200)];
 
     readonly List<Hold> holds = [];
@@ -134,7 +136,10 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>What a stronghold fired has touched a plane: told by its pilot's machine, or by the master's for rounds.</summary>
+    /// <summary>
+    /// Handles the report that a stronghold has hit a plane. It comes from the machine of the plane's pilot; for gun rounds, the master's machine can send it,
+    /// too.
+    /// </summary>
     void HoldHits(Seat seat, int shot, int targetView, bool isMissile, int armory)
     {
         if (PlaneOf(targetView) is not { } target || PilotOf(target) != seat && (isMissile || seat != master))

@@ -4,13 +4,15 @@ using Saltwing.Rooms;
 namespace Saltwing.Server;
 
 /// <summary>
-/// One battle between people: who takes part, what they are told, and what becomes of what they report. It knows neither
-/// network nor clock: lines bring events, and <see cref="RoomService"/> steps it.
+/// A multiplayer battle: its players, the messages to them, and the handling of their reports. It uses neither the network nor a clock: connections pass in the
+/// events, and <see cref="RoomService"/> advances the time.
 /// </summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; for the players to come at all; and for
-    /// the game server to pay.</summary>
+    /// <summary>
+    /// Longest waits, in seconds: for other players to load; for anyone to come back after the last player has disconnected; for the first player to come; and
+    /// for the game server to pay.
+    /// </summary>
     const double LongestWait = 15, Desertion = 30, Patience = 90, PayPatience = 10;
 
     readonly MatchPlan plan;
@@ -23,10 +25,10 @@ public sealed partial class Room
     readonly double createdAt;
     double now, firstReadyAt, decidedAt;
 
-    /// <summary>When nobody was left on any line; never as long as somebody is.</summary>
+    /// <summary>Time at which the last player disconnected; infinite while a player is connected.</summary>
     double desertedAt = double.PositiveInfinity;
 
-    /// <param name="report">hears the score whenever it changes, and at the end</param>
+    /// <param name="report">called whenever the score changes, and at the end</param>
     public Room(MatchPlan plan, double now, Action<BattleScore> report, int seed)
     {
         (this.plan, this.now, this.report, luck) = (plan, now, report, new Random(seed));
@@ -41,13 +43,15 @@ public sealed partial class Room
 
     public MatchPlan Plan => plan;
 
-    /// <summary>Planes fly, and what they do counts.</summary>
+    /// <summary>True when the battle has begun: planes fly, and hits count.</summary>
     public bool HasBegun { get; private set; }
 
-    /// <summary>The score is final; only its payment is still awaited.</summary>
+    /// <summary>True when the score is final. The pay may still be missing.</summary>
     public bool IsDecided { get; private set; }
 
-    /// <summary>All is over, paid and told, also to a player who came back or was still loading at the end: the service may forget the room.</summary>
+    /// <summary>
+    /// True when the battle is paid and the result was sent, also to players who came back or were still loading at the end. The room can then be removed.
+    /// </summary>
     public bool IsOver => earned is not null && (!HasBegun || now > toldAt + Patience);
 
     public IReadOnlyList<Seat> Seats => seats;
@@ -56,7 +60,7 @@ public sealed partial class Room
 
     public bool Admits(int user) => !IsOver && byUser.TryGetValue(user, out Seat? seat) && !seat.IsGone;
 
-    /// <summary>A player comes, or comes back: the line that he had before is forgotten.</summary>
+    /// <summary>Lets a player in, for the first time or again. The player's former connection is closed.</summary>
     public Seat Enter(ILine line, int user)
     {
         Seat seat = byUser[user];
@@ -73,7 +77,7 @@ public sealed partial class Room
     {
         if (seat.Line != line)
             return;
-        // a player who still loads is not there yet
+        // a player who was still loading has not arrived yet, so the seat stays empty since the start
         bool flew = seat.IsReady;
         seat.LeftAt = flew ? now : seat.LeftAt;
         (seat.Line, seat.IsReady, seat.AskedAt) = (null, false, 0);
@@ -105,7 +109,7 @@ public sealed partial class Room
         }
         if (IsDecided)
         {
-            // with a full disk the pay comes later; the players do not fly on until then
+            // with a full disk the pay is late: show the result without it, so that the players need not wait
             if (now > decidedAt + PayPatience)
                 End(new Dictionary<int, (int, int)>());
             return;
@@ -125,7 +129,7 @@ public sealed partial class Room
             Decide();
     }
 
-    /// <summary>When all are there, or after a while with those who are.</summary>
+    /// <summary>Begins the battle when all players are ready, or after some time with those who are.</summary>
     void Begin()
     {
         if (firstReadyAt == 0 && now > createdAt + Patience)
@@ -150,7 +154,7 @@ public sealed partial class Room
             case SendPlaneViewId answer: Launch(seat, answer); break;
             case PlaneCrash crash when Controls(seat, crash.viewId) is { } plane: Crash(plane); break;
             case PlaneCrashPlane crash when Controls(seat, crash.viewId) is { } plane: Collide(plane, crash.otherViewId); break;
-            // his word is late, and the plane has gone: of two pilots who collide, the first word counts for both
+            // the plane is already gone: when two planes collide, the first report destroys both
             case PlaneCrash { viewId: var view } when PlaneOf(view) is null: break;
             case PlaneCrashPlane { viewId: var view } when PlaneOf(view) is null: break;
             case InvisibleStateOpe { viewId: var view } when PlaneOf(view) is null: break;
@@ -158,7 +162,7 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>His battle has loaded: he hears all that the others know.</summary>
+    /// <summary>Sends a player whose game has loaded the battle everything that the others know already.</summary>
     void Welcome(Seat seat)
     {
         if (seat.IsReady)
@@ -178,7 +182,7 @@ public sealed partial class Room
             return;
         Tell(seat, State());
         TellOfHolds(seat);
-        // others will have another plane in a moment
+        // seats that have just changed hands will get a new plane in a moment
         Flier[] known = [.. Planes.Where(plane => plane.Who == plane.Seat.Who)];
         Tell(seat, new CreatePlane { planes = [.. known.Select(Start)] });
         foreach (Flier plane in known)
@@ -216,15 +220,18 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>He reports a shot that does not fit. When his line has held it back, the room may only have forgotten where planes were.</summary>
-    /// <param name="time">when he shot, as he says: an old story counts as little for him as against him</param>
+    /// <summary>
+    /// Handles a reported shot that does not match the room's data. The player is suspected only if the shot is recent: for a delayed report, the room may no
+    /// longer know where the planes were.
+    /// </summary>
+    /// <param name="time">time of the shot, according to the report</param>
     void Doubt(Seat seat, double time)
     {
         if (time > now - Silence)
             Suspect(seat);
     }
 
-    /// <summary>Once may be a mistake, or a packet of an older day. A player who sends nothing else is thrown out for good.</summary>
+    /// <summary>Counts an impossible report. Some are caused by mistakes or late packets; a player who keeps sending them is thrown out for good.</summary>
     void Suspect(Seat seat)
     {
         seat.Tricks++;

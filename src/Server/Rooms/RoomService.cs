@@ -5,15 +5,15 @@ using Saltwing.Rooms;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Runs all battles between people, on a thread of its own: they never wait for the database, nor it for them. A test may
-/// step it instead, in any time it likes.
+/// Runs all multiplayer battles on a thread of its own, so that they and the database never wait for each other. Tests can call <see cref="Step"/> with any
+/// time instead.
 /// </summary>
 public sealed class RoomService : ILineListener, IDisposable
 {
-    /// <summary>Milliseconds. Without a battle nobody waits but players who ask for one that is over.</summary>
+    /// <summary>Milliseconds between two steps, with and without battles. Without battles, only players who ask for one that is over have to wait.</summary>
     const int BusyPause = 3, IdlePause = 500;
 
-    /// <summary>Seconds for which a player who asks for a battle that is over hears so.</summary>
+    /// <summary>Seconds for which a battle is remembered after its end, to tell players who ask for it that it is over.</summary>
     const double Memory = 600;
 
     readonly IRoomDoor door;
@@ -29,8 +29,8 @@ public sealed class RoomService : ILineListener, IDisposable
     double now;
     volatile bool stopping;
 
-    /// <param name="report">hears every change of a score, on the thread of the rooms</param>
-    /// <param name="seed">0 for one that cannot be foreseen</param>
+    /// <param name="report">called for every change of a score, on the thread of the rooms</param>
+    /// <param name="seed">seed for random numbers; 0 for an unpredictable one</param>
     public RoomService(IRoomDoor door, Action<BattleScore> report, int seed = 0)
     {
         (this.door, this.report, this.seed) = (door, report, seed);
@@ -39,12 +39,12 @@ public sealed class RoomService : ILineListener, IDisposable
 
     public int Port => door.Port;
 
-    /// <summary>Battles that run. Only the thread of the rooms may look.</summary>
+    /// <summary>The running battles, by room number. Only for the thread of the rooms.</summary>
     public IReadOnlyDictionary<int, Room> Rooms => rooms;
 
     public void Start() => thread.Start();
 
-    /// <summary>From now on its people are let in. Any thread may say so.</summary>
+    /// <summary>Opens a room and lets its players in. Any thread may call this.</summary>
     public void Open(MatchPlan plan)
     {
         foreach (Fighter who in plan.Fighters.Where(who => !who.IsRobot))
@@ -56,17 +56,17 @@ public sealed class RoomService : ILineListener, IDisposable
         });
     }
 
-    /// <summary>A player leaves his battle for good.</summary>
+    /// <summary>Takes a player out of a battle for good.</summary>
     public void Quit(int room, int user)
     {
         Excuse(room, user);
         Order(() => rooms.GetValueOrDefault(room)?.Quit(user));
     }
 
-    /// <summary>His game was closed: if he does not come, the network is not to blame.</summary>
+    /// <summary>Called when a player has closed the game, so that a missing connection is not blamed on the network.</summary>
     public void Excuse(int room, int user) => Order(() => rollCall.Strike(room, user));
 
-    /// <summary>The game server has paid: now the players may hear how it ended.</summary>
+    /// <summary>Called when the game server has paid, so that the players get the result.</summary>
     public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => Order(() => rooms.GetValueOrDefault(room)?.End(earned));
 
     /// <param name="time">seconds on a clock that only goes forward</param>
@@ -100,7 +100,7 @@ public sealed class RoomService : ILineListener, IDisposable
 
     public void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely)
     {
-        // what comes over a line that was given up no longer counts
+        // ignore messages from a connection that the player has replaced
         if (!lines.TryGetValue(line, out var known) || known.Seat is not { } seat || seat.Line != line)
             return;
         try
@@ -131,7 +131,7 @@ public sealed class RoomService : ILineListener, IDisposable
         door.Dispose();
     }
 
-    /// <summary>Wakes the thread of the rooms: a battle begins at once.</summary>
+    /// <summary>Queues work for the thread of the rooms and wakes it, so that a battle begins at once.</summary>
     void Order(Action order)
     {
         orders.Enqueue(order);
@@ -162,7 +162,7 @@ public sealed class RoomService : ILineListener, IDisposable
         }
     }
 
-    /// <summary>A mistake of ours in one battle must not end the others.</summary>
+    /// <summary>Runs a step of one battle. An exception is logged and does not end the other battles.</summary>
     static void Guard(Room room, Action step)
     {
         try

@@ -3,20 +3,20 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Monthly cards: thirty days with something to take on each, or later.</summary>
+/// <summary>Monthly cards, which give a reward for each of thirty days. Missed days can be collected later.</summary>
 public sealed class Cards : Module
 {
     const int Days = 30;
 
     static readonly int[] all = [Rows.PatrolCard, Rows.WorkshopCard];
 
-    /// <summary>Starts a card or makes it longer; false for goods that are none.</summary>
+    /// <summary>Starts a card or extends it. False when the goods are no card.</summary>
     public static bool Begin(Player player, int goods, int times)
     {
         int card = Array.Find(all, card => Rows.GoodsOfCard(card) == goods);
         if (card == 0)
             return false;
-        // a store can be paid while the player is away, and his last card may have ended since
+        // a payment can arrive while the player is away, after the last card has ended
         SendTheRest(player);
         int last = LastDay(player, card);
         if (last < World.Today)
@@ -33,12 +33,12 @@ public sealed class Cards : Module
         return true;
     }
 
-    /// <summary>Days of a card whose pay waits.</summary>
+    /// <summary>Number of a card's days that have not been collected yet.</summary>
     public static int Waiting(Player player, int card) =>
         LastDay(player, card) is var last and > 0 ? player.Waiting(Pay(card), last) : 0;
 
-    /// <summary>The pay of all days that wait.</summary>
-    /// <returns>how many they were</returns>
+    /// <summary>Marks all days of a card that wait as collected.</summary>
+    /// <returns>the number of these days</returns>
     public static int Take(Player player, int card)
     {
         int days = 0;
@@ -55,10 +55,10 @@ public sealed class Cards : Module
         Tell(player);
     }
 
-    /// <summary>Screens that stand open say how long a card lasts.</summary>
+    /// <summary>Updates the screens that show how long a card lasts.</summary>
     public override void NewDay(Player player) => Greet(player);
 
-    /// <summary>Days that the player has not collected by the end of a card come by mail.</summary>
+    /// <summary>Sends the rewards for days that the player did not collect before the card ended by mail.</summary>
     static void SendTheRest(Player player)
     {
         foreach (int card in all)
@@ -71,7 +71,7 @@ public sealed class Cards : Module
         }
     }
 
-    /// <summary>A card that was begun while the clock was ahead still has as many days as were paid for.</summary>
+    /// <summary>Corrects a card that was started while the server's clock was ahead, so that it lasts as many days as were paid for.</summary>
     static void SetRight(Player player, int card)
     {
         int ahead = player.DaysAhead(Pay(card));

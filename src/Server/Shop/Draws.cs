@@ -3,12 +3,14 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Draws for gold and for diamonds: chances as the table says, a present at every tenth, and a free one a day.</summary>
+/// <summary>Prize draws for gold and diamonds. The chances are those of the table; every tenth draw has an extra prize, and one draw a day is free.</summary>
 public sealed class Draws : Module
 {
     const int Ten = 10, Percent = 100, Rare = 5;
 
-    /// <summary>Seconds that a game's clock may be ahead by the end of a day. It must not call a draw free before it is; the new day tells all.</summary>
+    /// <summary>
+    /// Seconds that are added to the countdown for the next free draw. A game's clock may be ahead, and it must not show the draw as free too early.
+    /// </summary>
     const int ClockError = 5;
 
     public override void Register(Registry registry)
@@ -40,7 +42,7 @@ public sealed class Draws : Module
 
     public override void NewDay(Player player) => Tell(player);
 
-    /// <summary>A draw opens with its function.</summary>
+    /// <summary>A new level can unlock a draw.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
         if (deed == Deed.PilotLevel)
@@ -68,7 +70,7 @@ public sealed class Draws : Module
         TellOthers(player, draw, won);
     }
 
-    /// <summary>The others hear who was lucky; he himself has his card.</summary>
+    /// <summary>Tells the other players about a rare prize. The winner has already seen it.</summary>
     static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
     {
         string name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!;
@@ -107,7 +109,7 @@ public sealed class Draws : Module
         {
             nLoId = draw.id, strNick = draw.name,
             nFreeNum = isFree ? parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value : 0,
-            // tomorrow's is told today, so that the player sees how long it takes
+            // sends tomorrow's free draw today, so that the player sees a countdown
             nLeftNum = isFree ? Math.Max(1, waiting) : 0, nLeftTimes = isFree && waiting == 0 ? Daily.SecondsToTomorrow() + ClockError : 0,
             nOneUseItemId = draw.payItem, nOneUseItemNum = draw.price, nTenUseItemId = draw.payItem, nTenUseItemNum = draw.price * Ten,
             nTenGetItemId = draw.tenthId, nTenGetItemNum = draw.tenthCount,

@@ -3,18 +3,19 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What the shop shows first: goods that this player could use, does not have yet, and wins in no mission. Nothing here
-/// is cheaper or for a short time.</summary>
+/// <summary>
+/// The first page of the shop: goods that the player can use, does not own yet, and cannot win in a mission. They have no special price and no time limit.
+/// </summary>
 public sealed class Offers : Module
 {
     const int MostAPlace = 6;
 
-    /// <summary>Places of the page. The first is large.</summary>
+    /// <summary>Places on the page. The first one is large.</summary>
     enum Place { Planes = 1, Paint, Workshop, Supplies }
 
     public override void Greet(Player player) => Tell(player);
 
-    /// <summary>A level opens goods, and a plane has use for paint.</summary>
+    /// <summary>A new level unlocks goods, and a new plane can use skins.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
         if (deed is Deed.PilotLevel or Deed.PlanesOwned)
@@ -43,7 +44,7 @@ public sealed class Offers : Module
         });
     }
 
-    /// <summary>An empty place would be a hole: the fullest of the lower row gives it half of what it has.</summary>
+    /// <summary>Fills empty places of the page. Each gets half of the goods of the fullest place in the lower row.</summary>
     static void Share(Dictionary<Place, List<int>> places)
     {
         Place[] lower = [Place.Paint, Place.Workshop, Place.Supplies];
@@ -57,7 +58,7 @@ public sealed class Offers : Module
         }
     }
 
-    /// <summary>What missions still have for him: he would buy it only to win it again.</summary>
+    /// <summary>Unique items that the player can still win in missions. They are not offered, because the player would win them a second time.</summary>
     static HashSet<int> Prizes(Player player)
     {
         List<int> won = player.Data.Rows($"SELECT id FROM stage WHERE player = {player.Id} AND wins > 0", row => row.GetInt32(0));
@@ -73,6 +74,6 @@ public sealed class Offers : Module
         _ => Place.Supplies,
     };
 
-    /// <summary>Paint for a plane that he does not have is of no use yet.</summary>
+    /// <summary>Whether the player can use an item. Skins need their plane.</summary>
     static bool Fits(Player player, int item) => PlaneSkinMgr.Instance.PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
 }

@@ -7,8 +7,8 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Gives what players have paid for, where the host has named a store. The store says so until it is told that it is done, so
-/// each of its orders has a number and is given once. How much that is stands in the tables, whatever the store says.
+/// Gives players what they have paid for, on servers with a store. The store repeats each order until it is confirmed, so every order has a number and is
+/// carried out once. The amounts come from the server's tables, never from the store.
 /// </summary>
 public sealed class Payments : Module
 {
@@ -16,16 +16,18 @@ public sealed class Payments : Module
     const int LongestNumber = 64;
     const int Ok = 200, Unreadable = 400, NotSigned = 403, Unknown = 404, OtherOrder = 409;
 
-    /// <param name="Number">of the order, as the store counts</param>
+    /// <param name="Number">the store's number for this order</param>
     readonly record struct Order(string Number, int Player, int Product);
 
-    /// <summary>Tells a game where money can be spent, and whether its player has done so yet. Without a store there is no
-    /// offer, so the one for the first purchase counts as used.</summary>
+    /// <summary>
+    /// Tells a game the address of the store, and whether the player has bought anything yet. Without a store the offer for the first purchase counts as used,
+    /// so that it is not shown.
+    /// </summary>
     public override void Greet(Player player) => Tell(player);
 
     public override void Leave(Player player) => player.World.Store?.Doubled.TryRemove(player.Id, out _);
 
-    /// <summary>POST /paid, from the store.</summary>
+    /// <summary>Handles POST /paid, with which the store reports an order.</summary>
     public static async Task<WebAnswer> Paid(World world, WebQuestion question)
     {
         if (!world.Store!.HasSigned(question.Body, question.Heads.GetValueOrDefault(Signature, "")))
@@ -38,13 +40,13 @@ public sealed class Payments : Module
             int answer = Give(world, order);
             if (answer != Ok)
                 Log.Line($"the store was refused order {order.Number}: product {order.Product} for player {order.Player} ({answer})");
-            // the store stops asking, so it must not hear of it before it is on the disk
+            // the store stops repeating the order when it gets the answer, so the order must be on the disk first
             world.Outbox.After(() => done.TrySetResult(answer));
         });
         return new(await done.Task);
     }
 
-    /// <summary>POST /promotion, from a player's game: which products count double for him.</summary>
+    /// <summary>Handles POST /promotion, with which a player's game asks which products give double diamonds.</summary>
     public static WebAnswer Promotion(World world, WebQuestion question)
     {
         const string User = "user=";
@@ -104,7 +106,7 @@ public sealed class Payments : Module
         return Ok;
     }
 
-    /// <summary>The first purchase of each product brings its diamonds twice.</summary>
+    /// <summary>Products that the player has not bought yet. The first purchase of each gives double diamonds.</summary>
     static int[] NotBought(Player player)
     {
         List<int> bought = player.Data.Rows($"SELECT DISTINCT product FROM payment WHERE player = {player.Id}", row => row.GetInt32(0));
@@ -112,7 +114,7 @@ public sealed class Payments : Module
             && !bought.Contains(product.productId)).Select(product => product.productId)];
     }
 
-    /// <param name="paid">the product that was paid just now</param>
+    /// <param name="paid">the product that has just been paid for</param>
     static void Tell(Player player, int paid = 0)
     {
         if (!player.IsOnline)

@@ -30,7 +30,7 @@ public sealed class Shop : Module
         ],
     });
 
-    /// <summary>A portrait is paid once and worn as often as one likes.</summary>
+    /// <summary>Puts on a portrait that the player owns already. This costs nothing.</summary>
     static bool Wear(Player player, int id)
     {
         if (ShopGoodsMgr.Instance.tableData.Find(id) is not { } goods || !player.Owns(goods.itemId, GoodsType.PORTRAITS_TYPE))

@@ -5,14 +5,13 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The prize wheels. Each turn wins one of the slots that are left. The game never forgets a slot that was won, so each new
-/// round of a wheel comes under a number of its own.
+/// The prize wheels. Each turn wins one of the slots that are left. A game never clears a slot that was won, so each new round of a wheel has a new id.
 /// </summary>
 public sealed class Wheels : Module
 {
     const int ARound = 100;
 
-    /// <param name="Won">and Other: one bit a slot; the other prize goes to a player who owns the first one already</param>
+    /// <param name="Won">one bit for each slot that was won; Other has those that gave the second prize, because the player owned the first one already</param>
     readonly record struct State(int Round, int Won, int Other);
 
     public override void Register(Registry registry) =>
@@ -46,7 +45,7 @@ public sealed class Wheels : Module
         }
     }
 
-    /// <summary>They open with their function.</summary>
+    /// <summary>A new level can unlock the wheels.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
         if (deed == Deed.PilotLevel)
@@ -91,7 +90,7 @@ public sealed class Wheels : Module
         Tell(player);
     }
 
-    /// <summary>Of those that are not over. One without an end has no time left to tell.</summary>
+    /// <summary>Sends all wheels that have not ended. The time left is 0 for wheels without an end.</summary>
     static void Tell(Player player) => player.Send(new MSG_QX_GAME_DBDATA_THEME_RANGE_R
     {
         ltData =

@@ -5,12 +5,12 @@ using Result = qxmsg.MSG_QX_FRIEND_CHAT_R._ERR;
 
 namespace Saltwing.Server;
 
-/// <summary>Carries what players say. A private line waits for a reader who is away.</summary>
+/// <summary>Delivers chat messages. Private messages are stored until their reader has seen them.</summary>
 public sealed class Chat : Module
 {
     const int LongestLine = 200, LinesAMinute = 20, Minute = 60_000, MostUnread = 200;
 
-    /// <summary>When each of them has spoken lately, in milliseconds.</summary>
+    /// <summary>Times at which each player has spoken within the last minute, in milliseconds.</summary>
     readonly Dictionary<int, Queue<long>> spoken = [];
 
     public override void Register(Registry registry)
@@ -60,7 +60,7 @@ public sealed class Chat : Module
                 Tell(player, player.World.Modules.SelectMany(module => module.Mates(player)).Append(player), line);
                 return Result.SUCCEED;
             case Channel.PRIVATE when reader != player.Id && player.World.Player(reader) is { HasRole: true } other:
-                // a blocked player hears himself: he need not learn of it
+                // a blocked sender still gets the own message back, so as not to notice the block
                 if (!Friends.Blocks(other, player.Id)
                     && player.Data.One<long>($"SELECT COUNT(*) FROM unread WHERE reader = {reader} AND sender = {player.Id}") < MostUnread)
                 {

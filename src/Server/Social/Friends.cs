@@ -3,12 +3,12 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Friends, those who want to be, and those whom a player does not want to hear.</summary>
+/// <summary>Friends, friend requests and blocked players.</summary>
 public sealed class Friends : Module
 {
     const int MostFriends = 200, MostWishes = 50, Proposed = 8, LongestNote = 60;
 
-    /// <summary>How others see a player.</summary>
+    /// <summary>The data of a player that others can see.</summary>
     sealed record Person(int Id, string Name, int Level, int Icon, int Rank);
 
     public static bool Blocks(Player player, int other) =>
@@ -135,14 +135,14 @@ public sealed class Friends : Module
         if (AreFriends(player, other))
             return MSG_QX_FRIEND_INV_ADD_R.ERR_FRIENDED;
         Player asked = player.World.Player(other);
-        // when both have asked each other, both have said yes
+        // if both players have asked each other, both have agreed
         if (IsFull(player))
             return MSG_QX_FRIEND_INV_ADD_R.SELF_FULL;
         if (Askers(player).Contains(other))
             return Accept(player, other) == MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED ? MSG_QX_FRIEND_INV_ADD_R.SUCCEED : MSG_QX_FRIEND_INV_ADD_R.OTHER_FULL;
         if (Askers(asked).Count >= MostWishes)
             return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL;
-        // the one who is blocked does not learn it
+        // a blocked player gets the normal answer, so as not to notice the block
         if (Blocks(asked, player.Id))
             return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
         if (player.Data.Run($"INSERT OR IGNORE INTO friend_wish (player, asker, note) VALUES ({other}, {player.Id}, {note})") == 0)
@@ -159,7 +159,7 @@ public sealed class Friends : Module
         return true;
     }
 
-    /// <summary>As long as one of the two has no room for another friend, the wish waits.</summary>
+    /// <summary>Accepts a friend request. The request stays open as long as one of the two has no room for another friend.</summary>
     static int Accept(Player player, int asker)
     {
         if (!Askers(player).Contains(asker))

@@ -4,18 +4,18 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Letters from the server, with what is in them. What the player has not taken is handed out before a letter is thrown away.</summary>
+/// <summary>Mails from the server, with rewards in them. Rewards that the player has not taken are given before a mail is deleted.</summary>
 public sealed class Mailbox : Module
 {
     const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
     const char Between = '|', RankSign = '#';
 
-    /// <summary>The last day on which the player was here. His own server ends with his game, so it has to be written down.</summary>
+    /// <summary>Key for the last day on which the player was logged in. It is stored, because a local server ends together with its game.</summary>
     const string Here = "here";
 
-    /// <summary>Keeps only which letter it is and the words for its gaps: the reader's language gives the rest.</summary>
-    /// <param name="text">a row of the table MailText</param>
-    /// <param name="rewards">instead of those of the table</param>
+    /// <summary>Sends a mail. Only the id of its text and the words for the gaps are stored, so that the reader sees it in any language.</summary>
+    /// <param name="text">id of a row of the table MailText</param>
+    /// <param name="rewards">replaces the rewards of the table</param>
     public static void Write(Player player, string text, string? rewards = null, params object[] words)
     {
         Configs.MailTextData row = MailTextMgr.Instance.tableData.Get(text);
@@ -27,7 +27,7 @@ public sealed class Mailbox : Module
         Tell(player, (int)player.Data.One<long>($"SELECT last_insert_rowid()"));
     }
 
-    /// <summary>A word for a gap: the name of a rank, in the language in which the letter is read.</summary>
+    /// <summary>A word for a gap that stands for the name of a rank, in the reader's language.</summary>
     public static string Rank(int level) => $"{RankSign}{level}";
 
     public override void Register(Registry registry)
@@ -58,7 +58,7 @@ public sealed class Mailbox : Module
         NewDay(player);
     }
 
-    /// <summary>Each letter has a day less to stay.</summary>
+    /// <summary>Deletes mails that have expired, and updates the days that are left for the others.</summary>
     public override void NewDay(Player player)
     {
         player.BeginDaily(Here, World.Today);
@@ -66,7 +66,7 @@ public sealed class Mailbox : Module
         Tell(player);
     }
 
-    /// <summary>The last letter of the story comes after its last mission.</summary>
+    /// <summary>Sends the last letter of the story after its last mission.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
         const int LastMission = 20;
@@ -77,7 +77,7 @@ public sealed class Mailbox : Module
 
     static List<int> Ids(Player player, FormattableString query) => player.Data.Rows(query, row => row.GetInt32(0));
 
-    /// <summary>Gives what is in them, in one list, and throws them away.</summary>
+    /// <summary>Deletes mails and gives all their rewards in one list.</summary>
     static bool Take(Player player, List<int> mails)
     {
         List<(int, int)> rewards = [];
@@ -95,7 +95,7 @@ public sealed class Mailbox : Module
         return any;
     }
 
-    /// <summary>Its id when the table no longer has this letter.</summary>
+    /// <summary>A part of a mail in the reader's language, or the mail's id when the table no longer has its text.</summary>
     static string Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.Instance.tableData.Find(letter) is { } row
         ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between).Select(Word)])
         : letter;

@@ -4,12 +4,12 @@ using Board = qxmsg.MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R._PH;
 
 namespace Saltwing.Server;
 
-/// <summary>The boards: how far in the story, and what came of battles between people.</summary>
+/// <summary>Rankings by progress in the story and by results of multiplayer battles.</summary>
 public sealed class Rankings : Module
 {
     const int Rows = 50, FewestFights = 5;
 
-    /// <summary>Adds what a battle came to.</summary>
+    /// <summary>Adds the result of a battle to the player's record.</summary>
     /// <param name="board">the mode, or a ranked season as a negative number</param>
     public static void Record(Player player, int board, bool won, int kills, int deaths, int assists) => player.Data.Run($"""
         INSERT INTO record (player, board, fights, wins, kills, deaths, assists)
@@ -31,7 +31,7 @@ public sealed class Rankings : Module
     static List<(int, int)> Scores(Database data, Board board, int id)
     {
         static (int, int) Read(SqliteDataReader row) => (row.GetInt32(0), row.GetInt32(1));
-        // hundredths, so that a share keeps two places behind the point
+        // in hundredths, so that ratios keep two decimals
         return board switch
         {
             Board.STAGE_FIGHT_GK => data.Rows($"SELECT player, MAX(id) AS score FROM stage WHERE wins > 0 GROUP BY player ORDER BY score DESC, player", Read),

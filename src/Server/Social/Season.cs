@@ -4,20 +4,22 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Ranked seasons: points move a pilot up and down the levels. The best level of a season is rewarded at its end, even
-/// when it was lost again, and then every pilot starts a little lower.</summary>
+/// <summary>
+/// Ranked seasons, in which points move players up and down the levels. At the end of a season the best level is rewarded, even if it was lost again, and every
+/// player starts the next season a little lower.
+/// </summary>
 public sealed class Season : Module
 {
     const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, NoResult = 2;
 
-    /// <summary>How many levels the members of a team may lie above and below its leader.</summary>
+    /// <summary>Largest difference between the levels of a team's leader and of its members.</summary>
     public const int Reach = 3;
 
     public readonly record struct Standing(int Season, int Level, int Points, int Best, int Reached, int Streak, int Fights);
 
     static int Days => parameterMagr.Instance.GetById(parameterMagr.SeasonDays).value;
 
-    /// <summary>Counted from 1 without gaps.</summary>
+    /// <summary>Number of the current season, counted from 1.</summary>
     public static int Number => (World.Today - FirstDay) / Days + 1;
 
     public static Standing Of(Player player) => player.Data.Rows(
@@ -25,8 +27,8 @@ public sealed class Season : Module
         row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.GetInt32(6)))
         .DefaultIfEmpty(new Standing(Number, 1, 0, 1, 0, 0, 0)).First();
 
-    /// <summary>Counts a ranked battle and tells what it changed.</summary>
-    /// <param name="won">nothing for a draw, which changes nothing</param>
+    /// <summary>Counts a ranked battle and sends the player the changes.</summary>
+    /// <param name="won">null for a draw, which changes nothing</param>
     public static void Count(Player player, bool? won)
     {
         Standing before = Of(player);
@@ -36,7 +38,9 @@ public sealed class Season : Module
         RewardReached(player, before, now);
     }
 
-    /// <summary>A deserter of a ranked battle pays at once, whatever his side makes of it, and has to wait for the next one.</summary>
+    /// <summary>
+    /// Punishes a player who deserts a ranked battle. The player loses points at once, whatever the result, and has to wait before the next ranked battle.
+    /// </summary>
     public static void Desert(Player player)
     {
         int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
@@ -63,21 +67,21 @@ public sealed class Season : Module
                 ltRankReward = [.. AtTheEnd(row).Select(reward => new _ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
             })],
         });
-        // the game takes the last one for the season that runs
+        // the current season comes last, because the game takes the last one for the current one
         Standing now = Of(player);
         Past(player).FindAll(past => past.Season < now.Season).ForEach(past => TellWhole(player, past));
         TellWhole(player, now);
         TellPenalty(player);
     }
 
-    /// <summary>Before his first battle nothing is written of a pilot, so that nothing tells which season he knows.</summary>
+    /// <summary>Players without a ranked battle are greeted every day, because nothing is stored that tells which season their game knows.</summary>
     public override void NewDay(Player player)
     {
         if (Of(player) is var now && (now.Season != Number || now.Fights == 0))
             Greet(player);
     }
 
-    /// <summary>Once. Whoever has closed his game in the middle of a battle hears it when he comes back.</summary>
+    /// <summary>Sent once. A player who closed the game during the battle gets it at the next login.</summary>
     static void TellPenalty(Player player)
     {
         if (!player.IsOnline)
@@ -107,7 +111,7 @@ public sealed class Season : Module
         return now;
     }
 
-    /// <summary>Once for each level. Even the first is reached only in a battle.</summary>
+    /// <summary>Gives the reward of each level that is reached for the first time. Even the first level is rewarded only after a battle.</summary>
     static void RewardReached(Player player, in Standing before, in Standing now)
     {
         for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
@@ -128,7 +132,10 @@ public sealed class Season : Module
     static List<(int Item, int Count)> AtTheEnd(Configs.rankData row) =>
         [.. new[] { (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3), (row.rewardId4, row.rewardNum4) }.Where(reward => reward.Item1 != 0)];
 
-    /// <summary>A season that a wrong clock has ended before was paid then: only what the pilot has risen since is still due.</summary>
+    /// <summary>
+    /// The rewards that are due for a season. If a wrong clock has ended the season before, these were given then, and only the difference to the new best
+    /// level is due.
+    /// </summary>
     static List<(int Item, int Count)> Due(Player player, Standing ended)
     {
         List<(int Item, int Count)> paid =
@@ -137,7 +144,10 @@ public sealed class Season : Module
             .Select(reward => reward with { Count = reward.Count - paid.Find(before => before.Item == reward.Item).Count }).Where(reward => reward.Count > 0)];
     }
 
-    /// <summary>Either the clock was ahead, and the season that seemed to be over goes on; or it is behind now, and what has been flown for stays.</summary>
+    /// <summary>
+    /// Handles a stored season that lies in the future. If the player has flown in it, the clock is probably behind now, and the season is kept. Otherwise the
+    /// clock was ahead, and the current season goes on as it was.
+    /// </summary>
     static void ReturnFromFuture(Player player, Standing future)
     {
         if (future.Fights > 0 || Past(player).Find(past => past.Season == Number) is not { Season: > 0 } kept)
@@ -177,7 +187,7 @@ public sealed class Season : Module
             reached = excluded.reached, streak = excluded.streak, fights = excluded.fights
         """);
 
-    /// <summary>With its days.</summary>
+    /// <summary>Sends a season with its dates and the player's standing.</summary>
     static void TellWhole(Player player, Standing season)
     {
         int begin = FirstDay + (season.Season - 1) * Days;

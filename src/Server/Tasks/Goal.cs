@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>The numbers are those by which the game tells tasks apart.</summary>
+/// <summary>Kinds of goals, with the numbers by which the game tells them apart.</summary>
 public enum GoalKind
 {
     Daily = 1,
@@ -12,18 +12,18 @@ public enum GoalKind
     Main = 99,
 }
 
-/// <summary>Something to reach, whatever table it stands in: a task, the box behind some of them, or a step of an activity.</summary>
-/// <param name="Activity">whose step it is; 0 for tasks</param>
+/// <summary>Something that a player can achieve for a reward: a task, the box for a group of tasks, or a step of an activity.</summary>
+/// <param name="Activity">id of the activity that a step belongs to; 0 for tasks</param>
 /// <param name="Points">activity points of a daily task</param>
 public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Param, int Target, int Points, string Text, int Function,
     List<(int Item, int Count)> Rewards)
 {
     const int Box = 99;
 
-    /// <summary>Counted anew with each set of daily tasks.</summary>
+    /// <summary>Whether counting starts again with each set of daily tasks.</summary>
     public bool IsOfToday => Kind == GoalKind.Daily && Deed != Deed.TaskDone;
 
-    /// <summary>In the order in which players see them. The tables do not change while a server runs.</summary>
+    /// <summary>Reads all goals, in the order in which players see them. The tables do not change while a server runs.</summary>
     public static Dictionary<int, Goal> ReadAll()
     {
         static List<(int, int)> Some(params (int Item, int Count)[] rewards) => [.. rewards.Where(reward => reward.Item != 0)];
@@ -36,7 +36,7 @@ public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Pa
         Dictionary<string, Configs.taskMainData>.ValueCollection mains = TaskMainDataMgr.Instance.tableData.mDataMap.Values;
         IEnumerable<Goal> main = mains.Select(row => new Goal(
             row.taskId, GoalKind.Main, 0, Counted(row.taskId).deed, Counted(row.taskId).param,
-            // the box of a chapter waits for all of its tasks
+            // the box of a chapter needs all other tasks of the chapter
             row.kind == Box ? mains.Count(other => other.chapter == row.chapter && other.kind != Box) : row.target, 0, row.text,
             Number(row.jumpFunctionId), Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3))));
         IEnumerable<Goal> steps = ActivityStepMgr.Instance.tableData.mDataMap.Values.Select(row => new Goal(

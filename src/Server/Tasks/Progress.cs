@@ -2,7 +2,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>How far a player is with his goals. What adds up is counted, what he has reached is looked up.</summary>
+/// <summary>A player's progress towards all goals. Deeds are counted as they happen; levels and records are read from the player's data.</summary>
 public sealed class Progress(Player player, Dictionary<int, Goal> goals)
 {
     readonly Dictionary<int, (int Count, bool Taken)> kept = player.Data.Rows(

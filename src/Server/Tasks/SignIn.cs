@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>A present a day, in a round of some weeks.</summary>
+/// <summary>Daily sign-in rewards, in a cycle of some weeks.</summary>
 public sealed class SignIn : Module
 {
     const string Day = "sign-in";
@@ -35,7 +35,7 @@ public sealed class SignIn : Module
 
     public override void NewDay(Player player) => Tell(player);
 
-    /// <summary>It opens with its function.</summary>
+    /// <summary>A new level can unlock the sign-in.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
         if (deed == Deed.PilotLevel)
@@ -44,7 +44,7 @@ public sealed class SignIn : Module
 
     static int Signed(Player player) => (int)player.Data.One<long>($"SELECT signed FROM sign_in WHERE player = {player.Id}");
 
-    /// <summary>The game counts the bits. A full round stays to be seen until the next one can begin.</summary>
+    /// <summary>Sends the days as bits, which the game counts. A complete cycle stays visible until the next one can begin.</summary>
     static void Tell(Player player)
     {
         if (player.IsOpen((int)FunctionOpenType.SIGN))

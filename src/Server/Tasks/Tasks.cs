@@ -6,18 +6,17 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Tasks, their boxes and the steps of activities. A set of daily tasks stays until it is done, also over midnight; then the
-/// next one that waits begins.
+/// Tasks, their boxes and the steps of activities. A set of daily tasks stays until it is done, even past midnight; then the next set that waits begins.
 /// </summary>
 public sealed class Tasks : Module
 {
     const int Running = 0, Ready = 5, Taken = 10, EnoughPoints = 100;
     const string Set = "tasks";
 
-    /// <summary>Goals have texts, so there are some in each language.</summary>
+    /// <summary>Goals for each set of tables: they contain texts, so every language has its own.</summary>
     readonly ConditionalWeakTable<TableSet, Dictionary<int, Goal>> read = [];
 
-    /// <summary>What each player's game knows, so that it hears of changes only.</summary>
+    /// <summary>The status of goals that was last sent to each player, so that only changes are sent.</summary>
     readonly ConditionalWeakTable<Player, Dictionary<int, (int Status, int Count)>> told = [];
 
     public override void Register(Registry registry) => registry.Answer<MSG_QX_ACT_GET_ACT, MSG_QX_ACT_GET_ACT_R>((player, request, answer) =>
@@ -86,7 +85,7 @@ public sealed class Tasks : Module
         return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, Math.Min(count, goal.Target));
     }
 
-    /// <summary>A player is not asked for what he cannot do yet.</summary>
+    /// <summary>Whether a goal is shown. Daily tasks need the function that they are about to be unlocked.</summary>
     static bool IsShown(Player player, Goal goal) => goal.Kind != GoalKind.Daily || goal.Function == 0 || player.IsOpen(goal.Function);
 
     void Take(Player player, Goal goal)

@@ -3,14 +3,14 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>A team looks for pilots: the lobby hears of it.</summary>
-/// <param name="until">by then the battle has begun, in seconds since 1970</param>
+/// <summary>Announces in the lobby that a team is searching for players.</summary>
+/// <param name="until">time at which the battle begins at the latest, in seconds since 1970</param>
 public sealed class Call(Team team, int until)
 {
-    /// <summary>Among so many people others look for a battle anyway.</summary>
+    /// <summary>With more players online than this, there is no announcement: enough others are searching anyway.</summary>
     const int Crowd = 50;
 
-    /// <summary>What each of them has heard, in his language.</summary>
+    /// <summary>The text that each player was sent, in the player's own language.</summary>
     readonly Dictionary<Player, string> told = [];
 
     Player[] awaited = [];
@@ -25,29 +25,29 @@ public sealed class Call(Team team, int until)
         Player[] lobby = [.. world.Online.Values.Where(IsInLobby)];
         foreach (Player other in lobby.Where(other => !told.ContainsKey(other)))
             Tell(world, other);
-        // what is said to the team is in its leader's language again
+        // messages to the team are in its leader's language again
         world.SpeakTo(team.Owner.Player);
-        // players with company in a room stay there; one alone in a team may have made it to search in this moment
+        // players who are in a team with others are not awaited; a player alone in a team may be about to start a search
         awaited = [.. lobby.Where(other => !other.LetsCallsPass && world.Modules.All(module => module.Mates(other).Count() < 2))];
         called ??= awaited;
         return awaited.Length > 0;
     }
 
-    /// <summary>The time is up. Those who had all of it and have not come are doing something else.</summary>
+    /// <summary>Called when the time is up. Players who saw the whole announcement and did not join are not awaited again until they have flown.</summary>
     public void GiveUp()
     {
         foreach (Player other in awaited.Intersect(called ?? []))
             other.LetsCallsPass = true;
     }
 
-    /// <summary>The team looks no longer: those who were told hear the same announcement as one that is over.</summary>
+    /// <summary>Removes the announcement, by sending it again with a time that is over.</summary>
     public void End()
     {
         foreach ((Player other, string text) in told)
             Announce(other, new() { strNick = text, nBTimer = 1, nETimer = 1 });
     }
 
-    /// <summary>An announcement that runs again and again, until the battle has begun.</summary>
+    /// <summary>Sends a player the announcement, which is repeated until the battle begins.</summary>
     void Tell(World world, Player other)
     {
         world.SpeakTo(other);
@@ -58,7 +58,7 @@ public sealed class Call(Team team, int until)
     static void Announce(Player other, MSG_QX_GAME_DB_NOTICE_R._NOTICE notice) =>
         other.Send(new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now, ltData = [notice] });
 
-    /// <summary>What the player presses in the menu for this mode. Those of team rooms have only their name.</summary>
+    /// <summary>Name of the menu's button for a mode. Modes of team rooms have no button, so the name of the mode is used.</summary>
     static string Button(int mode) => mode switch
     {
         Rows.FreeFight => I18n.Translate("notice/quickMatch"),

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Teams of ranked play. They look for opponents only.</summary>
+/// <summary>Teams for ranked battles. They always search for opponents and never fight among themselves.</summary>
 public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
 {
     public override void Register(Registry registry)
@@ -21,7 +21,7 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
                 answer.e = MSG_QX_RANK_TEAM_CREATE_R._ERR.IN_ORT;
                 return;
             }
-            // a player who comes back from a battle finds his team again
+            // a player who returns from a battle is still in the team
             if (Book.Of(player) is not { } team)
             {
                 team = new Team(Book.NewId(), Tell) { Kind = PVP_TYPE.RANK, Mode = Rows.Ranked, Map = Rows.RankedMap };
@@ -122,10 +122,10 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
 
     static bool Suit(Player one, Player other) => Math.Abs(Season.Of(one).Level - Season.Of(other).Level) <= Season.Reach;
 
-    /// <summary>Robots of the right grade are better company than the only champion who is here.</summary>
+    /// <summary>Teams meet only if their leaders' levels are close. Robots of the right strength are better opponents than a far stronger player.</summary>
     protected override bool Suit(Team one, Team other) => Suit(one.Owner.Player, other.Owner.Player);
 
-    /// <param name="level">that opens ranked play</param>
+    /// <param name="level">the level that unlocks ranked battles</param>
     static bool MayPlay(Player player, out int level)
     {
         const int Ranked = (int)FunctionOpenType.RANKMODE;
@@ -133,7 +133,10 @@ public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
         return player.IsOpen(Ranked);
     }
 
-    /// <summary>Who would have to wait longer than anybody does has left while the clock was ahead.</summary>
+    /// <summary>
+    /// Whether a player still has to wait after deserting. A wait that is longer than the longest possible one was stored while the clock was ahead, and does
+    /// not count.
+    /// </summary>
     static bool MustWait(Player player, out int until)
     {
         until = (int)player.Data.One<long>($"SELECT until FROM penalty WHERE player = {player.Id}");

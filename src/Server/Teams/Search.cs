@@ -3,17 +3,17 @@ using System.Diagnostics;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Brings teams together that look for a battle of the same mode and suit each other. They wait for those in the lobby who may still
-/// come; robots take the seats that are left.
+/// Brings teams together that search for a battle in the same mode and suit each other. It waits for players in the lobby who may still join; robots fill the
+/// seats that are left.
 /// </summary>
 /// <param name="suit">whether two teams may meet</param>
-/// <param name="ended">hears of each search that is over, and whether it has led to a battle</param>
+/// <param name="ended">called for each search that is over, with whether it has led to a battle</param>
 public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> suit, Action<Team, bool> ended)
 {
-    /// <summary>Seconds: when no other player is there, and when players in the lobby have been called.</summary>
+    /// <summary>Longest wait in seconds: without other players, and after players in the lobby have been called.</summary>
     const int LongestWait = 5, LongestCall = 30;
 
-    /// <summary>One search. Called off and begun again, it is another one, with its own time.</summary>
+    /// <summary>One search of a team. A search that is cancelled and started again is a new one with its own time.</summary>
     sealed class Wish(Team team)
     {
         public Team Team => team;
@@ -31,7 +31,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         if (Company(team).Sum(one => one.Members.Count) >= 2 * Team.SideOf(team.Mode))
             Fight(world, team);
         else
-            WaitOn(world, wish); // a search that is called off at once is no news
+            WaitOn(world, wish); // the lobby is called a second later, because the search may be cancelled at once
     }
 
     public bool Cancel(Team team)
@@ -51,7 +51,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         ended(team, found);
     }
 
-    /// <summary>A team and those that it can meet, the largest before the others: they choose their side first.</summary>
+    /// <summary>A team and the teams that it can meet. Larger teams come first, so that they can choose their side first.</summary>
     List<Team> Company(Team team) =>
     [
         team, .. waiting.Select(wish => wish.Team).Where(other => other != team && other.Mode == team.Mode
@@ -62,7 +62,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
     {
         if (!waiting.Contains(wish))
             return;
-        // a ranked battle wants equals, not everyone who is there
+        // ranked battles need players of similar strength, so the lobby is not called
         bool someMayCome = kind != PVP_TYPE.RANK && wish.Call.Spread(world);
         if (wish.Waits.Elapsed.TotalSeconds < (someMayCome ? LongestCall : LongestWait))
         {
@@ -80,7 +80,7 @@ public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> 
         world.Line.Add(() => Wait(world, wish));
     }
 
-    /// <summary>A team that finds no room in this battle gets one of its own when its time is up.</summary>
+    /// <summary>Starts a battle with all teams that fit into it. The others get a battle of their own when their time is up.</summary>
     void Fight(World world, Team first)
     {
         List<Team> together = [];

@@ -2,8 +2,8 @@ using qxmsg;
 
 namespace Saltwing.Server;
 
-/// <summary>All teams of one kind, and who is in which.</summary>
-/// <param name="waitFor">keeps the place of a player without a link for a moment</param>
+/// <summary>All teams of one kind, with their members.</summary>
+/// <param name="waitFor">keeps the place of a player who has disconnected for a moment</param>
 public sealed class TeamBook(Action<Player> waitFor)
 {
     const int FirstId = 1000;
@@ -19,7 +19,7 @@ public sealed class TeamBook(Action<Player> waitFor)
 
     public void Open(Team team) => teams[team.Id] = team;
 
-    /// <summary>An empty team is gone.</summary>
+    /// <summary>Removes a member, and the team when it is empty.</summary>
     public void Remove(Team team, Member member)
     {
         team.Remove(member);
@@ -27,7 +27,7 @@ public sealed class TeamBook(Action<Player> waitFor)
             teams.Remove(team.Id);
     }
 
-    /// <summary>A player whose link had broken takes his place again, also in a battle that still runs.</summary>
+    /// <summary>Gives a player who has reconnected the old place in the team, also in a battle that is still running.</summary>
     public void Welcome(Player player)
     {
         if (Of(player) is not { } team)
@@ -37,11 +37,11 @@ public sealed class TeamBook(Action<Player> waitFor)
         if (team.Battle is not { } battle)
             return;
         Battles.Call(player, battle);
-        // it has begun without him, so his game asks him first
+        // the battle has begun without the player, so the game asks before it joins
         player.Send(new MSG_QX_RANK_ROOM_DATA_RELOGIN_R());
     }
 
-    /// <summary>Sends people into a battle.</summary>
+    /// <summary>Starts a battle between these players.</summary>
     public void Fight(World world, List<Team> teams, PVP_TYPE kind, List<Recruit> recruits)
     {
         MatchPlan battle = Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, score =>
@@ -59,7 +59,10 @@ public sealed class TeamBook(Action<Player> waitFor)
 
     static string People(MatchPlan battle) => string.Join(", ", battle.Fighters.Where(who => !who.IsRobot).Select(who => who.Name));
 
-    /// <summary>They are together again, but for those who have gone home. A player who lost the link in the air and flew on logs in only now.</summary>
+    /// <summary>
+    /// Brings a team back from its battle. Members who are offline leave the team, except those who have flown to the end without a connection to this server:
+    /// they get a moment to log in again.
+    /// </summary>
     void End(Team team, BattleScore score)
     {
         team.Battle = null;

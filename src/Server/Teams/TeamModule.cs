@@ -3,13 +3,13 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server;
 
-/// <summary>Why a player is no longer in a team; the game knows the numbers.</summary>
+/// <summary>Reasons why a player is no longer in a team, with the numbers that the game uses.</summary>
 public enum Gone { Left, ToAnother, Removed }
 
-/// <summary>What teams of all kinds have in common; each kind has messages of its own.</summary>
+/// <summary>Common part of all kinds of teams. Each kind has its own messages.</summary>
 public abstract class TeamModule : Module
 {
-    /// <summary>Seconds for which a place in a room waits for a player who lost the link.</summary>
+    /// <summary>Seconds for which a team keeps the place of a player who has disconnected.</summary>
     const int Patience = 20;
 
     protected TeamModule(PVP_TYPE kind)
@@ -28,11 +28,13 @@ public abstract class TeamModule : Module
 
     public override IEnumerable<Player> Mates(Player player) => Book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
-    /// <summary>He looks for others, or is in a battle.</summary>
+    /// <summary>Whether the player's team is searching for others or in a battle.</summary>
     public bool IsBusy(Player player) => Book.Of(player) is { Status: not ESTATUS.EST_IDLE };
 
-    /// <summary>A player has lost the link. A battle keeps his place to its end, a room for a moment. A search that he ran alone is
-    /// over.</summary>
+    /// <summary>
+    /// Handles a player who has disconnected. A battle keeps the seat to its end, a team keeps the place for a moment. The search of a single player is
+    /// cancelled.
+    /// </summary>
     public override void Leave(Player player)
     {
         if (Book.Of(player) is not { } team || player.World.Online.ContainsKey(player.Id))
@@ -64,14 +66,15 @@ public abstract class TeamModule : Module
         await Task.Delay(TimeSpan.FromSeconds(Patience));
         player.World.Line.Add(() =>
         {
-            // a player who has come back is another Player
+            // after a new login the team has another Player object
             if (Book.Of(player) is { Status: not ESTATUS.EST_FIGHT } team && team.Find(player.Id)!.Player == player)
                 Quit(player, Gone.Left);
         });
     }
 
-    /// <summary>The present request has sent the player's team into the search or battle in which it is: his game had no answer and asks
-    /// again.</summary>
+    /// <summary>
+    /// Whether the current request has already started the search or battle that the player's team is in. The game got no answer and repeats the request.
+    /// </summary>
     protected bool HasSentOff(Player player) => Book.Of(player) is { Status: not ESTATUS.EST_IDLE } team && player.World.Outbox.Repeats(team.SentBy);
 
     /// <summary>Whether two teams that look for a battle may meet.</summary>
@@ -79,14 +82,15 @@ public abstract class TeamModule : Module
 
     protected virtual void EndSearch(Team team, bool found) { }
 
-    /// <summary>Says to its members how it stands.</summary>
+    /// <summary>Sends the team's state to its members.</summary>
     protected abstract void Tell(Team team);
 
     protected abstract BasicMsgStruct Farewell(Team team, Player player, int how);
 
     /// <summary>Lets a player into a team.</summary>
-    /// <param name="elsewhere">the answer while he fights in another one: to leave a battle has a price that he must have read</param>
-    /// <returns>the answer; teams of all kinds have the same numbers for it</returns>
+    /// <param name="elsewhere">the answer while the player is in a battle of another team: leaving it has a price, which the player must have seen
+    /// first</param>
+    /// <returns>the answer, with the same numbers for all kinds of teams</returns>
     protected int Enter(Player player, int id, int elsewhere)
     {
         if (Book.Get(id) is not { } team)
@@ -105,8 +109,8 @@ public abstract class TeamModule : Module
         return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED;
     }
 
-    /// <summary>A player who enters a team leaves that of another kind, or he could be called into two battles.</summary>
-    /// <returns>false while he fights there</returns>
+    /// <summary>Takes a player out of teams of other kinds, because the player could be called into two battles otherwise.</summary>
+    /// <returns>false while the player is in a battle there</returns>
     protected bool LeaveOthers(Player player)
     {
         foreach (TeamModule other in player.World.Modules.OfType<TeamModule>().Where(other => other != this))
@@ -135,10 +139,12 @@ public abstract class TeamModule : Module
         return true;
     }
 
-    /// <summary>A player leaves his team in the middle of a battle.</summary>
+    /// <summary>Called when a player leaves the team in the middle of a battle.</summary>
     protected virtual void Desert(Player player) { }
 
-    /// <summary>An owner is always ready. A member who is not ready cannot be taken along: the team stops searching.</summary>
+    /// <summary>
+    /// Changes whether a member is ready. The owner always is. If a member is not, the team stops searching, because it cannot leave the member behind.
+    /// </summary>
     protected bool SetReady(Player player, bool ready)
     {
         if (Book.Of(player) is not { } team || team.IsLedBy(player))
@@ -150,7 +156,7 @@ public abstract class TeamModule : Module
         return true;
     }
 
-    /// <summary>A player who can be invited: he is here, has not blocked the host, and was not asked by him a moment ago.</summary>
+    /// <summary>The player with this id, or null if the host cannot invite that player: offline, blocking the host, or invited a moment ago.</summary>
     protected static Player? Guest(Player host, int id) =>
         host.World.Online.TryGetValue(id, out Player? guest) && guest.HasRole && !Friends.Blocks(guest, host.Id) && host.MayInvite(id) ? guest : null;
 }

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Rooms of ordinary battles: in a custom one people fight each other, a team looks for others.</summary>
+/// <summary>Teams for unranked battles. In a custom room the members fight each other; other teams search for opponents.</summary>
 public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
 {
     public override void Register(Registry registry)
@@ -73,11 +73,11 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         });
     }
 
-    /// <summary>Rooms of their own are for sides that one screen shows; a search finds people for larger ones, too.</summary>
+    /// <summary>The mode with this id, or null if this kind of team cannot play it. Custom rooms are limited to modes whose sides fit on one screen.</summary>
     static Configs.ModeData? ModeOf(PVP_TYPE kind, int id) =>
         ModeDataMgr.Instance.tableData.Find(id) is { } mode && (kind != PVP_TYPE.NONE || mode.roomListed != 0) ? mode : null;
 
-    /// <summary>Map 0 is any of the mode.</summary>
+    /// <summary>Whether a mode has a map. Map 0 stands for any of its maps.</summary>
     static bool Has(Configs.ModeData mode, int map) => map == 0 || mode.mapIds.Contains(map);
 
     void RegisterOwner(Registry registry)
@@ -169,7 +169,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         });
     }
 
-    /// <returns>a result of the request that changes both; those that change one of them have the same numbers</returns>
+    /// <returns>a result of the request that changes both mode and map; the requests that change one of them use the same numbers</returns>
     int Change(Player player, int mode, int map)
     {
         if (Book.Of(player) is not { } team)
@@ -184,7 +184,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID_USER_FULL;
         if (!Has(wanted, map))
             return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP;
-        // opponents for what the team wanted before are not looked for any more
+        // the search was for the old mode and map
         Search.Cancel(team);
         team.Play(mode, map);
         team.Tell();

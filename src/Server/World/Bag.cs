@@ -3,15 +3,13 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>
-/// Giving and taking, by the id that everything has in the item table. The player is told of each change.
-/// </summary>
+/// <summary>Gives items to players and takes them, by their id in the item table. The player is told of each change.</summary>
 public static class Bag
 {
-    /// <summary>A stock that never runs out, such as all arms.</summary>
+    /// <summary>Count of an item that never runs out, such as every weapon.</summary>
     public const int Unlimited = -1;
 
-    /// <summary>Boxes have a table of their own; 0 for what does not exist.</summary>
+    /// <summary>The kind of an item or box; 0 for an id that does not exist.</summary>
     public static GoodsType KindOf(int item) => ItemMgr.Instance.GetById(item) is { } row ? (GoodsType)row.type
         : BoxMgr.Instance.tableData.Find(item) is not null ? GoodsType.BOX_TYPE : 0;
 
@@ -22,12 +20,12 @@ public static class Bag
         _ => player.Data.One<long>($"SELECT count FROM item WHERE player = {player.Id} AND id = {item}"),
     };
 
-    /// <summary>Owns it, be it only as an empty stock.</summary>
+    /// <summary>Whether the player owns an item, even if none is left in stock.</summary>
     public static bool Owns(this Player player, int item, GoodsType kind) =>
         KindOf(item) == kind && player.Data.One<long>($"SELECT 1 FROM item WHERE player = {player.Id} AND id = {item}") == 1;
 
-    /// <summary>Gives what the player can use, and money for the rest.</summary>
-    /// <param name="whole">all of its price instead of half: a player must not regret having bought what he wins later</param>
+    /// <summary>Gives the player as many as are useful, and money for the rest.</summary>
+    /// <param name="whole">pays the full price instead of half, so that players do not regret having bought what they win later</param>
     /// <returns>what was really given</returns>
     public static List<(int Item, int Count)> Give(this Player player, int item, int count, bool whole = false)
     {
@@ -57,7 +55,7 @@ public static class Bag
             player.Stock(item, Unlimited);
         else
             player.Stock(item, (int)Math.Min(player.Holds(item) + count, int.MaxValue));
-        // a player who gets a portrait wants to be seen with it
+        // a new portrait is put on at once
         if (KindOf(item) == GoodsType.PORTRAITS_TYPE)
             player.PutOn(item);
     }
@@ -69,7 +67,7 @@ public static class Bag
         player.LooksNew();
     }
 
-    /// <summary>Takes the price, or nothing when it is more than the player has.</summary>
+    /// <summary>Takes a price from the player. False when the player has less; then nothing is taken.</summary>
     public static bool Pay(this Player player, int item, int count)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(count);
@@ -85,7 +83,7 @@ public static class Bag
         return true;
     }
 
-    /// <summary>Sets how many of an item there are.</summary>
+    /// <summary>Sets the number of an item that the player owns.</summary>
     public static void Stock(this Player player, int item, int count)
     {
         player.Note(item, count - player.Holds(item));
@@ -103,7 +101,7 @@ public static class Bag
         player.SendItems(item);
     }
 
-    /// <summary>Tells of one item, or of all.</summary>
+    /// <summary>Sends the player one item, or all.</summary>
     public static void SendItems(this Player player, int only = 0)
     {
         foreach (MSG_QX_GAME_UPDATE_ITEM_R item in player.Data.Rows(

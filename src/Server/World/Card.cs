@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Server;
 
-/// <summary>How others see a player: his name, his rank and what he flies.</summary>
+/// <summary>The data of a player that others can see: name, rank and plane.</summary>
 public static class Card
 {
     public static _USERSHOW Of(Player player) => player.Data.Rows($"""

@@ -4,10 +4,12 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Pages only name chips: a chip stays in the bag, and each page may use it once for each copy that is there.</summary>
+/// <summary>
+/// Pages of chips for planes. A page only refers to chips, which stay in the bag; it can use a chip as often as the player owns copies of it.
+/// </summary>
 public static class ChipPages
 {
-    /// <summary>A page of a plane that is owned.</summary>
+    /// <summary>A chip page of a plane, or null if the player does not own the plane.</summary>
     public static MSG_QX_GAME_DATA_CHIP_PAGE_R? ChipPage(this Player player, int plane, int page) => player.Data.Rows(
         $"SELECT plane, page, name, chips FROM chip_page WHERE player = {player.Id} AND plane = {plane} AND page = {page}", Read).FirstOrDefault();
 
@@ -25,13 +27,13 @@ public static class ChipPages
         player.Send(page);
     }
 
-    /// <summary>All of them, empty ones too.</summary>
+    /// <summary>All places of a page, including empty ones.</summary>
     public static IEnumerable<(int Part, int Place, int Chip)> Places(MSG_QX_GAME_DATA_CHIP_PAGE_R page) =>
         from part in Enumerable.Range(0, Hangar.Parts)
         from place in Enumerable.Range(0, Hangar.ChipsAPart)
         select (part, place, page.Part(part)[place]);
 
-    /// <summary>Why a chip cannot stand where a page has it now; 0 when it can.</summary>
+    /// <summary>The reason why the chip at a place cannot be there; 0 when it can.</summary>
     public static int Judge(this Player player, MSG_QX_GAME_DATA_CHIP_PAGE_R page, int part, int place)
     {
         if (part is < 0 or >= Hangar.Parts)
@@ -51,8 +53,8 @@ public static class ChipPages
             : MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R.ERR_COLOR;
     }
 
-    /// <summary>Takes a chip off the pages that use more copies than are left.</summary>
-    /// <param name="successor">what it has become; pages hold on to it</param>
+    /// <summary>Removes a chip from pages that use more copies than the player has left.</summary>
+    /// <param name="successor">the chip that replaces it on these pages</param>
     public static void TrimPages(this Player player, int chip, int successor = 0)
     {
         long held = player.Holds(chip);
@@ -68,7 +70,7 @@ public static class ChipPages
         }
     }
 
-    /// <summary>"0" is closed; the first value is the colour of all.</summary>
+    /// <summary>The places for chips in a part. "0" stands for a locked place; the first value is the colour of all places.</summary>
     static string[] ChipPlaces(this Player player, int plane, int part)
     {
         int level = (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {plane} AND part = {part}");

@@ -3,19 +3,19 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// What comes once a day: a sign-in, a free draw, a set of tasks, the pay of a card. Days on which a player was away wait for him, up to a week,
-/// so he need not come each day. What was paid for waits whole.
+/// Things that players get once a day: a sign-in, a free draw, a set of tasks, the reward of a card. Days that a player misses are saved for up to a week, so
+/// nobody has to log in every day. Days that were paid for are never lost.
 /// </summary>
 public static class Daily
 {
     static int Kept => parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value;
 
-    /// <summary>How many wait now. The first is there at once.</summary>
-    /// <param name="last">of the days that were paid for; all others never end</param>
+    /// <summary>Number of days that can be collected now. The first one is available at once.</summary>
+    /// <param name="last">the last day that was paid for; free things have no last day</param>
     public static int Waiting(this Player player, string what, int last = int.MaxValue) =>
         Math.Clamp(Math.Min(World.Today, last) - Next(player, what) + 1, 0, last == int.MaxValue ? Kept : int.MaxValue);
 
-    /// <summary>Takes the oldest that waits.</summary>
+    /// <summary>Collects the oldest day that waits. False when there is none.</summary>
     public static bool TakeDaily(this Player player, string what, int last = int.MaxValue)
     {
         int waiting = player.Waiting(what, last);
@@ -24,21 +24,26 @@ public static class Daily
         return waiting > 0;
     }
 
-    /// <summary>From this day on there is one a day.</summary>
+    /// <summary>Makes one available on each day from this one on.</summary>
     public static void BeginDaily(this Player player, string what, int day) =>
         player.Data.Run($"INSERT INTO daily (player, what, next) VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
 
-    /// <summary>As soon as there is one a day for this player: days that he misses before he takes his first one wait, too.</summary>
+    /// <summary>
+    /// Makes one available on each day from today on, unless that has begun already. So days that the player misses before collecting the first one are saved,
+    /// too.
+    /// </summary>
     public static void OpenDaily(this Player player, string what) =>
         player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, {what}, {World.Today})");
 
-    /// <summary>Since the day that was written last; 0 when none was.</summary>
+    /// <summary>Days since the stored day; 0 when none is stored.</summary>
     public static int DaysSince(this Player player, string what) => Math.Max(0, World.Today - Next(player, what));
 
-    /// <summary>Until midnight.</summary>
+    /// <summary>Seconds until midnight.</summary>
     public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;
 
-    /// <summary>Nothing can be due later than tomorrow. If it is, the server's clock was ahead when it was written: by so many days.</summary>
+    /// <summary>
+    /// Number of days by which the server's clock was ahead when the stored day was written; 0 for a correct clock. A correct day is tomorrow at the latest.
+    /// </summary>
     public static int DaysAhead(this Player player, string what) => Written(player, what) is var day && day > World.Today + 1 ? day - World.Today : 0;
 
     static int Next(Player player, string what) => Written(player, what) is var day and > 0 && day <= World.Today + 1 ? day : World.Today;

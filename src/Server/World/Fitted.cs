@@ -2,8 +2,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What a player has built into his planes, for the arithmetic that game and server share. It is read anew for each
-/// battle.</summary>
+/// <summary>The upgrades of a player's planes, for the calculations that game and server share. They are read from the database for each battle.</summary>
 public sealed class Fitted(Player player) : IPlayerState
 {
     public int PlaneLevel(int planeId) => player.PlaneLevel(planeId);
@@ -11,7 +10,7 @@ public sealed class Fitted(Player player) : IPlayerState
     public int PartLevel(int planeId, int part) =>
         (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {planeId} AND part = {part}");
 
-    /// <summary>Of the page that the active loadout uses; other planes do not fly.</summary>
+    /// <summary>Sums of the chips on the page that the active loadout uses. Other planes are not flown, so they have none.</summary>
     public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) =>
         player.ActiveLoadout() is var slot && slot.nPlaneId == planeId && player.ChipPage(slot.nPlaneId, slot.nChipPage) is { } page
             ? Fittings.ChipTotals(ChipPages.Places(page).Select(place => place.Chip), pvp)

@@ -10,11 +10,11 @@ public static class Hangar
 
     const int ChipPages = 3;
 
-    /// <summary>0 = not owned.</summary>
+    /// <summary>Level of a plane; 0 when the player does not own it.</summary>
     public static int PlaneLevel(this Player player, int plane) =>
         (int)player.Data.One<long>($"SELECT level FROM plane WHERE player = {player.Id} AND id = {plane}");
 
-    /// <summary>A plane comes with its first skin and empty chip pages. A player who has it already gets nothing.</summary>
+    /// <summary>Gives a player a plane with its first skin and empty chip pages. Does nothing if the player owns the plane already.</summary>
     public static void AddPlane(this Player player, int plane)
     {
         if (player.PlaneLevel(plane) > 0)
@@ -32,12 +32,12 @@ public static class Hangar
             player.Give(skin, 1);
         player.SendPlanes(plane);
         player.SendChipPages(plane);
-        // a new pilot has not been greeted yet
+        // the first plane is given before the player has been greeted, so the modules are not told
         if (!first)
             player.Did(Deed.PlanesOwned);
     }
 
-    /// <summary>Tells of one plane, or of all.</summary>
+    /// <summary>Sends the player one plane, or all.</summary>
     public static void SendPlanes(this Player player, int only = 0)
     {
         foreach (MSG_QX_GAME_UPDATE_PLANE_R plane in player.Data.Rows(

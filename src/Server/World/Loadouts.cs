@@ -5,12 +5,12 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The slots that hold a plane with its arms. A slot is kept in the form in which the game hears of it, and the game
-/// takes a change over only when it hears the whole slot again.
+/// Slots that hold a plane with its weapons. A slot is stored in the form of the message that describes it, and the game applies a change only when it gets
+/// this message again.
 /// </summary>
 public static class Loadouts
 {
-    /// <summary>Kinds of what a plane's level opens.</summary>
+    /// <summary>Kinds of things that the level of a plane unlocks.</summary>
     public const int SpecialWeapon = 1, Manoeuvre = 2;
 
     public static MSG_QX_PLANE_CFG_DATA_R? Loadout(this Player player, int position) => player.Data.Rows(
@@ -47,7 +47,7 @@ public static class Loadouts
             player.LooksNew();
     }
 
-    /// <summary>Puts a plane into a slot with the skin that it wears and with all that its level allows at once.</summary>
+    /// <summary>Puts a plane into a slot, with its current skin and with everything that its level allows.</summary>
     public static void SetPlane(this Player player, MSG_QX_PLANE_CFG_DATA_R slot, int plane)
     {
         slot.nPlaneId = plane;
@@ -63,7 +63,7 @@ public static class Loadouts
     static int[] Open(int plane, int kind, int level) =>
         [.. PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).Where(row => row.needLevel <= level).Select(row => row.giveValue).Distinct()];
 
-    /// <summary>The plane level from which a plane may carry something; null when it never may.</summary>
+    /// <summary>The plane level that unlocks a weapon or manoeuvre; null when the plane can never carry it.</summary>
     public static int? LevelFor(int plane, int kind, int id) =>
         PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).Where(row => row.giveValue == id).Min(row => (int?)row.needLevel);
 }

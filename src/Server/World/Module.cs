@@ -3,34 +3,36 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// A family of requests, and what it keeps for players. Modules are found by their type: a new family is a new file, and a
-/// file of SQL in a folder Steps when it needs tables.
+/// A group of requests, with the data that it stores for players. Modules are found by their type: a new one only needs a file of its own, and an SQL file in a
+/// folder Steps if it has tables.
 /// </summary>
 public abstract class Module
 {
-    /// <summary>Names the requests that it handles.</summary>
+    /// <summary>Registers the handlers of the module's requests.</summary>
     public virtual void Register(Registry registry) { }
 
-    /// <summary>Tells a player who comes in what he has, before the game shows its first screen.</summary>
+    /// <summary>Sends a player who logs in the module's data, before the game shows its first screen.</summary>
     public virtual void Greet(Player player) { }
 
-    /// <summary>A player did something that tasks, activities and records count.</summary>
-    /// <param name="detail">which one, where a deed has a parameter: the mission of <see cref="Deed.MissionWon"/></param>
+    /// <summary>Called when a player did something that tasks, activities or records count.</summary>
+    /// <param name="detail">parameter of the deed, such as the mission of <see cref="Deed.MissionWon"/></param>
     public virtual void Count(Player player, Deed deed, int count, int detail) { }
 
-    /// <summary>Others see the player differently now: his name, his level, his portrait or what he flies.</summary>
+    /// <summary>Called when others see the player differently: with a new name, level, portrait or plane.</summary>
     public virtual void LooksNew(Player player) { }
 
-    /// <summary>It became midnight while the player is logged in. A player who was away is greeted on another day instead, so what
-    /// a new day brings is best worked out from the last day that the module has noted.</summary>
+    /// <summary>
+    /// Called at midnight for players who are logged in. Players who are away are greeted on a later day instead, so a module should use the last day that it
+    /// has stored to find out what is new.
+    /// </summary>
     public virtual void NewDay(Player player) { }
 
-    /// <summary>The player is no longer there: a chance to tell those who should know.</summary>
+    /// <summary>Called when a player has disconnected, so that other players can be told.</summary>
     public virtual void Leave(Player player) { }
 
-    /// <summary>His account is about to be deleted, and nobody may wait for him.</summary>
+    /// <summary>Called before a player's account is deleted, so that no other player waits for an answer from it.</summary>
     public virtual void Forget(Player player) { }
 
-    /// <summary>Who sits in the same team or room as a player.</summary>
+    /// <summary>Players in the same team or room as this player.</summary>
     public virtual IEnumerable<Player> Mates(Player player) => [];
 }

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What a pilot starts with.</summary>
+/// <summary>Creates a new player with the first plane, weapons and money.</summary>
 public static class NewRole
 {
     const int Gold = 3000, Diamonds = 200;

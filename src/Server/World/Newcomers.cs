@@ -3,12 +3,12 @@ using System.Net;
 namespace Saltwing.Server;
 
 /// <summary>
-/// People with a new secret and without a role. Nothing of them is on the disk: a stranger who only knocks costs nothing. They keep their number
-/// until they have a role or go away.
+/// People with a new secret who have not created a role yet. They are kept in memory only, so strangers who just connect cost no disk space. They keep their
+/// account number until they have a role or disconnect.
 /// </summary>
 public sealed class Newcomers(Database data)
 {
-    /// <summary>New accounts that one address may open at once, and then a second. A household needs no more.</summary>
+    /// <summary>Number of accounts that one address can open at once, enough for a household. <see cref="ASecond"/> is the rate after that.</summary>
     const int Household = 20;
     const double ASecond = 1 / 30.0;
 
@@ -18,7 +18,7 @@ public sealed class Newcomers(Database data)
     readonly Stack<int> free = [];
     int last = (int)data.One<long>($"SELECT seq FROM sqlite_sequence WHERE name = 'account'");
 
-    /// <param name="secret">its hash</param>
+    /// <param name="secret">the secret's hash</param>
     public int NumberOf(byte[] secret)
     {
         string key = Convert.ToHexString(secret);
@@ -30,7 +30,7 @@ public sealed class Newcomers(Database data)
         return number;
     }
 
-    /// <summary>Whether one more account may be opened from there. On this machine there is no limit.</summary>
+    /// <summary>Whether another account may be opened from an address. This machine itself has no limit.</summary>
     public bool MayOpen(Place place)
     {
         if (place.IsOnThisMachine)

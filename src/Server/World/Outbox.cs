@@ -4,8 +4,7 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Messages of requests whose changes are not on the disk yet. They are packed at once, so whatever happens to a message
-/// afterwards changes nothing for its receiver.
+/// Messages of requests whose changes are not on the disk yet. They are packed at once, so later changes of a message object do not affect them.
 /// </summary>
 public sealed class Outbox
 {
@@ -19,18 +18,18 @@ public sealed class Outbox
     int answer;
     bool answered;
 
-    /// <summary>Bytes that wait here.</summary>
+    /// <summary>Size of the waiting messages, in bytes.</summary>
     public int Size => filled;
 
-    /// <summary>Of the present request; 0 for one that the game will not ask again.</summary>
+    /// <summary>Number of the current request; 0 for a request that the game will not repeat.</summary>
     public long Number => number;
 
-    /// <summary>The present request is an earlier one that the game asks again.</summary>
+    /// <summary>Whether the current request is a repetition of an earlier one.</summary>
     public bool Repeats(long earlier) => number != 0 && number == earlier;
 
-    /// <summary>What is posted from now on belongs to another request.</summary>
-    /// <param name="number">0 for one without a number: the game will not ask it again</param>
-    /// <param name="answer">the message that answers it and takes the number back</param>
+    /// <summary>Begins the messages of the next request.</summary>
+    /// <param name="number">the request's number; 0 for one that the game will not repeat</param>
+    /// <param name="answer">id of the message that answers the request and returns its number</param>
     public void Begin(long number = 0, int answer = 0)
     {
         (this.number, this.answer, answered) = (number, answer, false);
@@ -51,7 +50,7 @@ public sealed class Outbox
         filled += length;
     }
 
-    /// <summary>Frames that were packed on another day.</summary>
+    /// <summary>Posts frames that have been packed before.</summary>
     public void Post(Link link, ReadOnlySpan<byte> frames)
     {
         while (bytes.Length - filled < frames.Length)
@@ -61,7 +60,7 @@ public sealed class Outbox
         filled += frames.Length;
     }
 
-    /// <summary>Takes the number back to a game whose request has no answer of its own, or did not get it.</summary>
+    /// <summary>Returns the request's number to the game if the request has no answer of its own, or did not get it.</summary>
     public void Acknowledge(Link link)
     {
         if (number == 0 || answered)
@@ -70,11 +69,13 @@ public sealed class Outbox
         Post(link, new MSG_QX_GAME_PING_R());
     }
 
-    /// <summary>The present request tells other players something: to ask it again would tell it twice.</summary>
+    /// <summary>Whether the current request sends something to other players, who would get it twice if the request was repeated.</summary>
     public bool ReachesOthers(Link own) => posted.Skip(firstOfRequest).Any(packed => packed.Link != own);
 
-    /// <summary>What a game that lost the link must hear again: the answer, what it won and what it said. It learns all else by logging
-    /// in.</summary>
+    /// <summary>
+    /// The messages that a game must get again after a lost connection: the answer, rewards, and the player's own chat messages. Everything else is sent at the
+    /// login.
+    /// </summary>
     public byte[] Answers(Link link)
     {
         using var frames = new MemoryStream();
@@ -88,10 +89,10 @@ public sealed class Outbox
         return frames.ToArray();
     }
 
-    /// <summary>For code that must not act on a change before it is on the disk.</summary>
+    /// <summary>Runs code when all changes so far are on the disk.</summary>
     public void After(Action then) => afterwards.Add((posted.Count, then));
 
-    /// <summary>Closes a connection behind the messages for it.</summary>
+    /// <summary>Closes a connection after its last messages.</summary>
     public void Close(Link link)
     {
         link.IsDeaf = true;
@@ -114,7 +115,7 @@ public sealed class Outbox
         Clear();
     }
 
-    /// <summary>Forgets what the present request has posted.</summary>
+    /// <summary>Removes the messages of the current request.</summary>
     public void Drop()
     {
         if (posted.Count > firstOfRequest)
@@ -124,7 +125,7 @@ public sealed class Outbox
         answered = false;
     }
 
-    /// <summary>The changes behind these answers are lost. Links whose game will not ask again by itself are closed.</summary>
+    /// <summary>Removes all messages, because the changes behind them are lost. Connections whose game will not repeat its request are closed.</summary>
     public void Lose()
     {
         foreach (Packed packed in posted.Where(packed => !packed.IsAskedAgain))

@@ -4,10 +4,10 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// An account and what can be done with it. What it owns is in the database and nowhere else, so it may be given things
-/// while he is away: <see cref="World.Player"/> has a player for every id.
+/// An account and everything that can be done with it. What a player owns is stored in the database only, so players can be given things while they are away:
+/// <see cref="World.Player"/> returns a player for every id.
 /// </summary>
-/// <param name="link">null for a player who is away; he hears nothing, and is told everything when he comes in</param>
+/// <param name="link">null for a player who is away: messages are dropped, and the next login sends everything</param>
 public sealed class Player(World world, Link? link, int id)
 {
     readonly Dictionary<int, long> invited = [];
@@ -19,23 +19,26 @@ public sealed class Player(World world, Link? link, int id)
     public Database Data => world.Data;
     public bool IsOnline => link is not null;
 
-    /// <summary>The number of this login.</summary>
+    /// <summary>The number that the login server issued for this login.</summary>
     public int Check { get; init; }
 
-    /// <summary>Of his game.</summary>
+    /// <summary>Language of the player's game.</summary>
     public Language Language { get; init; } = Language.enUS;
 
-    /// <summary>When he came in, and how long he had been away by then.</summary>
+    /// <summary>Time of the login. <see cref="AwaySince"/> is the time at which the player was last connected before it.</summary>
     public int Entered { get; } = World.Now;
     public int AwaySince { get; } = world.LastSeen.GetValueOrDefault(id);
 
-    /// <summary>In a battle, as his game says.</summary>
+    /// <summary>True while the player is in a battle, as the game reports it.</summary>
     public bool Fights { get; set; }
 
-    /// <summary>He was called into a battle and did not come: until he flies again, no search waits for him.</summary>
+    /// <summary>True when the player was called into a battle and did not come. No search waits for the player again until the next battle.</summary>
     public bool LetsCallsPass { get; set; }
 
-    /// <summary>An invitation lies over everything that the guest does. His host's game waits for half a minute before the next one.</summary>
+    /// <summary>
+    /// Whether the player may invite a guest. Invitations cover the guest's screen, so there is a pause between them. The host's own game waits for half a
+    /// minute.
+    /// </summary>
     public bool MayInvite(int guest)
     {
         const int PauseMilliseconds = 25_000;
@@ -46,22 +49,22 @@ public sealed class Player(World world, Link? link, int id)
         return true;
     }
 
-    /// <summary>Numbered requests of this account that have been done.</summary>
+    /// <summary>The account's requests that have been answered already.</summary>
     public Answered Answered => answered ??= new Answered(this);
 
-    /// <summary>A new account has no name and owns nothing yet.</summary>
+    /// <summary>Whether the account has a role. A new account has no name and owns nothing yet.</summary>
     public bool HasRole => Data.One<long>($"SELECT 1 FROM player WHERE id = {id}") == 1;
 
     public int Level => (int)Data.One<long>($"SELECT level FROM player WHERE id = {id}");
 
-    /// <summary>Modules that count deeds hear of it, within the same transaction.</summary>
+    /// <summary>Reports a deed to all modules, within the current transaction.</summary>
     public void Did(Deed deed, int count = 1, int detail = 0)
     {
         foreach (Module module in world.Modules)
             module.Count(this, deed, count, detail);
     }
 
-    /// <summary>His name, level, portrait or plane has changed.</summary>
+    /// <summary>Tells all modules that the player's name, level, portrait or plane has changed.</summary>
     public void LooksNew()
     {
         foreach (Module module in world.Modules)

@@ -2,21 +2,21 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What a player can use of a thing that he might get.</summary>
+/// <summary>Tells how many of an item a player can use.</summary>
 public static class Possessions
 {
-    /// <summary>He owns it, and a second one would be of no use to him.</summary>
+    /// <summary>Whether the player owns an item of which a second one would be useless.</summary>
     public static bool HasAlready(this Player player, int item)
     {
         GoodsType kind = Bag.KindOf(item);
         return kind == GoodsType.PLANE_TYPE ? player.PlaneLevel(item) > 0 : kind.IsUnique() && player.Owns(item, kind);
     }
 
-    /// <summary>Shelves for materials are long, but they end.</summary>
+    /// <summary>Whether the player can use that many of an item. Materials can be stored only up to a limit.</summary>
     public static bool HasRoomFor(this Player player, int item, int count) => player.CanUse(item, ref count) == count;
 
-    /// <summary>How many of so many he can use.</summary>
-    /// <param name="count">becomes 1 for arms: one never runs out, whatever number was written</param>
+    /// <summary>Number of these items that the player can use.</summary>
+    /// <param name="count">the number offered; becomes 1 for weapons, because a single one never runs out</param>
     public static int CanUse(this Player player, int item, ref int count)
     {
         GoodsType kind = Bag.KindOf(item);
@@ -28,7 +28,7 @@ public static class Possessions
             : (int)Math.Clamp(parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - player.Holds(item), 0, count);
     }
 
-    /// <summary>The function is open to him: by his level, or by a chapter that he has won.</summary>
+    /// <summary>Whether a function is unlocked, by the player's level or by a chapter that the player has won.</summary>
     public static bool IsOpen(this Player player, int function) => FunctionMgr.Instance.GetById(function) switch
     {
         null => true,

@@ -8,7 +8,7 @@ public static class Refusals
 {
     const int Unknown = 1;
 
-    /// <summary>Answers without a result: any of them would say that something was done or found.</summary>
+    /// <summary>Requests whose answers have no result. They are not answered, because any answer would mean success.</summary>
     static readonly HashSet<int> Silent =
     [
         MSG_QX_FRIEND_DELETE_CHAT._MSG_QX_FRIEND_DELETE_CHAT,

@@ -4,8 +4,8 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Knows who handles which request. A module of requests registers its handlers by message class; everything that one
-/// request changes is kept or undone together, and what the player hears of it leaves when it is on the disk.
+/// Finds the handler for each request. Modules register their handlers by message class. All changes of one request are kept or undone together, and the player
+/// gets the messages about them when they are on the disk.
 /// </summary>
 public sealed class Registry(World world)
 {
@@ -13,8 +13,10 @@ public sealed class Registry(World world)
 
     readonly Dictionary<int, (Handler Handle, bool BeforeRole, bool EndsWithLink)> handlers = [];
 
-    /// <summary>For requests with an answer. It comes last, because screens redraw on it. A refusal undoes every change.</summary>
-    /// <param name="endsWithLink">what it does is undone when the player loses the link, so it is done anew when it is asked again</param>
+    /// <summary>
+    /// Registers a handler for a request with an answer. The answer is sent last, because screens redraw when they get it. A refusal undoes every change.
+    /// </summary>
+    /// <param name="endsWithLink">true when the request's effect ends if the player disconnects, so that a repeated request must be handled again</param>
     public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false, bool endsWithLink = false)
         where TRequest : BasicMsgStruct, new()
         where TAnswer : BasicMsgStruct, new() =>
@@ -27,7 +29,7 @@ public sealed class Registry(World world)
             player.Send(answer);
         }, beforeRole, endsWithLink));
 
-    /// <summary>For messages without an answer, and for those with an order of their own.</summary>
+    /// <summary>Registers a handler for a message without an answer, or for one whose handler sends the answer itself.</summary>
     public void Hear<TRequest>(Action<Player, TRequest> handle, bool beforeRole = false) where TRequest : BasicMsgStruct, new() =>
         handlers.Add(new TRequest().MsgId, ((player, request) => handle(player, (TRequest)request), beforeRole, false));
 
@@ -37,7 +39,7 @@ public sealed class Registry(World world)
             return;
         if (!request.Unpack(frame))
         {
-            // A game never sends this. Whatever it is, its next frames are no better.
+            // No unchanged game sends this, and the next frames would be no better.
             Log.Line($"player {player.Id} sent a {request.GetType().Name} that cannot be read");
             player.Link?.Close();
             return;
@@ -66,7 +68,7 @@ public sealed class Registry(World world)
         {
             Log.Line($"{request.GetType().Name} of player {player.Id} failed and changed nothing: {error}");
             world.Undo();
-            // what only the disk prevents is asked again until there is room
+            // after a disk error no answer is sent, so that the game repeats the request until there is space
             if (number != 0 && Database.IsFull(error))
             {
                 world.DiskFailed = Stopwatch.StartNew();

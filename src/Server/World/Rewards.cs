@@ -5,7 +5,7 @@ namespace Saltwing.Server;
 
 public static class Rewards
 {
-    /// <summary>Reads "item,amount|item,amount", the way in which tables write rewards and prices.</summary>
+    /// <summary>Reads "item,amount|item,amount", the format of rewards and prices in the tables.</summary>
     public static List<(int Item, int Count)> Parse(string text) =>
     [
         .. text.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(','))
@@ -13,11 +13,11 @@ public static class Rewards
             .Where(entry => entry.Item1 != 0 && entry.Item2 > 0),
     ];
 
-    /// <summary>Gives it all and then names it in one list, on which the game opens its reward window.</summary>
-    /// <param name="firsts">won for the first time, see <see cref="Bag.Give"/></param>
-    /// <param name="stage">a mission that the player left early, and still is paid for</param>
-    /// <param name="match">the room of a match that he left early</param>
-    /// <param name="exp">what he has learned there</param>
+    /// <summary>Gives all rewards, then sends them in one list, with which the game opens its reward window.</summary>
+    /// <param name="firsts">rewards for a first win; if the player cannot use them, they are paid at the full price</param>
+    /// <param name="stage">id of a mission that the player left early but is paid for</param>
+    /// <param name="match">room of a match that the player left early</param>
+    /// <param name="exp">experience that the player has earned there</param>
     public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null, int stage = 0,
         int match = 0, int exp = 0)
     {
@@ -31,7 +31,7 @@ public static class Rewards
         }
         firsts?.ForEach(reward => Give(reward, whole: true));
         rewards.ForEach(reward => Give(reward, whole: false));
-        // ten draws show ten cards; what a battle brought from several sides is one sum
+        // ten draws show ten cards, but the rewards of a battle are added up by item
         if (firsts is not null)
             given = Summed(given);
         if (given.Count > 0)

@@ -5,12 +5,12 @@ using System.Text;
 namespace Saltwing.Server;
 
 /// <summary>
-/// The shop for money that the host of this server has named. Only it can say who has paid: it signs each payment with a key
-/// that stands in a file, and is never shown, sent or written anywhere.
+/// The shop for real money that the owner of this server has set up. It signs each payment with a key. The key is read from a file, and is never shown, sent or
+/// stored anywhere else.
 /// </summary>
 public sealed class Store
 {
-    /// <summary>Below this, keys could be found by trying.</summary>
+    /// <summary>Shortest key that is accepted. Shorter ones could be guessed.</summary>
     const int ShortestKey = 32;
 
     const UnixFileMode Others = UnixFileMode.GroupRead | UnixFileMode.GroupWrite | UnixFileMode.OtherRead | UnixFileMode.OtherWrite;
@@ -19,13 +19,15 @@ public sealed class Store
 
     Store(string address, byte[] key) => (Address, this.key) = (address, key);
 
-    /// <summary>Where players pay.</summary>
+    /// <summary>Address of the page where players pay.</summary>
     public string Address { get; }
 
-    /// <summary>Products that each player who is here has not bought yet, for the web pages.</summary>
+    /// <summary>Products that each player who is online has not bought yet, for the web pages.</summary>
     public ConcurrentDictionary<int, int[]> Doubled { get; } = [];
 
-    /// <summary>Null when the host has named none. Whatever could go wrong later is said now.</summary>
+    /// <summary>
+    /// Opens the store that the options name, or returns null when they name none. Wrong settings are reported here, at the start of the server.
+    /// </summary>
     public static Store? Open(string? address, string? keyFile)
     {
         if (address is null && keyFile is null)
@@ -56,6 +58,6 @@ public sealed class Store
             && CryptographicOperations.FixedTimeEquals(given, HMACSHA256.HashData(key, message));
     }
 
-    /// <summary>With which a player's game asks what counts double. It says nothing of the key that it is made from.</summary>
+    /// <summary>The key with which a player's game asks for products that give double diamonds. The store's own key cannot be found from it.</summary>
     public string QuestionKey(int player) => Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes($"questions of player {player}")));
 }

@@ -2,8 +2,10 @@ using System.Security.Cryptography;
 
 namespace Saltwing.Server;
 
-/// <summary>The login server gives each login a random number; the game server lets in only who brings it along, soon, and only
-/// once. So there is nothing to guess, and nothing to use again while the player is logged in.</summary>
+/// <summary>
+/// Random numbers that the login server gives to each login. The game server only lets in a game that brings its number, once and within a short time, so a
+/// number can be neither guessed nor used again.
+/// </summary>
 public sealed class Tickets
 {
     const int SecondsToUse = 30;
@@ -22,7 +24,7 @@ public sealed class Tickets
 
     public void Revoke(int account) => tickets.Remove(account);
 
-    /// <summary>Throws away what was not used in time, and says whose it was.</summary>
+    /// <summary>Removes the tickets that were not used in time and returns their accounts.</summary>
     public List<int> End()
     {
         long now = Environment.TickCount64;

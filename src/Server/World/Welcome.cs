@@ -4,8 +4,8 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Tells a player all that the game must know before its first screen. The order matters: the game compares levels with
-/// the base data, looks up items by their rows, and takes the end of the login as the sign that nothing is missing.
+/// Sends a player everything that the game needs before its first screen. The order matters: the game compares levels with the base data, looks up items by
+/// their rows, and takes the end of the login as the sign that nothing is missing.
 /// </summary>
 public static class Welcome
 {
@@ -43,7 +43,7 @@ public static class Welcome
         player.Send(profile);
     }
 
-    /// <summary>The game sets its clock by the notices, and only when there is one; this one is over and never shown.</summary>
+    /// <summary>Sends the time. The game sets its clock only when it gets a notice, so this sends one that is over and never shown.</summary>
     public static void SendClock(Player player)
     {
         var notices = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now };
@@ -51,7 +51,7 @@ public static class Welcome
         player.Send(notices);
     }
 
-    /// <summary>The game knows boxes only from here, so it hears of them before it hears of things.</summary>
+    /// <summary>Sends the boxes. They come before the items, because the game has no table of boxes.</summary>
     static void SendBoxes(Player player)
     {
         player.Send(new MSG_QX_GAME_DBDATA_BOX_CLEAR_R());
@@ -78,7 +78,7 @@ public static class Welcome
             }).ForEach(player.Send);
     }
 
-    /// <summary>Hides the buttons of what no server here can do.</summary>
+    /// <summary>Hides the buttons of features that this server does not have.</summary>
     static void SendSwitches(Player player)
     {
         var events = new MSG_QX_GAME_EVENT_R();

@@ -5,19 +5,21 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What all requests share. Only the game thread touches it; others hand their work to its <see cref="Line"/>.</summary>
-/// <param name="tables">the same in every language</param>
+/// <summary>The state that all requests share. Only the game thread may use it; other threads queue their work in <see cref="Line"/>.</summary>
+/// <param name="tables">the tables in every language</param>
 public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet> tables, bool developer)
 {
-    /// <summary>Seconds that the clock of this thread's server was set forward: tests run several servers at once.</summary>
+    /// <summary>
+    /// Seconds by which the clock of this thread's server was set forward. It is separate for each thread, because tests run several servers at once.
+    /// </summary>
     [ThreadStatic] static int ahead;
 
     int day = Today, gained = Gained;
 
-    /// <summary>Games of another one are not let in.</summary>
+    /// <summary>Version of the server and its content. Games of another version are not let in.</summary>
     public int Version { get; } = GameVersion.Of(RoomVersion.Number, tables[Language.enUS].Version);
 
-    /// <summary>Of the last change to this server: a game of another version tells its player who is older.</summary>
+    /// <summary>Date of the last change to this server. A game of another version uses it to tell the player which of the two is older.</summary>
     public long Date { get; } = tables[Language.enUS].Date;
 
     public Database Data => data;
@@ -25,61 +27,61 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public Tickets Tickets { get; } = new();
     public Newcomers Newcomers { get; } = new(data);
 
-    /// <summary>When a player who is away was heard last, since this server began.</summary>
+    /// <summary>Time at which each player who is away was last connected, since the start of the server.</summary>
     public Dictionary<int, int> LastSeen { get; } = [];
 
-    /// <summary>Who is logged in, by account.</summary>
+    /// <summary>Players who are logged in, by account id.</summary>
     public Dictionary<int, Player> Online { get; } = [];
 
-    /// <summary>Where other threads leave work for the game thread.</summary>
+    /// <summary>Queue for work that other threads have for the game thread.</summary>
     public Line Line { get; } = new();
 
-    /// <summary>Where battles between people run.</summary>
+    /// <summary>Runs the multiplayer battles.</summary>
     public RoomService Rooms { get; internal set; } = null!;
 
-    /// <summary>In the order of their names, so that players always hear of things in the same order.</summary>
+    /// <summary>All modules in the order of their names, so that players always get their messages in the same order.</summary>
     public IReadOnlyList<Module> Modules { get; } =
     [
         .. typeof(Module).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Module)) && !type.IsAbstract)
             .OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (Module)Activator.CreateInstance(type)!),
     ];
 
-    /// <summary>Lets requests through that give what they ask for. Never on a server that others play on.</summary>
+    /// <summary>Allows requests for any amount of gold and items. Never for a server on which others play.</summary>
     public bool IsDeveloper => developer;
 
-    /// <summary>Where players can spend money; hardly any server has one.</summary>
+    /// <summary>The shop for real money; null on nearly every server.</summary>
     public Store? Store { get; init; }
 
-    /// <summary>Battles count however short they were, and those between people are short.</summary>
+    /// <summary>Counts battles however short they were, and shortens multiplayer battles.</summary>
     public bool InHaste { get; init; }
 
-    /// <summary>What draws, wheels and maps are chosen by; a test can know it.</summary>
+    /// <summary>Random numbers for draws, wheels and maps. Tests can set a known sequence.</summary>
     public Random Luck { get; set; } = Random.Shared;
 
-    /// <summary>Seconds since 1970 on the server's clock. Everything that depends on time reads this one.</summary>
+    /// <summary>Seconds since 1970 on the server's clock. All code that depends on time uses this property.</summary>
     public static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + ahead;
 
-    /// <summary>The day that players see on their calendar, counted without gaps.</summary>
+    /// <summary>Number of the current day in local time, counted without gaps.</summary>
     public static int Today => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(Now).LocalDateTime).DayNumber;
 
-    /// <summary>The second, since 1970, at which a day is over.</summary>
+    /// <summary>End of a day, in seconds since 1970.</summary>
     public static int EndOf(int day) =>
         (int)new DateTimeOffset(DateOnly.FromDayNumber(day + 1).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local)).ToUnixTimeSeconds();
 
-    /// <summary>How far the clock is ahead of the time that passes. It stays the same until somebody sets the clock, or the machine sleeps.</summary>
+    /// <summary>Difference between the clock and the time that has really passed. It only changes when the clock is set or the machine sleeps.</summary>
     static int Gained => Now - (int)Stopwatch.GetElapsedTime(0).TotalSeconds;
 
-    /// <summary>Sets the clock of this server forward, so that a journey need not wait for tomorrow.</summary>
+    /// <summary>Sets the clock of this server forward, so that a journey (a scripted test run) need not wait for the next day.</summary>
     public void Skip(TimeSpan time)
     {
         ahead += (int)time.TotalSeconds;
         WatchCalendar();
     }
 
-    /// <summary>From now on texts come from the tables in the language of this player's game; null for the usual language.</summary>
+    /// <summary>Selects the tables for the following texts: those in the language of the player's game, or in the default language for null.</summary>
     public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
 
-    /// <summary>Runs through every lobby once. Players in a battle read it when they are back.</summary>
+    /// <summary>Shows a text once in every lobby. Players in a battle see it when they return.</summary>
     public void Announce(string text)
     {
         foreach (Player player in Online.Values.Where(player => player.HasRole))
@@ -90,7 +92,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
         }
     }
 
-    /// <summary>Tells modules and players of a new day, and of a clock that was set: what they were told to wait for is nearer or farther now.</summary>
+    /// <summary>Tells modules and players about a new day, and about a clock that was set, because all waiting times have changed.</summary>
     public void WatchCalendar()
     {
         const int Unnoticed = 4;
@@ -107,19 +109,19 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
             });
     }
 
-    /// <summary>A player with a role, logged in or away: what is given to him is there when he comes back.</summary>
+    /// <summary>The player with this id, logged in or away. Things that are given to a player who is away are there at the next login.</summary>
     public Player Player(int id) => Online.GetValueOrDefault(id) ?? new Player(this, null, id);
 
-    /// <summary>The disk took back all requests since the last commit, not only the present one.</summary>
+    /// <summary>True when the database has rolled back all requests since the last commit, not only the current one.</summary>
     public bool HasLost { get; private set; }
 
-    /// <summary>Runs since the disk took nothing last.</summary>
+    /// <summary>Time since the last failed write; null when none has failed.</summary>
     public Stopwatch? DiskFailed { get; set; }
 
-    /// <summary>The request that runs; 0 for the server's own doings.</summary>
+    /// <summary>Message id of the current request; 0 for work of the server itself.</summary>
     public int Asked { get; set; }
 
-    /// <summary>Begins a request. Those that come close together share one visit to the disk.</summary>
+    /// <summary>Begins a request. Requests that come close together are written to the disk together.</summary>
     public void Begin()
     {
         Asked = 0;
@@ -128,21 +130,21 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
         Outbox.Begin();
     }
 
-    /// <summary>Rolls back the present request.</summary>
+    /// <summary>Undoes the current request.</summary>
     public void Undo()
     {
         HasLost |= !Data.UndoRequest();
         Outbox.Drop();
     }
 
-    /// <summary>Ends all requests since the last time: first the disk, then the players.</summary>
+    /// <summary>Writes all requests since the last commit to the disk, then sends the messages to the players.</summary>
     public void Commit()
     {
         Data.Commit();
         Outbox.Deliver();
     }
 
-    /// <summary>Rolls back all requests since the last commit.</summary>
+    /// <summary>Rolls back all requests since the last commit and drops their messages.</summary>
     public void Lose()
     {
         Data.Rollback();
