@@ -2,23 +2,25 @@ using Saltwing.Engine;
 
 namespace Saltwing;
 
-/// <summary>A half unpacked folder, or one that a virus scanner has been through. What finds out the player's language may be gone, too,
-/// so he reads both.</summary>
+/// <summary>
+/// Thrown when files of the game are missing or damaged, for example after incomplete unpacking or because of a virus scanner. The message is in both
+/// languages, because the files that tell the player's language may be missing, too.
+/// </summary>
 sealed class FilesMissing(string one) : IOException($"""
     Some of Saltwing's files are missing or damaged, such as {one}. Please unpack the whole folder again.
 
     游戏文件不完整（例如缺少 {one}）。请重新解压整个文件夹。
     """)
 {
-    /// <summary>Looks for all content, which takes a few milliseconds; what stands in it is only read when it is needed.</summary>
+    /// <summary>Checks that all content files exist, which takes a few milliseconds. Their contents are only read when they are needed.</summary>
     public static void Check()
     {
         if (new AssetFolder().FindDamage() is { } damaged)
             throw new FilesMissing(damaged);
     }
 
-    /// <summary>What the system says when it cannot load a part of the program.</summary>
-    /// <returns>none when something else went wrong</returns>
+    /// <summary>Recognises the exceptions that the runtime throws when it cannot load a part of the program.</summary>
+    /// <returns>null when the exception has another cause</returns>
     public static FilesMissing? Behind(Exception? error) => error switch
     {
         null => null,

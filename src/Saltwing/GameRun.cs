@@ -6,13 +6,13 @@ using Saltwing.Window;
 
 namespace Saltwing;
 
-/// <summary>The game itself: a profile with the player's settings, a server, and a session that can begin anew.</summary>
+/// <summary>Runs the game: opens the profile with the player's settings, starts a server, and begins sessions until the player quits.</summary>
 static class GameRun
 {
-    /// <summary>Bytes below which an evening could not be saved.</summary>
+    /// <summary>Free bytes that the disk must have, so that the progress of an evening can be saved.</summary>
     const long LeastRoom = 5L << 20;
 
-    /// <summary>What the systems say about a file that another program has locked.</summary>
+    /// <summary>Error codes of the systems for a file that another program has locked.</summary>
     const int HeldOnWindows = unchecked((int)0x80070020), HeldOnLinux = 11, HeldOnMac = 35;
 
     public static int Play(Options options)
@@ -20,7 +20,7 @@ static class GameRun
         GameStart.Prepare();
         if (options.Profile is not null || options.Journey is null)
             return PlayAs(options, options.Profile ?? OfUser());
-        // unless it is told who it is, a journey begins as a new player, of whom nothing stays
+        // a journey (a scripted test run) without --profile begins as a new player, whose profile is deleted afterwards
         string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
         try
         {
@@ -40,11 +40,11 @@ static class GameRun
         return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile, trouble);
     }
 
-    /// <param name="trouble">why nothing can be kept in the profile</param>
+    /// <param name="trouble">the reason why nothing can be saved in the profile</param>
     static int Play(Options options, string profile, IOException? trouble)
     {
         using LogFile? log = trouble is null ? new LogFile(profile) : null;
-        // a journey may ask for goods, and wins whole chapters in a moment
+        // a journey may ask for items, and wins whole chapters in a moment
         string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
         using LocalServer? server = options.Server is null && trouble is null
             ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom)
@@ -58,7 +58,7 @@ static class GameRun
             using var world = new World(new WorldOptions
             {
                 SettingsFile = trouble is null ? Path.Combine(profile, "settings.json") : null,
-                // a journey must end as it did yesterday; players must not all meet the same luck
+                // journeys need the same random numbers each time, players need different ones
                 Seed = options.Seed ?? (travels ? 1 : Random.Shared.Next()),
                 Repeatable = travels && !options.Watched,
             });
@@ -73,7 +73,7 @@ static class GameRun
             using var session = new GameSession(world);
             ServerSettings servers = Session.Get<ServerSettings>();
             NameServers(servers, options, server, trouble);
-            // a player is told in the window
+            // a player sees the error in the window, so only journeys end here
             if (travels)
                 _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
             PlatformTool.Desktop.Restart = () => again = true;
@@ -90,8 +90,10 @@ static class GameRun
         return result;
     }
 
-    /// <summary>What the player asks for when he starts the game holds until he chooses anew, also for the next start: where the game
-    /// stutters, he cannot well choose in the settings.</summary>
+    /// <summary>
+    /// Stores the settings that were given on the command line. They also hold for later starts, because a player whose game stutters can hardly change them in
+    /// the settings window.
+    /// </summary>
     static void Choose(Options options)
     {
         if (options.Detail is { } detail)
@@ -102,7 +104,7 @@ static class GameRun
             Settings.Language.Value = nameof(Language.zhCN);
     }
 
-    /// <param name="trouble">why the player has no server of his own</param>
+    /// <param name="trouble">the reason why the player has no local server</param>
     static void NameServers(ServerSettings servers, Options options, LocalServer? own, IOException? trouble)
     {
         if (trouble is not null)
@@ -113,9 +115,10 @@ static class GameRun
             (servers.Ready, servers.Restore) = (own.Tell(servers), () => servers.Ready = own.Restore(servers));
     }
 
-    /// <summary>Two games with one profile would overwrite each other's settings. The lock ends with the game, however that
-    /// ends.</summary>
-    /// <param name="trouble">why there is none</param>
+    /// <summary>
+    /// Locks a profile, because two games with the same profile would overwrite each other's settings. The lock ends with the process, even after a crash.
+    /// </summary>
+    /// <param name="trouble">the reason why the profile cannot be used, or null</param>
     static FileStream? Take(string profile, out IOException? trouble)
     {
         trouble = null;

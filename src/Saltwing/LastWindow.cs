@@ -4,7 +4,7 @@ using Saltwing.Window;
 
 namespace Saltwing;
 
-/// <summary>The window opens as the player has left it.</summary>
+/// <summary>Stores the window's size, so that it opens as the player has left it.</summary>
 static class LastWindow
 {
     public static WindowOptions Read()
@@ -13,10 +13,10 @@ static class LastWindow
         return Options.SizeOf(Settings.WindowSize.Value) is var (width, height) ? usual with { Width = width, Height = height } : usual;
     }
 
-    /// <summary>One that is as large as the screen can still be made as small as it was before.</summary>
+    /// <summary>Stores size and state of the window. The size of a maximised window is not stored, so that it can be restored to its former size.</summary>
     public static void Keep(GameWindow window)
     {
-        // some systems shrink a minimised window to nothing
+        // some systems report a size of zero for a minimised window
         if (World.Current.Away)
             return;
         if (!window.IsMaximised)

@@ -6,8 +6,10 @@ using Saltwing.Game;
 
 namespace Saltwing;
 
-/// <summary>The player's own server: a program beside the game, on free ports of this machine. When it dies it is
-/// started again on the same ports, and the game finds it there; it ends with the game, however the game ends.</summary>
+/// <summary>
+/// The player's own server: a program beside the game, on free ports of this machine. If it crashes it is started again on the same ports, so that the game can
+/// reconnect. It ends with the game, even after a crash of the game.
+/// </summary>
 sealed class LocalServer : IDisposable
 {
 #if DEBUG
@@ -27,9 +29,9 @@ sealed class LocalServer : IDisposable
     int pause, days;
     bool ended;
 
-    /// <summary>Returns at once: the server starts while the game opens its window.</summary>
-    /// <param name="folder">where the accounts live</param>
-    /// <param name="restore">begins with the last good copy of the accounts</param>
+    /// <summary>Starts the server and returns at once, so that it loads while the game opens its window.</summary>
+    /// <param name="folder">folder of the accounts</param>
+    /// <param name="restore">begins with the newest intact backup of the accounts</param>
     /// <param name="more">further options of the server</param>
     public LocalServer(string folder, bool restore = false, params string[] more)
     {
@@ -39,14 +41,14 @@ sealed class LocalServer : IDisposable
 
     public sealed record Ports(int Http, int Login, int Game);
 
-    /// <summary>Sends a game here as soon as the server listens. Fails with the reason when it cannot start.</summary>
+    /// <summary>Gives the game the server's address as soon as the server is ready. Fails with the reason if the server cannot start.</summary>
     public async Task Tell(ServerSettings game)
     {
         Ports own = await first.Task.ConfigureAwait(false);
         (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{own.Http}", own.Login);
     }
 
-    /// <summary>Starts once more, with the last good copy of the accounts.</summary>
+    /// <summary>Starts the server again with the newest intact backup of the accounts.</summary>
     public Task Restore(ServerSettings game)
     {
         first = new TaskCompletionSource<Ports>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -54,7 +56,7 @@ sealed class LocalServer : IDisposable
         return Tell(game);
     }
 
-    /// <summary>The process that runs now; another one after each fall.</summary>
+    /// <summary>Id of the server's process. It changes when the server is restarted after a crash.</summary>
     public int? ProcessId
     {
         get
@@ -64,14 +66,14 @@ sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>As if it had crashed: for tests of what comes after.</summary>
+    /// <summary>Kills the server to simulate a crash, for tests.</summary>
     public void Kill()
     {
         lock (change)
             process?.Kill();
     }
 
-    /// <summary>From its next start on players can spend money in a store.</summary>
+    /// <summary>Sets up a store for real money, which is available from the server's next start.</summary>
     public void NameStore(string address, string key)
     {
         string file = Path.Combine(folder, "store.key");
@@ -83,7 +85,7 @@ sealed class LocalServer : IDisposable
             more = [.. more, "--store", address, "--store-key", file];
     }
 
-    /// <summary>Sets the server's clock forward.</summary>
+    /// <summary>Sets the server's clock forward by some days.</summary>
     public void Skip(int more)
     {
         lock (change)
@@ -105,14 +107,14 @@ sealed class LocalServer : IDisposable
             return;
         try
         {
-            // it ends by itself when the game lets go of its input
+            // the server ends by itself when its input is closed
             last.StandardInput.Close();
             if (!last.WaitForExit(TimeSpan.FromSeconds(SecondsToEnd)))
                 last.Kill();
         }
         catch (InvalidOperationException)
         {
-            // gone already
+            // the server has ended already
         }
         last.Dispose();
     }
@@ -123,7 +125,7 @@ sealed class LocalServer : IDisposable
         {
             if (ended)
                 return;
-            // a shipped game has the runtime in its own folders, and no "dotnet" anywhere
+            // a shipped game has its own runtime, and "dotnet" may not be installed
             string program = Find();
             (string runs, string[] before) = Environment.ProcessPath is { } own && Path.GetFileNameWithoutExtension(own) == "dotnet"
                 ? (own, [program])
@@ -156,12 +158,12 @@ sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Its one line names the ports, or the copy with which damaged accounts can be saved.</summary>
+    /// <summary>Reads the server's line of JSON. It has the ports or, if the accounts are damaged, the name of a backup that can be restored.</summary>
     void Hear(string? line)
     {
         if (line?.StartsWith('{') != true)
             return;
-        // the game waits for this line, and a serializer would have to learn what ports are
+        // parsed by hand, because the game's start waits for this line and a serializer would need time to set up
         using JsonDocument answer = JsonDocument.Parse(line);
         if (answer.RootElement.TryGetProperty("copy", out JsonElement copy))
         {
@@ -174,14 +176,14 @@ sealed class LocalServer : IDisposable
         int Port(string name) => answer.RootElement.GetProperty(name).GetInt32();
     }
 
-    /// <summary>At once; a server that falls again and again gets longer and longer pauses.</summary>
+    /// <summary>Restarts the server at once after a crash. If it crashes repeatedly, the pauses get longer.</summary>
     async void Restart(Process last, TaskCompletionSource<Ports> answer, Func<string> lastWords)
     {
         if (ended)
             return;
         if (!answer.Task.IsCompletedSuccessfully)
         {
-            // what it said last may still be on its way
+            // the last lines of its output may not have been read yet
             await last.WaitForExitAsync().ConfigureAwait(false);
             answer.TrySetException(new IOException($"the server did not start: {lastWords()}"));
             return;
@@ -195,8 +197,10 @@ sealed class LocalServer : IDisposable
         Start("--child", "--ports", $"{same.Http},{same.Login},{same.Game}");
     }
 
-    /// <summary>Beside the game when it was shipped, else where the build has put it: what a debugger starts meets a server that can
-    /// be debugged, too.</summary>
+    /// <summary>
+    /// Finds the server's program: beside a shipped game, or in the build folder. The configuration is that of the game, so that a debug build starts a server
+    /// that can be debugged, too.
+    /// </summary>
     static string Find()
     {
         string built = Path.Combine("src", "Server", "bin", Configuration, "net10.0");

@@ -3,8 +3,10 @@ using Saltwing.Window;
 
 namespace Saltwing;
 
-/// <summary>What the game and its server said, in the player's folder: a player who meets a fault can read it there and send it. The
-/// last part is in log.txt, what stood there before in log-before.txt; both stay small.</summary>
+/// <summary>
+/// Writes the log of the game and its server to the player's folder, so that a player can send it with a report of a fault. The latest part is in log.txt, the
+/// part before in log-before.txt; both are limited in size.
+/// </summary>
 sealed class LogFile : IDisposable
 {
     const string Name = "log.txt", Before = "log-before.txt";
@@ -50,13 +52,13 @@ sealed class LogFile : IDisposable
             }
             catch (IOException)
             {
-                // a full disk must not end a flight
+                // a full disk must not end the game
                 file = null;
             }
         }
     }
 
-    /// <summary>Begins a new file; where none can be written, the console has to do.</summary>
+    /// <summary>Begins a new file. If it cannot be written, the log only goes to the console.</summary>
     void Turn()
     {
         file?.Dispose();
@@ -77,7 +79,7 @@ sealed class LogFile : IDisposable
     void Break(object sender, UnhandledExceptionEventArgs end)
     {
         Log.Error($"the game has crashed: {end.ExceptionObject}");
-        // the texts may be what has failed, so both languages are told
+        // the file with the texts may have caused the crash, so the message is in both languages
         LastWords.Say($"Saltwing has crashed: {(end.ExceptionObject as Exception)?.Message}\n"
             + $"The details are in {Path.Combine(folder, Name)}\n\n游戏崩溃了，详情见上面的文件。");
     }

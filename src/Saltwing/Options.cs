@@ -4,7 +4,7 @@ using Saltwing.Game;
 
 namespace Saltwing;
 
-/// <summary>What can be written behind the program's name.</summary>
+/// <summary>The game's command-line options.</summary>
 sealed record Options
 {
     public const string Help = """
@@ -26,7 +26,7 @@ sealed record Options
         --help
         """;
 
-    /// <summary>Where the list of its login servers is; none for the game's own server.</summary>
+    /// <summary>Address of the server's login list; null for the game's own server.</summary>
     public Uri? Server { get; private set; }
 
     public string? Profile { get; private set; }
@@ -51,7 +51,7 @@ sealed record Options
 
     public bool Keys { get; private set; }
 
-    /// <summary>None when the window opens as it was left.</summary>
+    /// <summary>Null when the window opens as the player has left it.</summary>
     public (int Width, int Height)? Size { get; private set; }
 
     public int Width => Size?.Width ?? 1280;
@@ -62,14 +62,14 @@ sealed record Options
 
     public float[] After { get; private set; } = [5f];
 
-    /// <summary>None when it is left to the settings.</summary>
+    /// <summary>Null when the player's settings decide.</summary>
     public Quality? Detail { get; private set; }
 
     public Quality Quality => Detail ?? Quality.Normal;
 
     public bool WantsHelp { get; private set; }
 
-    /// <summary>What is wrong with the arguments; none when all is well.</summary>
+    /// <summary>Message about a wrong argument; null when all are valid.</summary>
     public string? Error { get; private set; }
 
     public static Options Read(string[] arguments)
@@ -158,7 +158,7 @@ sealed record Options
     static Uri? AddressOf(string server)
     {
         string host = Uri.CheckHostName(server) == UriHostNameType.IPv6 ? $"[{server}]" : server;
-        // a scheme without a usual port tells whether one was named
+        // a scheme without a default port shows whether the address names a port
         return Uri.TryCreate($"server://{host}", UriKind.Absolute, out Uri? named) && Uri.CheckHostName(named.DnsSafeHost) != UriHostNameType.Unknown
             && named is { UserInfo: "", PathAndQuery: "" or "/", Fragment: "" }
             ? new UriBuilder("http", named.Host, named.Port > 0 ? named.Port : ServerSettings.UsualPort).Uri

@@ -6,25 +6,25 @@ using Saltwing.Window;
 
 namespace Saltwing;
 
-/// <summary>Lets a scene run for some seconds of its own time, as evenly as on a quick machine, and keeps one picture.</summary>
+/// <summary>Runs a scene for some seconds with even frame times and saves a picture of it.</summary>
 static class PictureTaker
 {
     const float FrameTime = 1f / 60f;
 
-    /// <summary>Only the last frames are drawn: a slow machine needs a while for each.</summary>
+    /// <summary>Seconds before a picture in which frames are drawn. Earlier ones are skipped, because drawing is slow on some machines.</summary>
     const float Drawn = 0.1f;
 
-    /// <summary>Moments no further apart make a film: nothing rests between them.</summary>
+    /// <summary>Largest distance in seconds between pictures that belong to a film. There is no pause for loading between them.</summary>
     public const float FilmStep = 0.1f;
 
     const int Rest = 10, RestMilliseconds = 400;
 
-    /// <param name="after">with several, each picture has its time in its name</param>
+    /// <param name="after">times of the pictures in seconds; with several, each file name includes its time</param>
     public static void Run(World world, GameWindow window, string file, float[] after)
     {
-        // a folder that cannot be made should not cost the whole wait
+        // create the folder first, so that a wrong path fails before the long run
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        // nothing moves until sky and land are painted
+        // wait until the sky and the land are painted before any time passes
         do
             window.Frame(0f);
         while (world.View.Painted < 1f);
@@ -35,7 +35,7 @@ static class PictureTaker
             last = moment;
             for (; time < moment && !world.QuitRequested; time += FrameTime)
             {
-                // what loads meanwhile asks for its sky and land only when it is drawn
+                // draw a frame from time to time, because objects that load meanwhile request their textures only when they are drawn
                 if (moment - time > (rests ? Drawn : 1.5f * FrameTime) && world.View.Painted == 1f && world.Clock.Frame % 10 != 0)
                     world.Step(FrameTime);
                 else
@@ -46,13 +46,13 @@ static class PictureTaker
         }
     }
 
-    /// <summary>Keeps what a journey sees in the folder that it was given; null without one.</summary>
+    /// <summary>The function with which a journey saves pictures in the folder that --pictures names; null without one.</summary>
     public static Action<string, bool>? ForJourney(Options options, GameWindow? window) => options.Pictures is { } folder && window is not null
         ? (name, moving) => Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
         : null;
 
-    /// <summary>A journey without a window has drawn nothing yet, and waits until all is painted.</summary>
-    /// <param name="moving">one of many pictures a second: what is still being painted is missing, as players see it</param>
+    /// <summary>Saves a picture. A journey without a window has drawn nothing until then, so it first waits until everything is painted.</summary>
+    /// <param name="moving">one of many pictures a second: objects that are not loaded yet are missing, as players see it</param>
     static void Keep(GameWindow window, string file, bool paintFirst, bool moving)
     {
         const int Fresh = 4, FreshMilliseconds = 60, Patience = 2000;
@@ -66,8 +66,10 @@ static class PictureTaker
         window.Screenshot(file);
     }
 
-    /// <summary>A journey goes the same way with a picture as without: its world stands still meanwhile, and only the servers hear that the
-    /// player is there. Among people it cannot stand still.</summary>
+    /// <summary>
+    /// Draws a frame without advancing the game, so that a journey runs the same with pictures as without. Only the connection to the server is kept alive. In
+    /// a multiplayer battle the time cannot be stopped.
+    /// </summary>
     static void Look(GameWindow window)
     {
         if (RoomCustomEvent.Client is not null)
@@ -82,7 +84,7 @@ static class PictureTaker
 
     static void Take(GameWindow window, bool rests, string file)
     {
-        // small pictures are painted beside the game, and it waits for none of them
+        // small pictures are painted in the background, so give them some time
         for (int i = 0; rests && i < Rest; i++)
         {
             Thread.Sleep(RestMilliseconds);

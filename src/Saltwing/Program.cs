@@ -16,7 +16,7 @@ catch (Exception error) when (FilesMissing.Behind(error) is not null || error is
     return 1;
 }
 
-// a method of its own, because parts of the program are loaded with it: the catch above can then say which one is missing
+// A separate method, because parts of the program are loaded when it begins: the catch above can then report which one is missing.
 [MethodImpl(MethodImplOptions.NoInlining)]
 static int Run(string[] args)
 {

@@ -6,7 +6,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Gallery;
 
-/// <summary>For the ears: an engine that L, R and O carry about, and a listener that the steering keys move.</summary>
+/// <summary>A scene to test 3D sound: an engine that moves with L, R and O, and a listener that moves with the steering keys.</summary>
 static class Ears
 {
     const string Sound = "engine-other";

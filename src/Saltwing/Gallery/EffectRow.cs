@@ -5,7 +5,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Gallery;
 
-/// <summary>All effects in a row, each again every few seconds.</summary>
+/// <summary>All effects in a row, each repeated every few seconds.</summary>
 static class EffectRow
 {
     static readonly Vector3 Place = new(0, 0, -9000);

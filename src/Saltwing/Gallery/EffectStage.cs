@@ -6,7 +6,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Gallery;
 
-/// <summary>One effect again and again, from near or far and at any hour: "effect-air-night-150".</summary>
+/// <summary>A single effect that is repeated, at a chosen time of day and distance in metres: "effect-air-night-150".</summary>
 static class EffectStage
 {
     const string Prefix = "effect-";
@@ -29,7 +29,7 @@ static class EffectStage
         ["parachute"] = (120f, Parachute.Make),
         ["flares"] = (120f, Flares),
         ["rocket"] = (120f, static () => Pass(Trails.Rocket(0.6f), 60f)),
-        // as its shooter sees it from 30 metres
+        // seen from the shooter's plane, 30 metres behind
         ["launch"] = (120f, static () => Fly(Trails.Rocket(0.6f), new Vector3(3f, 1f, -27f), new Vector3(8f, 0f, 150f))),
         ["burning"] = (120f, static () => Pass(Trails.Burning(4f), 60f)),
     };

@@ -5,14 +5,15 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>A battle without a mission: own plane, a wingman and a handful of enemies over the islands. To try the
-/// controls and to look at the battle page.</summary>
+/// <summary>
+/// A battle without a mission, to try the controls and to look at the battle page: the player's plane, a wingman and a handful of enemies over the islands.
+/// </summary>
 static class FreeFlight
 {
 
     public static void Build(TerrainNames land) => Build(land, static () => new SceneObject("Guests").Add<Guests>());
 
-    /// <param name="begin">brings the player and the others</param>
+    /// <param name="begin">creates the player and the other planes</param>
     public static void Build(TerrainNames land, Action begin)
     {
         _ = new GameSession(World.Current);
@@ -20,10 +21,10 @@ static class FreeFlight
         FighterScene.EnterWithoutMission(land, begin);
     }
 
-    /// <summary>The mission without a task, in the place of the first one: the sky is the player's alone.</summary>
+    /// <summary>The first mission with its task replaced by an empty one, so that the player can fly alone.</summary>
     public static void DayOff() => Build(TerrainNames.Map_Islandday, static () => new SceneObject("Day off").Add<Holiday>());
 
-    /// <summary>Lets all planes take off as soon as the battle has been loaded.</summary>
+    /// <summary>Starts all planes as soon as the battle has been loaded.</summary>
     abstract class Start : Component
     {
         protected override void OnStarted() => Run(Begin());

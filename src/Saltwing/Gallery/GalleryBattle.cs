@@ -7,7 +7,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Gallery;
 
-/// <summary>A moment of a battle over the islands. After <see cref="Moment"/> seconds everything stands where a painter would put it.</summary>
+/// <summary>A staged battle over the islands. After <see cref="Moment"/> seconds everything is in place for a picture.</summary>
 static class GalleryBattle
 {
     const float Moment = 5f, Pace = 60f;

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Scenes to look at without playing.</summary>
+/// <summary>The scenes of the gallery, which can be looked at without playing.</summary>
 static class GalleryScenes
 {
     static readonly Dictionary<string, Action> scenes = new()

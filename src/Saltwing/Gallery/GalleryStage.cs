@@ -6,7 +6,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Gallery;
 
-/// <summary>What every scene outdoors needs.</summary>
+/// <summary>Common setup of all outdoor scenes.</summary>
 static class GalleryStage
 {
     public static Camera Build(Mood mood, Vector3 eye, Vector3 target, bool land = true)
@@ -24,7 +24,7 @@ static class GalleryStage
         return camera.Add(new Camera());
     }
 
-    /// <summary>Over a battle map, from where planes arrive.</summary>
+    /// <summary>Flies over a battle map from the side where planes arrive.</summary>
     public static void Fly(BattleMap map, float height = 1300f)
     {
         _ = new GameSession(World.Current);
@@ -49,7 +49,7 @@ static class GalleryStage
     }
 }
 
-/// <summary>Flies straight on.</summary>
+/// <summary>Moves an object straight on.</summary>
 sealed class Glide : Component
 {
     public Vector3 Velocity { get; set; }
@@ -57,7 +57,7 @@ sealed class Glide : Component
     protected override void OnUpdate() => Object.Position += Velocity * Clock.Delta;
 }
 
-/// <summary>Turns about the upright axis, for a look from all sides.</summary>
+/// <summary>Turns an object about the vertical axis, so that it can be seen from all sides.</summary>
 sealed class Turntable : Component
 {
     public float Speed { get; set; } = 20f;

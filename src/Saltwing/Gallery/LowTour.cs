@@ -7,7 +7,9 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Gallery;
 
-/// <summary>From behind a plane: close above the ground of a battle map, "low-Map_Coast", or down through its first cloud, "dive-Map_Coast".</summary>
+/// <summary>
+/// Follows a plane that flies close to the ground of a battle map ("low-Map_Coast") or dives through the map's first cloud ("dive-Map_Coast").
+/// </summary>
 sealed class LowTour : Component
 {
     const string Prefix = "low-", Dive = "dive-";
@@ -16,13 +18,13 @@ sealed class LowTour : Component
 
     static readonly Vector3 behind = new(0f, 5.5f, -21f);
 
-    /// <summary>Where a dive begins, seen from the cloud.</summary>
+    /// <summary>Start of a dive, relative to the cloud.</summary>
     static readonly Vector3 aboveCloud = new(-150f, 330f, -900f);
 
     Camera eye = null!;
     float height = Height;
 
-    /// <summary>None for a tour that stays low.</summary>
+    /// <summary>The cloud to dive through; null for a low flight.</summary>
     Vector3? cloud;
 
     public static string Names => string.Join(", ", BattleMaps.All.Keys.Select(static name => $"{Prefix}{name}, {Dive}{name}"));

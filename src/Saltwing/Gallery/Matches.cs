@@ -6,7 +6,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>What one sees around a battle between people, with ten who have just fought.</summary>
+/// <summary>Windows before, during and after a multiplayer battle, with ten sample players.</summary>
 static class Matches
 {
     const int Self = 100001;

@@ -6,14 +6,14 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Gallery;
 
-/// <summary>A turning plane between a standing mirror and, with --high, a board that shows what the sea mirrors.</summary>
+/// <summary>A turning plane in front of a mirror. With --high, a board beside it shows the texture with the sea's reflections.</summary>
 static class Mirrors
 {
     public static void Build()
     {
         GalleryStage.Build(Moods.Day, new Vector3(0f, 12f, -42f), new Vector3(0f, 7f, 0f), land: false);
         PlaneModels.Get("kestrel").Put(new Vector3(0f, 7f, -4f)).Add<Turntable>();
-        // its face is its upper side
+        // the mirror reflects on its upper side
         SceneObject mirror = Board(new Vector3(15f, 9f, 6f), new Vector3(-90f, 20f, 0f));
         mirror.Add(new Mirror { m_TextureSize = 512 });
         SceneObject board = Board(new Vector3(-15f, 9f, 6f), new Vector3(-90f, -20f, 0f));

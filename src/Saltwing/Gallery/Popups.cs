@@ -6,7 +6,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Pop-ups that are empty without a caller, with texts and rewards like those of the game.</summary>
+/// <summary>Pop-ups that would be empty without a caller, with sample texts and rewards.</summary>
 static class Popups
 {
 

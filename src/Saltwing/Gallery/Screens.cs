@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Windows by their class, and components as Package/Item, just as their layouts draw them.</summary>
+/// <summary>Opens windows by their class, and components by Package/Item, exactly as their layouts define them.</summary>
 static class Screens
 {
     public const string Names = "controls, every window by its class (pop-ups with something to say), every component as Package/Item";

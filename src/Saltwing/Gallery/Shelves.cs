@@ -53,7 +53,7 @@ static class Shelves
             vehicle.Put(new((i++ - 13) * 12f, 4, -9056f), new(0, 215, 0));
     }
 
-    /// <summary>One of them, "building-depot": the eye walks round it.</summary>
+    /// <summary>Shows a single building, such as "building-depot", with a camera that circles it.</summary>
     public static bool OpenBuilding(string name)
     {
         if (!name.StartsWith(OneBuilding, StringComparison.Ordinal) || !Game.Models.Buildings.Names.Contains(name[OneBuilding.Length..]))
@@ -91,7 +91,7 @@ static class Shelves
     }
 }
 
-/// <summary>Moves ailerons, elevators and rudders to and fro.</summary>
+/// <summary>Moves ailerons, elevators and rudders back and forth.</summary>
 sealed class MovingSurfaces : Component
 {
     static readonly (string Part, float Angle, float Pace)[] moves =

@@ -5,7 +5,7 @@ using Saltwing.Game.Maps;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Ten metres above the flattest beach of a battle map: "shore-Map_Coast".</summary>
+/// <summary>A view from ten metres above the flattest beach of a battle map: "shore-Map_Coast".</summary>
 static class Shores
 {
     const string Prefix = "shore-";
@@ -31,7 +31,7 @@ static class Shores
         return true;
     }
 
-    /// <summary>Of the sea's ground, where there is water.</summary>
+    /// <summary>Height of the ground, also below the water.</summary>
     static float Height(Vector2 place) => World.Current.View.Terrain!.Surface!.HeightAt(place.X, place.Y);
 
     static Vector2 Flattest()

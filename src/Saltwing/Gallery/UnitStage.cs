@@ -8,8 +8,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>One unit as battles make it, where it belongs: "unit-WarShip-1", with "-dusk" behind it in the evening. The eye walks
-/// round it, goes away, and comes back; then it is destroyed, and one sees what is left.</summary>
+/// <summary>
+/// A single unit as battles create it, in its usual place: "unit-WarShip-1", or "unit-WarShip-1-dusk" for the evening. The camera circles it, moves away and
+/// comes back; then the unit is destroyed, to show what remains.
+/// </summary>
 static class UnitStage
 {
     const string Prefix = "unit-", Evening = "-dusk";
@@ -77,7 +79,7 @@ static class UnitStage
 
         bool opened;
 
-        /// <summary>What is taken apart shows where it can be hurt.</summary>
+        /// <summary>Opens the weak points of units that are destroyed piece by piece.</summary>
         void Open()
         {
             opened = true;

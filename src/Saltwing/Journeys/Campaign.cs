@@ -6,10 +6,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The long way to a stage in a few seconds: the player has won all before it, wears what it recommends, and begins.</summary>
+/// <summary>Takes a journey to any stage within seconds: wins all stages before it, puts on the equipment that it recommends, and begins it.</summary>
 static class Campaign
 {
-    /// <summary>Seconds of the machine: the server needs them, however fast the game runs.</summary>
+    /// <summary>Longest wait for the server in seconds of real time, because the server needs them however fast the game runs.</summary>
     const float Patience = 60f;
 
     public static IEnumerator Begin(Traveller who, int stage)
@@ -24,7 +24,7 @@ static class Campaign
         yield return null;
     }
 
-    /// <summary>From wherever the game is after its start.</summary>
+    /// <summary>Opens the main menu from any screen that the game shows after its start.</summary>
     static IEnumerator EnterMenu(Traveller who)
     {
         double end = who.World.Clock.Wall + 2 * Patience;
@@ -59,7 +59,7 @@ static class Campaign
                 yield return null;
             }
         }
-        // the rewards for these are not shown
+        // don't show the rewards for these stages
         BasicGameProxy.Instance._msg_qx_game_reward_list_r = null;
     }
 

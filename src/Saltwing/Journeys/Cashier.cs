@@ -5,13 +5,15 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The store of a host, as far as a journey needs one: a player who comes to its page has paid, and it tells the server so,
-/// twice, because the first answer may have been lost.</summary>
+/// <summary>
+/// A fake store for journeys. A player who opens its page counts as having paid, and the store reports each order to the server twice, as a real one does when
+/// the first answer was lost.
+/// </summary>
 static class Cashier
 {
     const string Address = "http://127.0.0.1/pay", Key = "journeys pay with nothing but this key";
 
-    /// <summary>Before the player logs in. The server starts anew, with a store.</summary>
+    /// <summary>Restarts the server with a store. Must be used before the player logs in.</summary>
     public static IEnumerator OpenStore(Traveller who, string[] words)
     {
         if (who.Server is not { } server)

@@ -5,7 +5,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The commands that begin with "expect": they end the journey when something is not as it should be.</summary>
+/// <summary>The commands that begin with "expect". They end the journey when a condition does not hold.</summary>
 static partial class Commands
 {
     static IEnumerator Expect(Traveller who, string wanted, string found)
@@ -15,7 +15,7 @@ static partial class Commands
         yield break;
     }
 
-    /// <summary>What a screen says may wait for the server's answer, so it gets a moment.</summary>
+    /// <summary>Waits a moment for the text, because it may depend on an answer of the server.</summary>
     static IEnumerator ExpectText(Traveller who, string[] w)
     {
         string wanted = string.Join(' ', w[3..]), found = "";
@@ -32,7 +32,7 @@ static partial class Commands
         yield break;
     }
 
-    /// <summary>What the player has follows the server's answer, so it gets a moment.</summary>
+    /// <summary>Waits a moment for the amount, because it depends on an answer of the server.</summary>
     static IEnumerator ExpectAmount(Traveller who, string[] w, string what, Func<string[], long> owned)
     {
         bool more = w[3].Equals("more", StringComparison.OrdinalIgnoreCase);
@@ -40,7 +40,7 @@ static partial class Commands
         return Until(who, 0f, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
     }
 
-    /// <summary>What comes often has several recordings, and any will do.</summary>
+    /// <summary>Whether a clip is a recording of a sound. Frequent sounds have several recordings, with numbers at the end of their names.</summary>
     static bool IsTake(string clip, string sound) =>
         clip == sound || clip.StartsWith(sound + "-", StringComparison.Ordinal) && int.TryParse(clip.AsSpan(sound.Length + 1), out _);
 

@@ -10,8 +10,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The commands of journeys. Each is an iterator that is stepped once a frame until it ends; another iterator
-/// that it returns runs first. A new command is one line in the table; scripts that err are shown all of them.</summary>
+/// <summary>
+/// The commands of journeys. Each is an iterator that is stepped once per frame until it ends; another iterator that it returns runs first. A new command is
+/// one line in the table. A script with an unknown command gets the whole table as help.
+/// </summary>
 static partial class Commands
 {
     delegate IEnumerator Command(Traveller who, string[] words);
@@ -93,7 +95,9 @@ static partial class Commands
         ? n
         : throw new JourneyFailure($"{word} is no number");
 
-    /// <summary>Unwatched, the game's seconds fly by; a server still gets the time that it needs.</summary>
+    /// <summary>
+    /// Waits for a condition. A journey without a window runs faster than real time, so the wait also lasts long enough in real time for a server to answer.
+    /// </summary>
     static IEnumerator Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
     {
         const double LongestAnswer = 60;
@@ -106,7 +110,7 @@ static partial class Commands
         }
     }
 
-    /// <summary>A new player begins with the flight lesson.</summary>
+    /// <summary>Fails unless the player is new and will get the flight lesson.</summary>
     static IEnumerator Newcomer(Traveller who, string[] w)
     {
         if (who.World.Settings.Has(Settings.TutorialDone.Key))
@@ -120,7 +124,9 @@ static partial class Commands
     static IEnumerator WaitShown(Traveller who, string[] w) =>
         Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
 
-    /// <summary>Closes what is celebrated on the way: whether a plane or a pilot rises a level depends on how the battle went.</summary>
+    /// <summary>
+    /// Closes windows with rewards on the way to another one. Which of them appear depends on the battle, for example whether a plane has gained a level.
+    /// </summary>
     static IEnumerator GoOnTo(Traveller who, string[] w)
     {
         const float Reading = 0.7f;
@@ -148,7 +154,9 @@ static partial class Commands
             : throw new JourneyFailure($"the battle ended the other way than {w[2]}")), () => $"the battle had no result within {w[3]} seconds");
     }
 
-    /// <summary>Takes a boost between waves, once. Whether twice of it is offered depends on the card and on the plane.</summary>
+    /// <summary>
+    /// Takes an upgrade between two waves. If the game then offers to double it, which depends on the card and on the plane, the offer is declined.
+    /// </summary>
     static IEnumerator TakeCard(Traveller who, string[] w)
     {
         yield return who.Press(w[2]);
@@ -192,7 +200,9 @@ static partial class Commands
         yield return Until(who, Patience, () => who.World.Input.Attended, static () => "the game does not listen though it has the keyboard again");
     }
 
-    /// <summary>One after the other goes down, as with fingers. A name behind the seconds is that of a picture, taken while all are held.</summary>
+    /// <summary>
+    /// Presses the keys one after the other, as fingers do, and holds them together. A name after the seconds takes a picture while all keys are held.
+    /// </summary>
     static IEnumerator Hold(Traveller who, string[] w)
     {
         Key[] keys = [.. w[1].Split('+').Select(KeyNamed)];
@@ -209,7 +219,7 @@ static partial class Commands
         yield return null;
     }
 
-    /// <summary>Digits are also found by what is printed on them.</summary>
+    /// <summary>Finds a key by its name. Digits can be written without "Digit".</summary>
     static Key KeyNamed(string name)
     {
         Key[] all = Enum.GetValues<Key>()[1..];
@@ -243,7 +253,7 @@ static partial class Commands
         yield break;
     }
 
-    /// <summary>Takes as long as a pause, or as what runs meanwhile.</summary>
+    /// <summary>Takes ten pictures a second, for the given time or for as long as another command runs.</summary>
     static IEnumerator Film(Traveller who, string[] w)
     {
         const float Rate = 10f;
@@ -274,7 +284,7 @@ static partial class Commands
             : (GameDataManager.planeInfoDic.ContainsKey(item), GameDataManager.GetItemCount(item));
     }
 
-    /// <summary>The server's calendar goes on as if the player had stayed in the game.</summary>
+    /// <summary>Moves the server's clock on by some days, while the player stays logged in.</summary>
     static IEnumerator Days(Traveller who, string[] w)
     {
         const int Day = 86400, Patience = 10;
@@ -294,7 +304,7 @@ static partial class Commands
         if (who.Server is not { } server)
             throw new JourneyFailure("this game has no server of its own");
         server.Kill();
-        // a window or a test must be able to see that it is gone; until then no minutes of a battle may pass
+        // windows and tests must be able to notice the missing server, and the battle must not run on until then
         who.World.Clock.Awaited++;
         while (TcpManager.ServerConnectState)
             yield return null;
@@ -307,7 +317,7 @@ static partial class Commands
             yield return null;
     }
 
-    /// <summary>Looks for a battle between people, whatever the player's level opens, and waits until the player flies in it.</summary>
+    /// <summary>Searches for a multiplayer battle, whatever the player's level allows, and waits until the player flies in it.</summary>
     static IEnumerator Match(Traveller who, int mode, float seconds)
     {
         const byte Team = 1;

@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The desktop on which the game's window lies: its real pointer, its scale, and other windows. Only where it is an X11 one.</summary>
+/// <summary>Controls the desktop around the game's window: the real mouse pointer, the scale, and other windows. Works on X11 only.</summary>
 sealed partial class Desk
 {
     const int LeftButton = 1, Replace = 0, Bytes = 8, RevertToParent = 2;
 
-    /// <summary>The system's numbers for the text with the settings of all programs, and for the kind of it.</summary>
+    /// <summary>X11's predefined atoms for the property with the settings of all programs, and for its type.</summary>
     const nint ResourceManager = 23, String = 31;
 
     readonly nint display = XOpenDisplay(null);
@@ -21,7 +21,7 @@ sealed partial class Desk
             throw new JourneyFailure("there is no desktop whose pointer could move");
     }
 
-    /// <summary>What is opened from now on is as much larger as on a screen of so many dots an inch; the usual number is 96.</summary>
+    /// <summary>Sets the scale for windows that are opened from now on, in dots per inch. The default is 96.</summary>
     public void Enlarge(int dots)
     {
         byte[] text = Encoding.ASCII.GetBytes($"Xft.dpi:\t{dots}\n");
@@ -29,7 +29,7 @@ sealed partial class Desk
         _ = XSync(display, 0);
     }
 
-    /// <param name="place">pixels in the window that has the keyboard</param>
+    /// <param name="place">in pixels, relative to the window that has the keyboard</param>
     public void Point(Vector2 place)
     {
         _ = XGetInputFocus(display, out nint window, out _);
@@ -44,7 +44,7 @@ sealed partial class Desk
         _ = XSync(display, 0);
     }
 
-    /// <summary>Another program's window comes to the front and takes the keyboard.</summary>
+    /// <summary>Opens another window in front of the game, which takes the keyboard.</summary>
     public void Cover()
     {
         const uint Wide = 640, High = 480;

@@ -2,5 +2,5 @@ using Saltwing.Engine;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Listens to a battle until its object is destroyed.</summary>
+/// <summary>Receives the events of a battle until its object is destroyed.</summary>
 sealed class Ear : Component;

@@ -6,13 +6,14 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Flies with the hands of a player at a gamepad and the head of the <see cref="Pilot"/> who rehearses missions: he plays all of
-/// them, on land and at sea.</summary>
+/// <summary>
+/// Flies missions in a journey. The decisions come from the same <see cref="Pilot"/> that rehearses missions, and are passed to the game as input of a gamepad.
+/// </summary>
 static class Flight
 {
     const float LongestMission = 1500f;
 
-    /// <summary>Flies until a wave begins, a film in the middle of a mission, or its end.</summary>
+    /// <summary>Flies until a wave begins, until a film in the middle of the mission, or until the mission's end.</summary>
     public static IEnumerator FlyTo(Traveller who, string where)
     {
         string wave = "";
@@ -50,7 +51,9 @@ static class Flight
         });
     }
 
-    /// <summary>Lets a player act in each frame until the battle has its result. A lost pilot flies on with another plane.</summary>
+    /// <summary>
+    /// Calls <paramref name="act"/> in each frame until the battle has a result. After the loss of a plane the player continues with another one.
+    /// </summary>
     public static IEnumerator Fight(Traveller who, float seconds, Action letGo, Action act)
     {
         double end = who.World.Clock.RealTime + seconds;
@@ -74,7 +77,7 @@ static class Flight
     static void Push(Input input, in PilotOrders before, in PilotOrders now)
     {
         input.Set(PadAxis.LeftX, now.Stick.X);
-        // the gamepad's stick points up
+        // the y axis of a gamepad's stick points up
         input.Set(PadAxis.LeftY, -now.Stick.Y);
         input.Set(PadButton.RightTrigger, now.Cannon);
         input.Set(PadButton.LeftTrigger, now.Missiles != before.Missiles);

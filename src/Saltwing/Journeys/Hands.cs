@@ -6,7 +6,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>What a traveller has in his hands. He presses buttons and flies with nothing else.</summary>
+/// <summary>The input device of a journey. All buttons are pressed and all planes are flown with it.</summary>
 abstract class Hands(Traveller who)
 {
     static readonly Dictionary<string, Func<Traveller, Hands>> all = new()
@@ -26,7 +26,7 @@ abstract class Hands(Traveller who)
 
     protected Input Input => who.World.Input;
 
-    /// <summary>Presses what can be seen at a place of the window.</summary>
+    /// <summary>Presses whatever is visible at a place of the window.</summary>
     public abstract IEnumerator Press(Vector2 place);
 
     /// <param name="turn">shares of the tightest turn, x right, y down</param>
@@ -36,13 +36,13 @@ abstract class Hands(Traveller who)
 
     public abstract void Launch(bool on);
 
-    /// <summary>Holds what lets him choose a manoeuvre with the next flick.</summary>
+    /// <summary>Holds the control that lets the next flick choose a manoeuvre.</summary>
     public abstract void Choose(bool on);
 
-    /// <summary>Flies faster.</summary>
+    /// <summary>Holds the control for more speed.</summary>
     public abstract void Hurry(bool on);
 
-    /// <summary>Presses the button of the first or the second special weapon, or of neither.</summary>
+    /// <summary>Presses the button of the first or second special weapon, or of none for 0.</summary>
     public abstract void TakeSpecial(int which);
 
     protected IEnumerator Tap(Action<bool> set)
@@ -55,10 +55,10 @@ abstract class Hands(Traveller who)
         yield return null;
     }
 
-    /// <summary>Walks the focus to what a mouse would press at a place, and presses it.</summary>
+    /// <summary>Moves the focus to the control that a mouse would press at a place, and presses it.</summary>
     protected IEnumerator Walk(Vector2 place, Func<UiObject, Action<bool>> step, Action<bool> accept)
     {
-        // some windows go on wherever one presses: there is nothing to walk to
+        // some windows close on any key press: they have no focus to move
         const int Patience = 80, Nothing = 3;
         UiRoot ui = Who.World.Ui;
         UiObject target = Traveller.Answering(ui.ObjectAt(ui.FromWindow(place))) ?? throw new JourneyFailure("nothing answers to a press there");
@@ -70,7 +70,7 @@ abstract class Hands(Traveller who)
     }
 }
 
-/// <summary>Touches the screen. In the air it takes a gamepad.</summary>
+/// <summary>Touches the screen. For flying, a gamepad is used instead.</summary>
 sealed class FingerHands(Traveller who) : PadHands(who)
 {
     const int Finger = 77;
@@ -86,7 +86,9 @@ sealed class FingerHands(Traveller who) : PadHands(who)
 
 class MouseHands(Traveller who) : Hands(who)
 {
-    /// <summary>Logical pixels from the nose to the point that makes the plane turn as tightly as it can, and that a hand moves in a frame.</summary>
+    /// <summary>
+    /// In logical pixels: distance of the pointer from the nose for the tightest turn, and the longest way that a hand moves the mouse in a frame.
+    /// </summary>
     const float Reach = 150f, QuickestHand = 60f;
 
     public override IEnumerator Press(Vector2 place)
@@ -120,7 +122,7 @@ class MouseHands(Traveller who) : Hands(who)
     }
 }
 
-/// <summary>Moves the real mouse of the desktop; the game hears it as it hears a player's.</summary>
+/// <summary>Moves the real mouse of the desktop, so that the game gets its input as from a player.</summary>
 sealed class DesktopHands(Traveller who) : MouseHands(who)
 {
     public Desk Desk { get; } = new();
@@ -134,10 +136,10 @@ sealed class DesktopHands(Traveller who) : MouseHands(who)
 
 sealed class KeyHands(Traveller who) : Hands(who)
 {
-    /// <summary>Keys know only on and off: gentle turns are many short touches.</summary>
+    /// <summary>Seconds between two key presses in a gentle turn. Keys are only on or off, so a gentle turn consists of many short presses.</summary>
     const double Rhythm = 0.16;
 
-    /// <summary>A key is held all the time for turns that are tighter than this share of the tightest.</summary>
+    /// <summary>Share of the tightest turn above which the key is held all the time.</summary>
     const float Held = 0.35f;
 
     double touched;
@@ -184,7 +186,7 @@ class PadHands(Traveller who) : Hands(who)
     {
         Vector2 push = Push(turn);
         Input.Set(PadAxis.LeftX, push.X);
-        // the gamepad's stick points up
+        // the y axis of a gamepad's stick points up
         Input.Set(PadAxis.LeftY, -push.Y);
     }
 
@@ -202,7 +204,9 @@ class PadHands(Traveller who) : Hands(who)
         Input.Set(PadButton.West, which == 2);
     }
 
-    /// <summary>Along the longer way first; along the other when that leads nowhere, and then somewhere.</summary>
+    /// <summary>
+    /// The direction to press for moving the focus towards a control: the longer way first, then the other one, then the opposite directions.
+    /// </summary>
     Action<bool> Towards(UiObject target)
     {
         UiObject? now = Who.World.Ui.Focused;
@@ -216,7 +220,7 @@ class PadHands(Traveller who) : Hands(who)
         return down => Input.Set(button, down);
     }
 
-    /// <summary>Planes answer to a push more than in proportion, and fully before the stick is at its end. Hands learn that first.</summary>
+    /// <summary>How far to push the stick for a turn. The plane's response is not linear and reaches its maximum before the end of the stick.</summary>
     static Vector2 Push(Vector2 turn)
     {
         const float Full = 1.6f;

@@ -2,15 +2,15 @@ using Saltwing.Engine;
 
 namespace Saltwing.Journeys;
 
-/// <summary>A script that plays the game as a person would. One command a line; # begins a comment.</summary>
+/// <summary>A script that plays the game as a person would, for tests. Each line is a command; # begins a comment.</summary>
 sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
 {
     public sealed record Line(int Number, string Text, string[] Words);
 
-    /// <summary>Begins exactly as a new player does.</summary>
+    /// <summary>Whether the journey begins as a new player with the flight lesson.</summary>
     public bool IsOfNewcomer => Lines.Any(static line => line.Text == "newcomer");
 
-    /// <summary>Its hands are the desktop's own, which nothing else may hold.</summary>
+    /// <summary>Whether the journey uses the real mouse of the desktop, which nothing else may move meanwhile.</summary>
     public bool MovesRealMouse => Lines.Any(static line => line.Text == "hands desktop");
 
     public static Journey Read(string file)
@@ -29,5 +29,5 @@ sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
     }
 }
 
-/// <summary>What a journey expected and did not find, in one sentence.</summary>
+/// <summary>Ends a journey. The message says in one sentence what was expected and not found.</summary>
 sealed class JourneyFailure(string message) : Exception(message);

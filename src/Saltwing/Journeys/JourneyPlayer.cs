@@ -4,10 +4,10 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Plays a journey step by step while the game runs. Gives 0 when all its lines worked.</summary>
+/// <summary>Plays a journey step by step while the game runs. <see cref="Result"/> is 0 when all its commands have worked.</summary>
 sealed class JourneyPlayer(Journey journey, Traveller traveller)
 {
-    /// <summary>Seconds of a frame without a window.</summary>
+    /// <summary>Length of a frame in seconds, when there is no window.</summary>
     const float Frame = 1f / 50f;
 
     readonly Steps running = new();
@@ -18,7 +18,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
 
     public bool MovesRealMouse => journey.MovesRealMouse;
 
-    /// <summary>A game begins. Most journeys have had the flight lesson, which takes longer than they do.</summary>
+    /// <summary>Begins with a new game. Most journeys skip the flight lesson, which would take longer than the journey itself.</summary>
     public void Enter(World world, Action<string, bool>? picture)
     {
         traveller.Enter(world, picture);
@@ -26,8 +26,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             world.Settings.Set(Settings.TutorialDone.Key, 1);
     }
 
-    /// <summary>Runs the game without a window, as fast as it can. While the game waits for another program it keeps
-    /// to real time.</summary>
+    /// <summary>Runs the game without a window, as fast as possible. While the game waits for another program, it runs in real time.</summary>
     public int RunAlone()
     {
         World world = traveller.World;
@@ -43,7 +42,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
         return Result ?? 1;
     }
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Runs the journey's next steps. Called after each frame.</summary>
     public void Step()
     {
         if (Result is not null)
@@ -72,14 +71,14 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
     }
 }
 
-/// <summary>What a line does, and what that waits for.</summary>
+/// <summary>The command that is running, with the commands that it waits for.</summary>
 sealed class Steps
 {
     readonly Stack<IEnumerator> running = [];
 
     public void Begin(IEnumerator step) => running.Push(step);
 
-    /// <summary>One frame of whatever is innermost; false when all is done.</summary>
+    /// <summary>Runs one frame of the innermost command. False when all are done.</summary>
     public bool Advance()
     {
         while (running.TryPeek(out IEnumerator? step))

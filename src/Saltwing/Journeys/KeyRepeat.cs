@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Journeys;
 
-/// <summary>On every keyboard the last key that went down strikes again and again while it is held.</summary>
+/// <summary>Repeats the last pressed key while it is held, as real keyboards do.</summary>
 sealed class KeyRepeat
 {
     const double Delay = 0.5, Pause = 0.04;

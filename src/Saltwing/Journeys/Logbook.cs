@@ -6,23 +6,23 @@ using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Writes down how a battle goes, a line for each wave, for the designers who tune it.</summary>
+/// <summary>Prints statistics of a battle, one line per wave, to help with tuning its difficulty.</summary>
 sealed class Logbook : Component
 {
-    /// <summary>Farther away than this an enemy cannot be fought; the first missiles lock from here.</summary>
+    /// <summary>Distance up to which an enemy can be fought. The first missiles lock from here.</summary>
     const float Reach = 2200f;
 
     string wave = "";
 
-    /// <summary>Seconds: in all, without an enemy, and with none in reach nor a missile on its way.</summary>
+    /// <summary>Seconds in total, without any enemy, and with neither an enemy in reach nor a missile in flight.</summary>
     float all, empty, far;
 
     float health, lost;
-    /// <summary>What ended each of the player's planes.</summary>
+    /// <summary>Causes of the loss of each of the player's planes.</summary>
     readonly List<DamageSource> ends = [];
     int returns, manoeuvres, missiles, missileHits, missileKills, rounds, roundHits, roundKills;
 
-    /// <summary>Ends the line of this wave and begins the next.</summary>
+    /// <summary>Prints the line of the current wave and begins the next one.</summary>
     public void Turn(string next)
     {
         if (wave.Length > 0)

@@ -7,15 +7,15 @@ using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
-/// <summary>A picture of something that takes part in a battle, wherever the player is: its bow, from a little above.</summary>
+/// <summary>Takes a picture of a unit in the battle from its front and slightly above, wherever the player is.</summary>
 static class Portrait
 {
-    /// <summary>Seconds until it must have come.</summary>
+    /// <summary>Seconds to wait for the unit to appear.</summary>
     const float Patience = 40f;
 
     static readonly Vector3 from = Space.Normal(new Vector3(0.8f, 0.25f, 0.6f));
 
-    /// <summary>All who take part in the battle; nobody until it has loaded.</summary>
+    /// <summary>All units in the battle; none until it has loaded.</summary>
     public static IEnumerable<UnitWrap> Units => !FightUnitsInfo.Exist ? []
         : [.. FightUnitsInfo.Instance.enemyUnitMangerList, .. FightUnitsInfo.Instance.friendUnitMangerList, .. FightUnitsInfo.Instance.thirdPartyUnitMangerList];
 
@@ -35,7 +35,7 @@ static class Portrait
         Shoot(who, eye, unit.Object.Position, name);
     }
 
-    /// <summary>From one place towards another, both as x,y,z.</summary>
+    /// <summary>Takes a picture from one place towards another, both written as x,y,z.</summary>
     public static IEnumerator View(Traveller who, string from, string to, string name)
     {
         Shoot(who, Place(from), Place(to), name);

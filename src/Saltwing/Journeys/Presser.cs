@@ -6,23 +6,24 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Presses whatever a mouse can reach, what is new to him first, and now and then goes back. The game must bear it, and
-/// each screen that he comes to must be readable.</summary>
+/// <summary>
+/// Presses everything that a mouse can reach, new controls first, and sometimes goes back. The game must log no error, and each screen must be readable.
+/// </summary>
 sealed class Presser(Traveller who)
 {
-    /// <summary>Pixels between the places where he looks for something to press: no button is smaller.</summary>
+    /// <summary>Pixels between the places that are searched for controls. No button is smaller.</summary>
     const float Grid = 16f;
 
-    /// <summary>One press in so many leads back.</summary>
+    /// <summary>One of this many presses goes back instead.</summary>
     const int Back = 6;
 
-    /// <summary>Seconds, of the game and of the machine, until a screen must stand and answer.</summary>
+    /// <summary>Seconds until a screen must be open and have something to press, both in the game's time and in real time.</summary>
     const float Patience = 20f;
 
-    /// <summary>Seconds until what a screen opens with has moved to its place.</summary>
+    /// <summary>Seconds until the opening animation of a screen is over.</summary>
     const float Opening = 0.7f;
 
-    /// <summary>They end the game or the account.</summary>
+    /// <summary>Buttons that end the game or delete the account.</summary>
     static readonly string[] forbidden = ["btnQuit", "btn_QuitGame", "quitButton", "AccountCancellationBtn"];
 
     readonly Chance chance = new(who.World.Chance.Seed);
@@ -37,7 +38,7 @@ sealed class Presser(Traveller who)
         Log.Sink = (level, text) =>
         {
             log(level, text);
-            // the server's own errors come as its words
+            // errors of the server arrive as log lines with this text
             if (level == LogLevel.Error || text.Contains("failed and changed nothing", StringComparison.Ordinal))
                 error ??= text;
         };
@@ -56,7 +57,7 @@ sealed class Presser(Traveller who)
             throw new JourneyFailure(string.Join("\n", unreadable));
     }
 
-    /// <summary>Another language begins the game anew, and its clock with it.</summary>
+    /// <summary>Presses one control. A change of the language restarts the game, and its clock with it.</summary>
     IEnumerator PressOne(World world)
     {
         Clock clock = world.Clock;
@@ -66,11 +67,11 @@ sealed class Presser(Traveller who)
         {
             if (clock.RealTime > end && clock.Wall > patience)
                 throw new JourneyFailure(fault);
-            // a lesson in flying has moments without a button
+            // the flight lesson has moments without a button
             yield return all.Count == 0 ? GoBack() : null;
             all = Pressable();
         }
-        // names of planes fly over each other, also while the result of a match waits for the last one to fall
+        // not during a flight, nor while a result waits above it: the names of planes cover each other there
         bool flies = world.Ui.Windows.Any(window => window is FighterMainWindow && all.Keys.Any(window.Holds));
         if (!flies && read.Add(Words()))
         {
@@ -105,7 +106,7 @@ sealed class Presser(Traveller who)
 
     int TimesPressed(UiObject thing) => pressed.GetValueOrDefault(Named(thing));
 
-    /// <summary>Rows of a list are told apart by what they say.</summary>
+    /// <summary>A key for counting the presses of a control. The text is included, because the rows of a list have the same path.</summary>
     static string Named(UiObject thing) => thing.Path + WithoutFigures(Traveller.TextOf(thing));
 
     string Words() => who.Top is { } top ? top.Path + WithoutFigures(Traveller.TextOf(top)) : "";
@@ -115,7 +116,7 @@ sealed class Presser(Traveller who)
     string? Fault(int pressable)
     {
         int screens = who.World.Ui.Windows.OfType<SimpleWindow>().Count(static w => w is { IsShowing: true, IsPopup: false, TakesFocus: true });
-        // a battle's results lie over the flight
+        // the result of a battle lies over the flight
         return screens == 0 ? "no screen stands"
             : screens > 1 && !SceneMgr.isFightScene ? "screens lie over each other"
             : pressable == 0 ? "nothing can be pressed any more" : null;
@@ -123,7 +124,7 @@ sealed class Presser(Traveller who)
 
     IEnumerator? GoBack() => IsForbidden(who.Top?.BackButton) ? null : Commands.Begin(who, ["hold", "Escape", "0.05"]);
 
-    /// <summary>All that answers somewhere on the screen, with a place where nothing else covers it.</summary>
+    /// <summary>All controls that react to a press, each with a place where nothing else covers it.</summary>
     public Dictionary<UiObject, Vector2> Pressable()
     {
         var found = new Dictionary<UiObject, Vector2>();

@@ -6,11 +6,11 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Has never flown, listens to the teacher, and does what he is told with whatever he has in his hands.</summary>
+/// <summary>Plays the flight lesson as a beginner: follows the teacher's instructions with the journey's input device.</summary>
 static class Pupil
 {
-    /// <param name="seconds">in which he must have learnt it all</param>
-    /// <param name="listens">seconds until he has heard enough of a line to act</param>
+    /// <param name="seconds">longest time for the whole lesson</param>
+    /// <param name="listens">seconds of an instruction that the pupil hears before acting</param>
     public static IEnumerator Learn(Traveller who, float seconds, float listens)
     {
         string asked = "";
@@ -31,7 +31,7 @@ static class Pupil
         Log.Info($"the lesson took {who.World.Clock.RealTime - begun:0} seconds");
     }
 
-    /// <summary>He sees an arrow, and then the target itself.</summary>
+    /// <summary>Direction to the target. The game shows it as an arrow, and then as the target itself.</summary>
     static Vector2 ToTarget()
     {
         const float There = 8f;
@@ -55,7 +55,7 @@ static class Pupil
         hands.Hurry(asked == "UpSpeed");
         hands.TakeSpecial(asked == "FlameMissile" ? 1 : 0);
         hands.Fire(asked == "Cannon");
-        // a pupil who was too late presses again when the next chance comes
+        // presses again and again, because the first press may have been too late
         hands.Launch(asked == "Missile" && now % 1 < 0.5);
     }
 }

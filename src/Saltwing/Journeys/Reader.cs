@@ -6,8 +6,9 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Looks at whatever stands on the screen, in three shapes of window, and names each text that cannot be read and each
-/// button that keys do not reach.</summary>
+/// <summary>
+/// Checks the current screen in three shapes of the window, and reports each text that cannot be read and each button that cannot be reached with keys.
+/// </summary>
 static partial class Reader
 {
     static readonly (float Width, float Height)[] shapes = [(1280, 720), (2560, 1080), (1024, 768)];
@@ -20,7 +21,7 @@ static partial class Reader
             throw new JourneyFailure(string.Join("; ", faults));
     }
 
-    /// <param name="faults">gets what cannot be read</param>
+    /// <param name="faults">receives a description of each fault</param>
     public static IEnumerator Read(Traveller who, SortedSet<string> faults)
     {
         UiRoot ui = who.World.Ui;
@@ -29,7 +30,7 @@ static partial class Reader
         foreach (var (width, height) in shapes)
         {
             ui.Resize(width, height);
-            // lists arrange their rows with the next picture
+            // lists arrange their rows when they are drawn next
             yield return null;
             yield return null;
             var page = new Page();
@@ -41,21 +42,21 @@ static partial class Reader
         yield return null;
     }
 
-    /// <summary>What runs over the edge of the screen, and texts with more lines than room. What scrolls may do so.</summary>
+    /// <summary>Objects that cross the edge of the screen, and texts with more lines than fit in. Content that scrolls is left out.</summary>
     static IEnumerable<string> Outside(UiComponent from, Vector2 screen)
     {
         const float Slack = 3f;
         foreach (UiObject thing in from.Children.Where(static c => c is { IsShown: true, Alpha: > 0f }))
         {
             Vector2 a = thing.LocalToRoot(Vector2.Zero), b = thing.LocalToRoot(thing.Size);
-            // what is turned has its corners elsewhere
+            // a rotated object has its corners elsewhere
             bool inside = thing.Rotation == 0f && a.X < screen.X && a.Y < screen.Y && b.X > 0 && b.Y > 0, whole = b.X - a.X >= screen.X
                 || b.Y - a.Y >= screen.Y;
             if (inside && !whole && thing is UiImage or UiButton && (a.X < -Slack || a.Y < -Slack || b.X > screen.X + Slack || b.Y > screen.Y + Slack))
                 yield return $"{thing.Path} runs over the edge";
             if (thing is UiText { Wraps: true, AutoSize: AutoSize.None, Text.Length: > 0 } text && text.TextHeight > text.Height + Slack)
                 yield return $"{thing.Path} has more lines than room: \"{text.Text}\"";
-            // the battle reaches farther than its picture
+            // markers and radar objects belong to the battle and may lie outside
             if (thing is UiComponent { Scroll: null, Name: not ("markerLayer" or "radarMapObj") } inner)
             {
                 foreach (string fault in Outside(inner, screen))
@@ -64,7 +65,7 @@ static partial class Reader
         }
     }
 
-    /// <summary>What a mouse can press, but neither Tab nor the arrows reach.</summary>
+    /// <summary>Controls that a mouse can press, but that neither Tab nor the arrow keys reach.</summary>
     static IEnumerable<string> Unreached(Traveller who)
     {
         const int LongText = 100;
@@ -82,7 +83,7 @@ static partial class Reader
             foreach (UiKey way in (ReadOnlySpan<UiKey>)[UiKey.Up, UiKey.Down, UiKey.Left, UiKey.Right])
             {
                 ui.Focus(from);
-                // through a text the caret walks first, and a long one scrolls
+                // in a text field the arrows move the caret first, and in a long text they scroll
                 int steps = from switch { UiTextInput text => text.Text.Length + 2, UiComponent { Scroll: not null } => LongText, _ => 1 };
                 for (; steps > 0 && ui.Focused == from; steps--)
                     ui.Press(way);
@@ -90,19 +91,19 @@ static partial class Reader
             }
         }
         ui.Focus(before);
-        // a window that goes on wherever one presses does so with a key, too
+        // a window that closes on any click also closes on any key
         IEnumerable<UiObject> mouse = byTab.Count == 0 ? [] : new Presser(who).Pressable().Keys;
-        // what fills the screen closes a window for who presses beside it, as Escape does; a panel hears the presses of its buttons, and a
-        // mark on a row does what the row does
+        // left out: objects that fill the screen, which only close a window on a click beside it, as Escape does; panels that contain reachable buttons; and
+        // marks on a row that do the same as the row
         return mouse.Where(m => m.Size != ui.Size && !byTab.Any(m.Holds) && (m.OnClick.Count > 0 || !byTab.Any(t => t.Holds(m))))
             .Select(static m => $"Tab never comes to {m.Path}")
             .Concat(byTab.Except(byArrows).Select(static t => $"no arrow leads to {t.Path}"));
     }
 
-    /// <summary>Draws nothing and keeps where which line of text stands.</summary>
+    /// <summary>A canvas that draws nothing, but records the position of each line of text.</summary>
     sealed partial class Page : Canvas
     {
-        /// <summary>Whatever is this solid, or darkens the whole screen, hides what was drawn before.</summary>
+        /// <summary>Opacity from which an area hides everything drawn before it, and the lower one for an area that covers the whole screen.</summary>
         const float Solid = 0.8f, Veil = 0.45f;
 
         sealed record Words(string Text, Rect Ink, Rect Clip)
@@ -119,7 +120,7 @@ static partial class Reader
 
         public Page() => state = new State(Matrix3x2.Identity, 1f, screen);
 
-        /// <summary>The path of a text that no language has, or the place of a value that was not filled in.</summary>
+        /// <summary>Matches the key of a text that is missing in the language file, or a placeholder that was not filled in.</summary>
         [GeneratedRegex(@"^[a-z]+/[a-z]\w+$|\{\d[:}]")]
         private static partial Regex Unwritten();
 

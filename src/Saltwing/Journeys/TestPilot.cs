@@ -7,8 +7,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Journeys;
 
-/// <summary>How well a player plays. Delay: seconds from seeing to steering. Wobble: logical pixels that the aim wanders.
-/// Alert: from how far away a missile is noticed.</summary>
+/// <summary>
+/// Skill of a simulated player. Delay: seconds from seeing to steering. Wobble: logical pixels by which the aim wanders. Alert: distance from which a missile
+/// is noticed.
+/// </summary>
 sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
 {
     static readonly Dictionary<string, PilotSkill> all = new()
@@ -24,37 +26,39 @@ sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
         : throw new JourneyFailure($"nobody flies {name}; there are: {string.Join(", ", all.Keys)}");
 }
 
-/// <summary>Flies as a person would: looks at markers, radar and warnings, and moves what is in his hands.
-/// It knows nothing that the screen does not show.</summary>
+/// <summary>
+/// Flies as a person would: reads the markers, the radar and the warnings on the screen, and uses the journey's input device. It knows nothing that the screen
+/// does not show.
+/// </summary>
 sealed class TestPilot(Traveller who, PilotSkill skill)
 {
-    /// <summary>Logical pixels a second that the picture moves in the tightest turn.</summary>
+    /// <summary>Speed at which the picture moves in the tightest turn, in logical pixels a second.</summary>
     const float FullTurn = 300f;
 
-    /// <summary>Seconds: to bring the ring to where it should be, until the plane answers, and to see how an enemy moves.</summary>
+    /// <summary>Seconds to move the ring to its target, for the plane to respond, and to estimate the motion of an enemy.</summary>
     const float Settle = 0.6f, Answer = 0.2f, Look = 0.12f;
 
-    /// <summary>Units a second: a pilot who has fired a while knows how far ahead of a plane to aim.</summary>
+    /// <summary>Speed of rounds in units a second, for aiming ahead of a moving plane.</summary>
     const float RoundSpeed = 2200f;
 
-    /// <summary>Logical pixels from the ring's middle to the ends of its ticks: an enemy who will be within them is worth a try.</summary>
+    /// <summary>Distance from the centre of the ring to the ends of its marks, in logical pixels. An enemy within it is worth firing at.</summary>
     const float NearlyThere = 26f;
 
-    /// <summary>Where planes fight; above and below it there are none.</summary>
+    /// <summary>Height at which enemy planes fight.</summary>
     const float FightHeight = 1800f;
 
-    /// <summary>How high and from how far away one comes back to what stands on the ground or floats, to have it in the picture.</summary>
+    /// <summary>Height and distance from which to attack targets on the ground or on the water, so that they are in the picture.</summary>
     const float RunHeight = 700f, RunUp = 1600f;
 
     const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
-    /// <summary>How near a missile is when one has to dodge, and seconds that the flick takes and until there is energy for another.</summary>
+    /// <summary>Distance of a missile at which to dodge, length of the flick in seconds, and pause until there is energy for the next one.</summary>
     const float DodgeWithin = 260f, FlickSeconds = 0.2f, DodgePause = 5f;
 
-    /// <summary>A pilot turns away before an enemy who comes straight at him rams him.</summary>
+    /// <summary>Seconds before a collision with an approaching enemy in which to turn away.</summary>
     const float PassSeconds = 0.8f;
 
-    /// <summary>Shares of the tightest turn, x right, y down.</summary>
+    /// <summary>Turns that the hands have not carried out yet, as shares of the tightest turn (x right, y down).</summary>
     readonly Queue<(double Time, Vector2 Turn)> hands = [];
     Vector2 held, turning;
 
@@ -65,7 +69,9 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     float breakSide = 1f;
     readonly double began = who.World.Clock.Time;
 
-    /// <summary>Seconds that he has flown: menus before the battle take a little longer each time.</summary>
+    /// <summary>
+    /// Seconds since the start of the flight. The clock cannot be used directly, because the menus before the battle take a slightly different time each run.
+    /// </summary>
     double Now => who.World.Clock.Time - began;
 
     public IEnumerator Fly(float seconds)
@@ -118,15 +124,19 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
 
     static PlaneArms? Arms => FightUnitsInfo.Instance.Player is { } plane && plane.Exists() ? plane.Get<PlaneArms>() : null;
 
-    /// <summary>Presses the special weapons that help just now; the one in hand once more when it is empty.</summary>
+    /// <summary>
+    /// Presses the buttons of special weapons that are useful now. If the weapon in use is empty, its button is pressed again to put it away.
+    /// </summary>
     void TakeArms(bool chased, bool prey)
     {
         int wanted = skill.Missiles && Arms is { } arms ? arms.Wanted(chased, prey) : PlaneArms.None;
         who.Hands.TakeSpecial(wanted > 0 ? wanted : wanted < 0 ? 0 : Arms!.InHand == Arms.Special(1) ? 1 : Arms.InHand == Arms.Special(2) ? 2 : 0);
     }
 
-    /// <summary>Turns along with an enemy, and the ring to where he will be when rounds arrive. His own motion is what one
-    /// sees without one's own turn. Gives how far the ring is off.</summary>
+    /// <summary>
+    /// Turns with an enemy and moves the ring to where the enemy will be when rounds arrive. The enemy's own motion is its motion in the picture without that
+    /// of the player's turn. Returns the distance between ring and target.
+    /// </summary>
     float Follow(TargetScreenInfo enemy, Vector2 offset, float distance)
     {
         float dt = who.World.Clock.Delta;
@@ -139,7 +149,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         return offset.Length();
     }
 
-    /// <summary>The marker of the nearest enemy in the picture. What has no frame cannot be hurt, though its weak points can.</summary>
+    /// <summary>The marker of the nearest enemy in the picture. Units without a frame cannot be damaged, but their weak points can.</summary>
     static TargetScreenInfo? Nearest() => TargetScreenInfoMgr.Exist
         ? TargetScreenInfoMgr.Instance.Active
             .Where(static m => m.playerType == PlayerType.Enemy && m.View is { IsShown: true, lockableGroup.Visible: true }
@@ -147,12 +157,15 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             .MinBy(Distance)
         : null;
 
-    /// <summary>As the eye judges it: weak points have no distance written beside them.</summary>
+    /// <summary>Distance as a player would estimate it. Weak points show no distance beside their marker.</summary>
     static float Distance(TargetScreenInfo enemy) => enemy.Target is { } unit && FightUnitsInfo.Instance.Player is { } plane
         ? Vector3.Distance(unit.Position, plane.Position)
         : float.MaxValue;
 
-    /// <summary>No enemy in the picture: the radar tells where to turn. Who turns at once above a ship only circles there.</summary>
+    /// <summary>
+    /// Turns towards an enemy on the radar when none is in the picture. Flies on for a while after passing a ship, because turning at once would only circle
+    /// above it.
+    /// </summary>
     void Search(float height)
     {
         who.Hands.Fire(false);
@@ -165,7 +178,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), Math.Clamp((height - wanted) / FightHeight, -0.6f, 0.6f)));
     }
 
-    /// <summary>In the last moment only a manoeuvre helps: a flick to the left with its key held.</summary>
+    /// <summary>Dodges a missile at the last moment with a manoeuvre: a flick to the left while its key is held.</summary>
     bool Dodges(float missile)
     {
         if (missile < DodgeWithin && Now > dodgeBegan + DodgePause)
@@ -202,7 +215,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         who.Hands.Steer(held);
     }
 
-    /// <summary>No hand holds a stick quite still.</summary>
+    /// <summary>Deviation of the aim, because no hand holds a stick quite still.</summary>
     Vector2 Wobble() => skill.Wobble * new Vector2((float)Math.Sin(Now * 1.9), (float)Math.Sin(Now * 2.7));
 
     void LetGo()

@@ -4,8 +4,10 @@ using Saltwing.Window;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Several journeys at once: a player for each, with a profile of his own, on one server: one that begins and ends with them, or a
-/// friend's. With a window one sees the first.</summary>
+/// <summary>
+/// Plays several journeys at once. Each player has a profile of its own, and all use the same server: a new one, or the one that --server names. With a window,
+/// the first player's game is shown.
+/// </summary>
 static class Together
 {
     const float Frame = 1f / 50f;
@@ -20,13 +22,13 @@ static class Together
             for (int i = 0; i < options.Journeys.Count; i++)
                 games.Add(new Game(options, Path.Combine(folder, $"player{i + 1}"), server, meetings, i));
             float frame = Frame;
-            // a game that has failed ends the wait for the others
+            // end all games when one has failed, or the others could wait for it forever
             while (games.Exists(static game => game.IsPlaying) && !games.Exists(static game => game.HasFailed))
             {
                 double begun = games[0].World.Clock.Wall;
                 foreach (Game game in games)
                     game.Step(frame);
-                // a viewer sees real time, however slow the picture
+                // with a window the games run in real time, even if drawing is slow
                 if (options.Watched)
                     frame = (float)Math.Clamp(games[0].World.Clock.Wall - begun, Frame, 0.1);
                 double left = Frame - (games[0].World.Clock.Wall - begun);
@@ -63,7 +65,7 @@ static class Together
 
         public World World { get; private set; } = null!;
 
-        /// <summary>A player who is done stays: the others may want to see him.</summary>
+        /// <summary>True while the journey runs. The game itself stays open after it, because the other players may need this one.</summary>
         public bool IsPlaying => journey.Result is null;
 
         public bool HasFailed => journey.Result is not (null or 0);
@@ -115,12 +117,12 @@ static class Together
     }
 }
 
-/// <summary>Where players of several journeys wait for each other.</summary>
+/// <summary>Lets the players of several journeys wait for each other at named points.</summary>
 sealed class Meetings(int players)
 {
     readonly Dictionary<string, HashSet<Traveller>> here = [];
 
-    /// <summary>A player has come; true once all have.</summary>
+    /// <summary>Registers a player at a meeting point. True when all players have come.</summary>
     public bool Come(string name, Traveller who)
     {
         if (!here.TryGetValue(name, out HashSet<Traveller>? come))

@@ -6,7 +6,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The hands and eyes of a journey: sees windows, texts and buttons, and touches the screen and the keys.</summary>
+/// <summary>The player of a journey: sees windows, texts and buttons, and touches the screen and the keys.</summary>
 sealed class Traveller
 {
     public Traveller() => Hands = Hands.Named("fingers", this);
@@ -18,16 +18,16 @@ sealed class Traveller
 
     public LocalServer? Server { get; init; }
 
-    /// <summary>None for a player who travels alone.</summary>
+    /// <summary>Null when the journey has only one player.</summary>
     public Meetings? Meetings { get; init; }
 
-    /// <summary>With which he presses and flies.</summary>
+    /// <summary>Input device for pressing buttons and for flying.</summary>
     public Hands Hands { get; set; }
 
-    /// <summary>Ends the game and starts it again with the same profile.</summary>
+    /// <summary>True when the game should end and start again with the same profile.</summary>
     public bool WantsRestart { get; set; }
 
-    /// <summary>A game begins: everything that follows happens in it.</summary>
+    /// <summary>Called when a game begins. All later commands act in this game.</summary>
     public void Enter(World begun, Action<string, bool>? picture) => (world, takePicture, WantsRestart) = (begun, picture, false);
 
     public UiWindow? Top => world.Ui.TopWindow;
@@ -41,7 +41,7 @@ sealed class Traveller
         }
     }
 
-    /// <param name="moving">one of many a second: nothing waits for it</param>
+    /// <param name="moving">true for pictures of a film, which do not wait until everything is drawn</param>
     public void Picture(string name, bool moving = false) => takePicture?.Invoke(name, moving);
 
     /// <summary>An object of the top window, by name or path; NAME[3] is the fourth row of a list.</summary>
@@ -61,10 +61,10 @@ sealed class Traveller
         return below.Length == 0 ? row : (row as UiComponent)?.FindDeep(below) ?? throw new JourneyFailure($"row {index} of {name} has no {below}");
     }
 
-    /// <summary>Presses something once it stands still: a finger on a window that still opens would lift beside its button.</summary>
+    /// <summary>Presses an object when it has stopped moving. In a window that is still opening, the press could end beside the button.</summary>
     public IEnumerator Press(string path)
     {
-        // what never rests is pressed all the same
+        // an object that never stops moving is pressed anyway
         const float Still = 0.5f, Patience = 1f;
         while (!world.Ui.IsCalm)
             yield return null;
@@ -79,7 +79,7 @@ sealed class Traveller
         yield return Touch(path);
     }
 
-    /// <summary>Touches the middle of an object at once, for as long as a person would. For those who try again until it has worked.</summary>
+    /// <summary>Touches the middle of an object at once, for as long as a person would. For callers that try again until it has worked.</summary>
     public IEnumerator Touch(string path)
     {
         while (!world.Ui.IsCalm || world.Ui.IsEcho(MiddleOf(Find(path))) || world.Ui.IsEcho(UiRoot.KeyPlace))
@@ -94,7 +94,7 @@ sealed class Traveller
         yield return Hands.Press(place * world.Ui.PixelScale);
     }
 
-    /// <summary>What answers to a press on an object: itself, or what it is a part of.</summary>
+    /// <summary>The object that reacts to a press on another one: itself or one of its parents.</summary>
     public static UiObject? Answering(UiObject? pressed)
     {
         while (pressed is { Focusable: false, OnClick.Count: 0 })

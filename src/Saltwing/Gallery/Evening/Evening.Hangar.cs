@@ -7,7 +7,7 @@ namespace Saltwing.Gallery;
 
 static partial class Evening
 {
-    /// <summary>The game's own screens, before the hangar and with a few evenings' things in them.</summary>
+    /// <summary>Opens one of the game's real windows in front of the hangar, with the data of a player after a few evenings.</summary>
     static Action Real<T>(params object?[] parameters) where T : SimpleWindow, new() => () =>
     {
         Furnish();
@@ -23,7 +23,7 @@ static partial class Evening
         }
     };
 
-    /// <summary>Parts of different levels, chips in most places, and arms to choose from.</summary>
+    /// <summary>Gives the player parts of different levels, chips in most places, and weapons to choose from.</summary>
     internal static void Furnish()
     {
         int[] levels = [7, 6, 11, 6, 12, 3, 6];
@@ -45,7 +45,7 @@ static partial class Evening
         }
         foreach (var (item, count) in ((int, int)[])[(5, 1240), (11, 60), (12, 25), (13, 4), (101, 14), (102, 3)])
             BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = item, nNum = count });
-        // the battle before taught the plane two levels
+        // the last battle has raised the plane by two levels
         BasicGameProxy.Instance.ReceiveGameFightover(new() { nPlaneId = Own, nPlaneGetExp = 5200, nPlaneScr = 3, nPlaneDateExp = 1600, nPlaneMaxExp = 3000 });
         BasicGameProxy.Instance.lastPlaneData = new() { nItemId = Own, nLevel = 7, nExp = 1100 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new()

@@ -9,7 +9,7 @@ static partial class Evening
 {
     const int DailyTask = 1, Step = 3, MainTask = 99;
 
-    /// <summary>What a server tells of its shop, tasks and activities. Some of them can be taken.</summary>
+    /// <summary>Fills in what a server would send about its shop, tasks and activities. Some rewards can be taken.</summary>
     internal static void Stock()
     {
         GameDataManager.basicShopDataInfo.UpdateData(
@@ -43,7 +43,7 @@ static partial class Evening
         proxy.ReceiveActActidUpdate(new() { ltActId = steps });
     }
 
-    /// <summary>The board of the story with a few pilots on it, this one among them.</summary>
+    /// <summary>Shows the ranking of the story with a few pilots, including this player.</summary>
     static void Ranking()
     {
         Real<RankMainView>()();

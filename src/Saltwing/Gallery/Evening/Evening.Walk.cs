@@ -5,7 +5,7 @@ namespace Saltwing.Gallery;
 
 static partial class Evening
 {
-    /// <summary>Walks over a screen with the four arrows alone and names what they never reach.</summary>
+    /// <summary>Moves over a screen with the four arrow keys and prints the controls that they never reach.</summary>
     static void Walk(string name)
     {
         UiRoot root = UiObject.Root;
@@ -13,7 +13,7 @@ static partial class Evening
         {
             if (root.Focused is null)
             {
-                // the hall is still being built
+                // the hangar is still being built
                 Walk(name);
                 return;
             }

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Screens of the lobby as a player sees them after some evenings: with things in them.</summary>
+/// <summary>Screens of the lobby, filled as for a player after a few evenings.</summary>
 static partial class Evening
 {
     const int Own = Rows.FirstPlane;
@@ -31,7 +31,7 @@ static partial class Evening
 
     public static string Names => string.Join(", ", all.Keys);
 
-    /// <param name="name">with "-walk" behind it: tries whether arrow keys lead everywhere, and ends</param>
+    /// <param name="name">with "-walk" at its end, tests whether the arrow keys reach everything, and then quits</param>
     public static bool Open(string name)
     {
         const string walk = "-walk";
@@ -49,7 +49,7 @@ static partial class Evening
         return true;
     }
 
-    /// <summary>Level 12, three missions won, three planes.</summary>
+    /// <summary>Logs in a player of level 12 with three missions won and three planes.</summary>
     internal static void SignIn()
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;

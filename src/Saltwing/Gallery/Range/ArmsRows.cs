@@ -15,7 +15,7 @@ abstract class SpecialRow : RangeRow
 
     public override string Label(int choice) => choice == 0 ? "–" : $"{rows[choice - 1].name}: {rows[choice - 1].desc}";
 
-    /// <summary>By the name of its type, as "MulLockMis".</summary>
+    /// <summary>Chooses a weapon by the name of its type, such as "MulLockMis".</summary>
     public void Choose(string type) => Chosen = Array.FindIndex(rows, row => row.weaponType.Equals(type, StringComparison.OrdinalIgnoreCase)) + 1;
 }
 
@@ -39,7 +39,7 @@ sealed class SecondSpecialRow : SpecialRow
     public override void Arm(PlayerConfigure pilot) => pilot.SpecialWeapon1 = Id;
 }
 
-/// <summary>Four manoeuvres at a time, on their four directions.</summary>
+/// <summary>Chooses four manoeuvres at a time, one for each direction.</summary>
 sealed class ManoeuvreRow : RangeRow
 {
     const int Directions = 4;
@@ -54,7 +54,7 @@ sealed class ManoeuvreRow : RangeRow
 
     public override void Arm(PlayerConfigure pilot) => pilot.Manoeuvres = [.. Four(Chosen).Select(row => row.id)];
 
-    /// <summary>Gives the direction that it lies on.</summary>
+    /// <summary>Chooses the group with this manoeuvre and returns the direction that it lies on.</summary>
     public int Choose(SAType type)
     {
         int at = Array.FindIndex(rows, row => row.saType == type);
@@ -77,7 +77,7 @@ sealed class PlaneRow : RangeRow
 
     public override void Arm(PlayerConfigure pilot) => pilot.PlaneId = rows[Chosen].id.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Transports find a camp that waits for supplies.</summary>
+    /// <summary>If the plane is a transport, places a camp that waits for supplies.</summary>
     public override void Call(RangeTargets targets) => targets.Wait = IsTransport(rows[Chosen]);
 
     public void ChooseTransport() => Chosen = Array.FindIndex(rows, IsTransport);

@@ -8,10 +8,11 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Everything that one can fight with, and everything that one can fight, to be tried by hand and alone. F1, F2 and so on
-/// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-Immel" flies that manoeuvre;
-/// "range-all" goes on to
-/// the next after a while, and "range-drop" lets supplies fall.</summary>
+/// <summary>
+/// A range to try all weapons, manoeuvres and planes against all kinds of targets. F1, F2 and so on change a row; with Alt, they go back. "range-ChainMis"
+/// begins with that weapon and fires it once; "range-Immel" flies that manoeuvre; "range-all" shows all weapons one after the other; "range-drop" drops
+/// supplies.
+/// </summary>
 sealed class Range : Component
 {
     const string Scene = "range", All = "all", Drop = "drop";
@@ -79,7 +80,7 @@ sealed class Range : Component
 
     static string KeyOf(int row) => $"Range {row}";
 
-    /// <summary>A new plane with what is chosen, and new targets before it.</summary>
+    /// <summary>Creates a new plane with everything that is chosen, and new targets in front of it.</summary>
     void Renew()
     {
         targets.Clear();
@@ -101,7 +102,7 @@ sealed class Range : Component
         panel.rowText.Text = text.ToString();
     }
 
-    /// <summary>As a player would do it who has just read what it is for.</summary>
+    /// <summary>Demonstrates what the scene's name asks for, with the same orders as a player's input.</summary>
     IEnumerator<Wait> Show()
     {
         if (shownFirst == Drop)

@@ -2,10 +2,10 @@ using Saltwing.Battle;
 
 namespace Saltwing.Gallery;
 
-/// <summary>One thing that can be chosen on the range: its own row on the panel, and its own key. The range finds all of them.</summary>
+/// <summary>Something that can be chosen on the range. It has a row on the panel and a key. The range finds all subclasses by itself.</summary>
 abstract class RangeRow
 {
-    /// <summary>Rows stand, and have their keys, in this order.</summary>
+    /// <summary>Position of the row on the panel, and of its key.</summary>
     public abstract int Order { get; }
 
     public abstract string Name { get; }
@@ -14,12 +14,12 @@ abstract class RangeRow
 
     public int Chosen { get; set; }
 
-    /// <summary>What a choice is called, and in one sentence what it is for.</summary>
+    /// <summary>Name of a choice, with a sentence that describes it.</summary>
     public abstract string Label(int choice);
 
-    /// <summary>For the next flight.</summary>
+    /// <summary>Applies the choice to the player's next plane.</summary>
     public virtual void Arm(PlayerConfigure pilot) { }
 
-    /// <summary>For what he finds before him.</summary>
+    /// <summary>Applies the choice to the next targets.</summary>
     public virtual void Call(RangeTargets targets) { }
 }

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Flies a wide, calm circle, a little slower than the pilot behind it.</summary>
+/// <summary>Flies an enemy plane in a wide circle, a little slower than the player's plane behind it.</summary>
 sealed class Cruise : Component
 {
     const float Speed = 215f, Turn = 2.5f;
@@ -17,14 +17,13 @@ sealed class Cruise : Component
     }
 }
 
-/// <summary>Planes and guns do not fight, those of ships neither, and nobody is sent out who would.</summary>
+/// <summary>Rules under which no unit fires. Units that would attack are not sent out either.</summary>
 sealed class HeldFire : BattleRules
 {
     public override bool AtWar => false;
 }
 
-/// <summary>What waits on the range to be shot at: a handful of planes in the air, or one thing on land or sea. New ones come when the
-/// last one is down.</summary>
+/// <summary>The targets on the range: a few planes in the air, or one unit on land or sea. New ones come when the last one is destroyed.</summary>
 sealed class RangeTargets
 {
     const int Flight = 4;
@@ -38,47 +37,47 @@ sealed class RangeTargets
 
     public bool Fight { get; set; }
 
-    /// <summary>A friend's building that takes what is dropped there.</summary>
+    /// <summary>True when the target is a friendly building that waits for supplies.</summary>
     public bool Wait { get; set; }
 
     public bool AllGone => (Wait || FightUnitsInfo.Instance.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active || IsTaken(unit));
 
     UnitKind Ordered => Wait ? UnitFactoryMgr.Find(UnitSpecificType.Building)! : Kind;
 
-    /// <summary>Submarines come from below and go anywhere, but players do not look for them in the sky.</summary>
+    /// <summary>Whether the targets appear in the air. Submarines count as flying units elsewhere, but players look for them on the water.</summary>
     bool Flies => Ordered is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine };
 
     Vector3 Place => Ordered.Footing == Footing.Land ? land : Ordered.Kind == UnitSpecificType.Submarine ? sea with { Y = Surfaced } : sea;
 
     float Distance => Flies ? AirDistance : GroundDistance;
 
-    /// <summary>Where a pilot begins who wants to have them before his nose.</summary>
+    /// <summary>Place from which the player has the targets in front of the plane.</summary>
     public Vector3 Start => Place with { Y = Height } - Vector3.UnitZ * Distance;
 
     public void Clear()
     {
-        // a ship takes its guns along
+        // a ship's guns are units of their own and must be removed, too
         foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
             enemy.Clear();
         foreach (SceneObject unit in there.Where(static unit => unit.Exists()))
         {
             UnitWrap handle = unit.Get<UnitWrap>()!;
             handle.Clear();
-            // some stay for ever, and would catch what is meant for the next target
+            // some units stay in the list after their end, and would be hit instead of the next target
             FightUnitsInfo.Instance.Forget(handle);
             unit.Destroy();
         }
         there.Clear();
     }
 
-    /// <summary>A place stays where it is when it has been taken.</summary>
+    /// <summary>Whether a stronghold was taken. Its object stays in the battle afterwards.</summary>
     static bool IsTaken(SceneObject unit) => unit.Get<UnitWrap>() is { IsDied: true, Kind.Kind: UnitSpecificType.Stronghold };
 
-    /// <summary>Ahead of the plane <paramref name="from"/>.</summary>
+    /// <summary>Places new targets in front of the plane <paramref name="from"/>.</summary>
     public void Come(SceneObject from)
     {
         Clear();
-        // a place never fires, and is taken only where there is war
+        // strongholds never fire, and can only be taken while the rules allow fighting
         BattleRules.Now = Fight || Ordered.Kind == UnitSpecificType.Stronghold ? new BattleRules() : new HeldFire();
         bool flies = Flies;
         for (int i = 0; i < (flies ? Flight : 1); i++)
@@ -92,7 +91,7 @@ sealed class RangeTargets
             if (unit is null)
                 continue;
             there.Add(unit);
-            // in missions it waits for its cue
+            // in missions a submarine waits for a signal to attack
             if (unit.Get<UnitWrap>()!.unitAction is SubmarineUnitAction boat)
                 boat.doAttack = true;
             if (Wait)

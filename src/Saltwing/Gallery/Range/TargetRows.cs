@@ -3,8 +3,9 @@ using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Every kind of unit that can be ordered; the strongholds of rooms belong to their server, and drones to the plane that sends
-/// them.</summary>
+/// <summary>
+/// Chooses the kind of targets. Strongholds of multiplayer battles are left out because only a server creates them, and drones because only planes launch them.
+/// </summary>
 sealed class TargetRow : RangeRow
 {
     readonly UnitKind[] kinds = [.. UnitFactoryMgr.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.StrongholdPvp or UnitSpecificType.SpecialUAVIntercept))];
