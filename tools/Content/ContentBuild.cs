@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Saltwing.Content;
 
-/// <summary>Runs the steps that have something new to make, then writes the catalogue of all assets.</summary>
+/// <summary>Runs the steps whose inputs or code have changed, then writes the catalogue of all assets.</summary>
 public sealed class ContentBuild
 {
     readonly ContentFolder content;
@@ -10,7 +10,7 @@ public sealed class ContentBuild
     readonly string records;
     readonly TextWriter output;
 
-    /// <param name="root">the folder that holds `content` and gets `build`</param>
+    /// <param name="root">the folder that contains `content`; `build` is created in it</param>
     public ContentBuild(string root, TextWriter output)
     {
         content = new ContentFolder(root);
@@ -19,7 +19,7 @@ public sealed class ContentBuild
         this.output = TextWriter.Synchronized(output);
     }
 
-    /// <summary>Every step of this program.</summary>
+    /// <summary>All steps of this program, found by reflection.</summary>
     public static IReadOnlyList<IContentStep> AllSteps() =>
     [
         .. typeof(ContentBuild).Assembly.GetTypes()
@@ -28,7 +28,7 @@ public sealed class ContentBuild
             .OrderBy(step => step.Name, StringComparer.Ordinal)
     ];
 
-    /// <returns>false when any step failed; its errors are then on the output and the old catalogue stands</returns>
+    /// <returns>false when a step failed; its errors are then on the output and the old catalogue is kept</returns>
     public bool Run(IReadOnlyList<IContentStep> all, IReadOnlyCollection<string>? only = null)
     {
         Directory.CreateDirectory(records);
@@ -59,7 +59,7 @@ public sealed class ContentBuild
         StepRecord? last = StepRecord.Read(file);
         if (last?.Source == source && last.Assets.All(assets.Has)) return true;
 
-        // Slow assets hang on the code that makes them, not on every change to this program.
+        // Slow assets depend only on the code that makes them, not on every change to this program.
         var run = new StepRun(content, assets, last, step.Code.Any() ? Fingerprint.OfCode(step.Code) : code);
         try
         {
@@ -72,7 +72,7 @@ public sealed class ContentBuild
         foreach (ContentError? error in run.Errors.OrderBy(error => error.File, StringComparer.Ordinal).ThenBy(error => error.Line)) output.WriteLine(error);
         if (run.Errors.Count > 0) return false;
 
-        // Without its record the step runs again, should this be interrupted half-way.
+        // The record is deleted first, so that the step runs again if the build is interrupted here.
         File.Delete(file);
         var record = new StepRecord(source, run.Made);
         foreach (Asset? asset in record.Assets) assets.Write(asset);
@@ -82,7 +82,7 @@ public sealed class ContentBuild
         return true;
     }
 
-    /// <summary>Two builds of the same folder wait for each other.</summary>
+    /// <summary>Locks the build folder. A second build of the same folder waits here for the first one.</summary>
     FileStream WaitForTurn()
     {
         while (true)

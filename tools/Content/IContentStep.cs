@@ -1,15 +1,15 @@
 namespace Saltwing.Content;
 
 /// <summary>
-/// Turns one kind of content into assets. A class that implements this is found by itself; it needs a constructor without arguments.
-/// It runs again only when its code or one of its inputs has changed. Steps run side by side and know nothing of one another.
+/// Turns one kind of content into assets. Classes that implement this are found by reflection and need a constructor without arguments. A step runs again only
+/// when its code or one of its inputs has changed. Steps run in parallel and must not depend on each other.
 /// </summary>
 public interface IContentStep
 {
-    /// <summary>The word after `--only`.</summary>
+    /// <summary>Name of the step for `--only`.</summary>
     string Name { get; }
 
-    /// <summary>Types from each assembly whose code shapes the assets, besides the step's own.</summary>
+    /// <summary>Types whose assemblies affect the assets, besides the step's own assembly.</summary>
     IEnumerable<Type> Code => [];
 
     /// <summary>Full paths of the files that the step reads; `content.Files("tables", "*.json")` finds them.</summary>

@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Saltwing.Content;
 
 /// <summary>
-/// What a running step works with. Its methods may be called from several threads.
-/// Nothing reaches the disk before the whole step has succeeded, so a failed build leaves the last good assets in place.
+/// The tools of a running step. Its methods can be called from several threads. Nothing is written to the disk until the whole step has succeeded, so a failed
+/// build keeps the last good assets.
 /// </summary>
 public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecord? last, string code)
 {
@@ -26,8 +26,10 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>For assets that are slow to make: makes one only when its recipe (any text) or the step's <see cref="IContentStep.Code"/> has
-    /// changed since the last build.</summary>
+    /// <summary>
+    /// For assets that are slow to make. An asset is made again only when its recipe (any text) or the step's <see cref="IContentStep.Code"/> has changed since
+    /// the last build.
+    /// </summary>
     public byte[] Make(string path, string recipe, Func<byte[]> make)
     {
         recipe = Fingerprint.Of(code, recipe);
@@ -46,10 +48,10 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
         if (!made.TryAdd(asset.Path, asset)) throw new InvalidOperationException($"{asset.Path} is made twice");
     }
 
-    /// <param name="line">from 1; 0 when the fault has no line</param>
+    /// <param name="line">counted from 1; 0 when the fault has no line</param>
     public void Error(string file, int line, string reason) => errors.Enqueue(new(content.Short(file), line, reason));
 
-    /// <summary>Null after a syntax error, which is then reported.</summary>
+    /// <summary>Reads a JSON file. After a syntax error, reports it and returns null.</summary>
     public JsonNode? ReadJson(string file)
     {
         try

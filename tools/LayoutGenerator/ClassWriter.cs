@@ -5,7 +5,7 @@ using Saltwing.Engine.Ui.Layout;
 
 namespace Saltwing.LayoutGenerator;
 
-/// <summary>Writes the classes of one package and the binder that makes them known.</summary>
+/// <summary>Writes the component classes of one package, and the binder that registers them.</summary>
 sealed class ClassWriter
 {
     const string Root = "global::Saltwing.Game.", Toolkit = "global::Saltwing.Engine.Ui.";
@@ -22,7 +22,7 @@ sealed class ClassWriter
 
     public string Write()
     {
-        // items without an address are for other layouts only
+        // items without an address are only used by other layouts
         List<LayoutFile> own = library.Layouts.Where(l => l.Package == package && l.Address.Length > 0).ToList();
         text.Append("#nullable enable\nnamespace Saltwing.Game.").Append(package).Append(";\n");
         foreach (IGrouping<string, LayoutFile>? same in own.GroupBy(l => l.ClassName))
@@ -47,7 +47,7 @@ sealed class ClassWriter
             Field("UiController", controller.Name);
             bind.Append("        ").Append(Safe(controller.Name)).Append(" = GetController(\"").Append(controller.Name).Append("\")!;\n");
         }
-        // a name with _ at its end is only for the layout's own motions
+        // names that end with _ are only for the layout's own transitions
         foreach (LayoutNode node in layout.Flat().Where(n => n.Name.Length > 0 && !n.Name.EndsWith("_")))
         {
             string type = TypeOf(node.Kind);
@@ -79,6 +79,6 @@ sealed class ClassWriter
         return item.Address.Length > 0 ? Root + item.Package + "." + item.ClassName : Toolkit + LayoutWords.ClassOf(item.Kind);
     }
 
-    /// <summary>A child may be called like a word of C#.</summary>
+    /// <summary>Allows names that are keywords of C#.</summary>
     static string Safe(string name) => "@" + name;
 }

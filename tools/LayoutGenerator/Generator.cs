@@ -8,7 +8,7 @@ using Saltwing.Engine.Ui.Layout;
 
 namespace Saltwing.LayoutGenerator;
 
-/// <summary>Makes the component classes of all .ui files, and reports what is wrong with a layout at its own line.</summary>
+/// <summary>Generates the component classes from all .ui files. Errors in a layout are reported with their line.</summary>
 [Generator]
 public sealed class Generator : IIncrementalGenerator
 {
@@ -37,7 +37,7 @@ public sealed class Generator : IIncrementalGenerator
     }
 }
 
-/// <summary>The text of one file; equal texts mean that nothing has to be done again.</summary>
+/// <summary>The text of one file. If it equals the text of the last build, nothing is generated again.</summary>
 public sealed class Source : IEquatable<Source>
 {
     public Source(string path, string text)

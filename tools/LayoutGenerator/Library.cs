@@ -21,7 +21,7 @@ public sealed class Problem
     public string Reason { get; }
 }
 
-/// <summary>All layouts together: only here can names of other items be checked.</summary>
+/// <summary>All layouts. References to other items can only be checked here.</summary>
 public sealed class Library
 {
     const int AddressStart = 5, PackageIdLength = 8;
@@ -59,7 +59,7 @@ public sealed class Library
 
     public List<Problem> Problems { get; } = new();
 
-    /// <summary>An item by its name, from inside a package or with the package before it.</summary>
+    /// <summary>Finds an item by its name, which can include the name of its package.</summary>
     public LayoutFile? Find(string name, string package) =>
         byName.TryGetValue(name.Contains('.') ? name : package + "." + name, out LayoutFile? found) ? found : null;
 

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Saltwing.MessageGenerator;
 
-/// <summary>What a field's type means for the code: its C# name, its codec operation and its default.</summary>
+/// <summary>The code for a field's type: its C# name, its codec method and its default value.</summary>
 internal sealed class FieldCode
 {
     public string Type = "";
@@ -14,7 +14,7 @@ internal sealed class FieldCode
     public bool IsStruct;
 }
 
-/// <summary>Finds the types behind the names of all files and reports what does not fit together.</summary>
+/// <summary>Resolves the types of all fields across files, and reports names that are unknown or not unique.</summary>
 internal sealed class Checker
 {
     static readonly Dictionary<string, string> Plain = new()

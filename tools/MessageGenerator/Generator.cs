@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.MessageGenerator;
 
-/// <summary>Makes the message classes from the text files in the folder messages.</summary>
+/// <summary>Generates the message classes from the text files in the folder messages.</summary>
 [Generator]
 public sealed class Generator : IIncrementalGenerator
 {

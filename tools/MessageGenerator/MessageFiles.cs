@@ -5,10 +5,10 @@ using Microsoft.CodeAnalysis;
 
 namespace Saltwing.MessageGenerator;
 
-/// <summary>What both generators begin and end with.</summary>
+/// <summary>The common parts of both generators: reading files and reporting errors.</summary>
 internal static class MessageFiles
 {
-    /// <summary>Reads all files with an ending together, in the order of their paths.</summary>
+    /// <summary>Reads all files with this extension, in the order of their paths, and passes them on together.</summary>
     public static void ForFiles(this IncrementalGeneratorInitializationContext context, string ending,
         Action<SourceProductionContext, List<MessageFile>> generate)
     {
@@ -24,7 +24,7 @@ internal static class MessageFiles
         });
     }
 
-    /// <summary>Another number for other code, and the same on every machine.</summary>
+    /// <summary>A hash of the generated code that is the same on every machine.</summary>
     public static int Fingerprint(params IEnumerable<string> code)
     {
         uint number = 2166136261;
@@ -33,7 +33,7 @@ internal static class MessageFiles
         return (int)number;
     }
 
-    /// <returns>whether all files are free of mistakes</returns>
+    /// <returns>true when there are no errors</returns>
     public static bool Report(this SourceProductionContext context, DiagnosticDescriptor rule, List<MessageFile> files)
     {
         List<Mistake> mistakes = files.SelectMany(f => f.Mistakes).ToList();

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.MessageGenerator;
 
-/// <summary>A mistake in a message file, with the place that the build error points to.</summary>
+/// <summary>An error in a message file, with its position for the compiler's output.</summary>
 internal sealed class Mistake
 {
     public Mistake(string path, LinePositionSpan place, string text)
@@ -18,7 +18,7 @@ internal sealed class Mistake
     public string Text { get; }
 }
 
-/// <summary>A word of a message file and where it stands.</summary>
+/// <summary>A word of a message file with its position.</summary>
 internal readonly struct Token
 {
     public Token(string text, LinePosition start, bool quoted = false)
@@ -36,7 +36,7 @@ internal readonly struct Token
 
 internal sealed class EnumDef
 {
-    /// <summary>Empty for plain constants of the message class.</summary>
+    /// <summary>Empty for constants that belong directly to the message class.</summary>
     public string Name = "";
     public Token Where;
     public readonly List<(string Name, int Value)> Members = new();
@@ -51,7 +51,7 @@ internal sealed class FieldDef
     public Token? Default;
 }
 
-/// <summary>A message (with an id) or a structure that messages carry (without one).</summary>
+/// <summary>A message (with an id) or a structure that messages contain (without one).</summary>
 internal sealed class ClassDef
 {
     public Token Name;

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.MessageGenerator;
 
-/// <summary>Reads one message file. It stops at the first mistake: what follows is rarely a second one.</summary>
+/// <summary>Parses a message file. It stops at the first error, because later ones are usually consequences of it.</summary>
 internal sealed class Reader
 {
     sealed class Stop : Exception { }

@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.MessageGenerator;
 
-/// <summary>Makes the events of a battle between people from the .room files; their grammar is that of the messages.</summary>
+/// <summary>Generates the events of multiplayer battles from the .room files, which have the same grammar as the message files.</summary>
 [Generator]
 public sealed class RoomGenerator : IIncrementalGenerator
 {
@@ -20,7 +20,9 @@ public sealed class RoomGenerator : IIncrementalGenerator
         ["rotation"] = ("System.Numerics.Quaternion", "Rotation"),
     };
 
-    /// <summary>Counts how often the packets have changed that carry the events: by their version, too, a game knows its server.</summary>
+    /// <summary>
+    /// Version of the packet format, to be raised with every change to it. It is part of the version by which game and server recognise each other.
+    /// </summary>
     const string Packets = "2";
 
     public void Initialize(IncrementalGeneratorInitializationContext context) => context.ForFiles(".room", Generate);

@@ -28,8 +28,8 @@ internal sealed class Writer
         return writer.text.ToString();
     }
 
-    /// <summary>The one place that makes a message from the id in a frame.</summary>
-    /// <param name="version">of all messages together</param>
+    /// <summary>Writes the factory method that creates a message from the id in a frame.</summary>
+    /// <param name="version">version of all messages together</param>
     public static string WriteCatalog(IEnumerable<ClassDef> messages, int version)
     {
         var writer = new Writer(new Dictionary<FieldDef, FieldCode>());

@@ -1,6 +1,6 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What stands behind the program's name: missions and options. A slip in it is told in a sentence that names it.</summary>
+/// <summary>Reads the missions and options of the command line. An error message names the wrong argument.</summary>
 sealed class Arguments
 {
     const string Nothing = "nothing", Number = "a whole number", Numbers = "whole numbers with commas between them", Text = "a word";
@@ -15,7 +15,7 @@ sealed class Arguments
 
     public List<int> Missions { get; } = [];
 
-    /// <summary>The first thing that is wrong; none when all is well.</summary>
+    /// <summary>Message about the first wrong argument; null when all are valid.</summary>
     public string? Error { get; private set; }
 
     public static Arguments Read(string[] words)

@@ -1,7 +1,7 @@
 
 namespace Saltwing.Rehearsal;
 
-/// <summary>Tells how missions feel to pilots of different skill: ./rehearse [MISSION …] --feel.</summary>
+/// <summary>Prints statistics about how difficult missions are for pilots of different skill: ./rehearse [MISSION …] --feel.</summary>
 static class Balance
 {
     public static void Tell(int[] missions, Skill[] skills, int seeds, int from, Arguments arguments)
@@ -76,14 +76,14 @@ static class Balance
         ];
     }
 
-    /// <summary>Seconds in the middle run and in the worst, and the wave where that was.</summary>
+    /// <summary>The median and the highest number of seconds, with the wave of the highest.</summary>
     static string Longest(IEnumerable<(float Seconds, int Wave)> runs)
     {
         (float Seconds, int Wave)[] all = [.. runs.OrderBy(static run => run.Seconds)];
         return $"{all[all.Length / 2].Seconds:0}-{all[^1].Seconds:0} ({all[^1].Wave % 100})";
     }
 
-    /// <summary>Of each name in a run, the largest first.</summary>
+    /// <summary>Average of each name's share per run, highest first.</summary>
     static string Shares(IEnumerable<(string Name, float Part)> all, int runs) =>
         string.Join(", ", all.GroupBy(static one => one.Name, static one => one.Part).Select(static g => (g.Key, Sum: g.Sum()))
             .OrderByDescending(static one => one.Sum).Select(one => $"{one.Key} {one.Sum / runs:0.0}"));

@@ -1,15 +1,15 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What a player goes through in a battle, second by second.</summary>
+/// <summary>Collects statistics about a player's experience in a battle.</summary>
 public sealed class Feel
 {
-    /// <summary>Without an enemy or a task within this, the sky is empty for a player.</summary>
+    /// <summary>If no enemy or task is within this distance, the sky counts as empty.</summary>
     const float Near = 2500f;
 
-    /// <summary>A missile that came so near and did not hit is felt.</summary>
+    /// <summary>Distance at which a missile that does not hit counts as a near miss.</summary>
     const float Whisker = 60f;
 
-    /// <summary>Hull below which a player holds his breath, and how long he has to live on to tell of it.</summary>
+    /// <summary>Share of the hull below which a situation is a close call, and seconds for which the player must survive it.</summary>
     const float Close = 0.3f, Survived = 10f;
 
     readonly Dictionary<MisBehaviorWrap, float> missiles = [];
@@ -23,7 +23,7 @@ public sealed class Feel
     public float Empty { get; private set; }
     public float LongestEmpty { get; private set; }
 
-    /// <summary>Seconds without a word; the wave in which the longest silence and the emptiest sky were.</summary>
+    /// <summary>Longest time without a spoken line, in seconds. <see cref="Where"/> has the waves with the longest silence and the longest empty sky.</summary>
     public float LongestSilence { get; private set; }
 
     public (int Silent, int Empty) Where { get; private set; }
@@ -31,22 +31,22 @@ public sealed class Feel
     public int NearMisses { get; private set; }
     public int Chased { get; private set; }
 
-    /// <summary>How often he left the area and was flown back.</summary>
+    /// <summary>How often the player left the area and was flown back.</summary>
     public int FlownBack { get; set; }
 
-    /// <summary>Missiles of the player, and how many of them hit a unit.</summary>
+    /// <summary>Missiles that the player has launched. <see cref="MissileHits"/> is the number of those that hit a unit.</summary>
     public int Launched { get; set; }
 
     public int MissileHits { get; set; }
 
-    /// <summary>The same of his cannon.</summary>
+    /// <summary>Rounds that the player has fired. <see cref="RoundHits"/> is the number of those that hit a unit.</summary>
     public int Rounds { get; set; }
 
     public int RoundHits { get; set; }
 
     public float Lost => taken.Values.Sum();
 
-    /// <summary>Seconds from the moment when one enemy was left until he was gone.</summary>
+    /// <summary>For each time when a single enemy was left: the seconds until it was gone.</summary>
     public IReadOnlyList<float> LastOnes => lastOnes;
 
     public IReadOnlyDictionary<string, int> Kills => kills;
@@ -66,7 +66,7 @@ public sealed class Feel
         kills[how] = kills.GetValueOrDefault(how) + 1;
     }
 
-    /// <summary>A line is spoken that takes so many seconds.</summary>
+    /// <summary>Called when a line is spoken, with its length.</summary>
     public void Hear(float seconds) => silentFor = MathF.Min(silentFor, 0f) - seconds;
 
     public void Look(MyPlaneBehaviour? plane, int wave, float dt)
@@ -101,7 +101,7 @@ public sealed class Feel
         Neighbours(plane, wave, dt);
     }
 
-    /// <summary>The battle is over: a missile that is still in the air would keep all of it in memory.</summary>
+    /// <summary>Called at the end of the battle. A missile that is still in the air would keep the whole battle in memory.</summary>
     public void End() => missiles.Clear();
 
     void Drop(float share, DamageSource source) => taken[source] = taken.GetValueOrDefault(source) + share;

@@ -1,29 +1,32 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>How one battle went.</summary>
-/// <param name="FirstLoss">seconds until the first plane was lost; none if none was</param>
-/// <param name="Wave">the last one that was reached</param>
-/// <param name="Waves">seconds of each</param>
-/// <param name="Ends">what ended his planes</param>
+/// <summary>The result of one battle.</summary>
+/// <param name="FirstLoss">seconds until the first plane was lost; null if none was</param>
+/// <param name="Wave">the last wave that was reached</param>
+/// <param name="Waves">length of each wave in seconds</param>
+/// <param name="Ends">causes of the losses of the player's planes</param>
 public sealed record Outcome(
     bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves, Feel Feel, Defeat? Why = null);
 
-/// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
+/// <summary>Plays missions of the story without a window, from their first wave to their end.</summary>
 public static class MissionRun
 {
-    /// <summary>Among the numbers of missions: a survival run. People learn it about the time of another one.</summary>
+    /// <summary>
+    /// Numbers for missions: a survival run, and the last mission of the story. Players try survival at about the time of mission <see
+    /// cref="SurvivalLearned"/>.
+    /// </summary>
     public const int Survival = 0, Last = 20;
     const int SurvivalLearned = 5;
 
     const float Longest = 30f * 60f;
 
-    /// <summary>Seconds for each wave: a banner, a talk, a fight.</summary>
+    /// <summary>Seconds per wave after which the player gives up. So tests can leave a mission during a banner, a dialogue or a fight.</summary>
     const float LeaveAfter = 2.2f;
 
-    /// <summary>What is said by the name of its sound takes about so long.</summary>
+    /// <summary>Approximate length in seconds of a line that is only known by the name of its sound.</summary>
     const float SaidSeconds = 3f;
 
-    /// <summary>Waits for nothing and comes back as often as gold allows.</summary>
+    /// <summary>Stands in for the player: skips the opening film and continues with another plane as long as there is gold.</summary>
     sealed class Player(PlayerConfigure pilot, Kit kit) : IShow, IPlayerState
     {
         public List<DamageSource> Ends { get; } = [];
@@ -41,17 +44,17 @@ public static class MissionRun
 
         void IShow.AskRevive(int reviveCount, Callback flyOn, Callback giveUp)
         {
-            // a pilot who has won gives no answer: he must not be asked
+            // the game must not ask a player who has already won, so there is no answer
             if (!fallen)
                 flyOn();
         }
 
-        /// <summary>He has no ear for jokes while a missile comes for him.</summary>
+        /// <summary>True while a missile chases the player, so that jokes are not told then.</summary>
         bool IShow.IsUrgent => FightMgr.Inst!.redMissiles.Exists(static missile => missile.target == FightUnitsInfo.Instance.Player);
 
         bool fallen;
 
-        /// <summary>What he does when the victory is certain.</summary>
+        /// <summary>Called when the victory is certain. Destroys the plane if the test wants this.</summary>
         public void HasWon(MyPlaneBehaviour? plane)
         {
             if (!kit.FallsWhenWon || fallen)
@@ -63,8 +66,8 @@ public static class MissionRun
         public void LosePlane() => Ends.Add(FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.LastDamage);
     }
 
-    /// <param name="diary">a wave of which every second moment is written down</param>
-    /// <param name="leaveIn">the player gives up some seconds after this wave has begun, counted from 1</param>
+    /// <param name="diary">a wave for which the state is printed every two seconds</param>
+    /// <param name="leaveIn">the wave, counted from 1, in which the player gives up</param>
     public static Outcome Play(int mission, Skill skill, int seed, int diary = 0, int leaveIn = 0, Kit? kit = null)
     {
         kit ??= Kit.Of(skill, mission);
@@ -145,11 +148,11 @@ public static class MissionRun
         return new Outcome(won == true, won is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}", feel, why);
     }
 
-    /// <summary>The stage of the campaign on which a mission is flown. Needs tables.</summary>
+    /// <summary>The stage of the story that has this mission. The tables must be loaded.</summary>
     public static Configs.GamestageData StageOf(int mission) =>
         GamestageMgr.Instance.GetAllStages().First(stage => stage.missionIndex == mission && stage.gameModeName == nameof(GameModes.Map_Ship));
 
-    /// <summary>The battle of a mission, or of <see cref="Survival"/>, and what its stage recommends to fly there.</summary>
+    /// <summary>The battle plan of a mission, or of <see cref="Survival"/>, and the loadout that its stage recommends.</summary>
     public static (BattlePlan Plan, string Loadout) PlanOf(int mission)
     {
         using var tables = new Skirmish();

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Saltwing.Rehearsal;
 
-// what a mission may hold more after the battles of its last pilot than after those before
+// Bytes of memory by which the use may grow between two pilots of a mission. More would be a leak.
 const long MostGrowth = 1L << 20;
 
 // ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|learner|idle] [--diary WAVE]; mission 0 is survival

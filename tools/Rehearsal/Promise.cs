@@ -1,17 +1,19 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What every mission owes to its players: an able pilot wins in one sitting, a beginner mostly, and an idle one never: the enemies
-/// come for him. Survival ends, for most between two waves.</summary>
+/// <summary>
+/// Checks the difficulty of missions. An able pilot nearly always wins, a learner mostly, and an idle pilot never, because the enemies attack. Most survival
+/// runs must end between two given waves.
+/// </summary>
 public static class Promise
 {
     const float AbleWins = 0.95f, LearnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 12f;
 
-    /// <summary>It begins without an enemy, and none comes for a pilot who waits.</summary>
+    /// <summary>The mission that begins without enemies, and in which none attack a pilot who waits.</summary>
     const int Peaceful = 4;
 
     const int FirstEnd = 8, LastEnd = 13;
 
-    /// <summary>The first enemies shoot badly, so a few idle pilots outlive the longest run.</summary>
+    /// <summary>Share of battles that an idle pilot must lose. The first enemies shoot badly, so a few idle pilots survive until the time is up.</summary>
     const float IdleEnds = 0.9f;
 
     public static bool Holds(int mission, Skill skill, Outcome[] runs)

@@ -1,13 +1,13 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>A battle without a picture: rules alone, without a screen, a camera or a sound.</summary>
+/// <summary>A battle with the rules only: without screen, camera and sound.</summary>
 public class Skirmish : IDisposable
 {
     public const float Frame = 0.02f;
 
     readonly Session session;
 
-    /// <param name="place">the land to fight over; open sea when there is none</param>
+    /// <param name="place">the land of the battle; None for open sea</param>
     public Skirmish(int seed = 1, TerrainNames place = TerrainNames.None)
     {
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed }));
@@ -23,14 +23,14 @@ public class Skirmish : IDisposable
         sea.Add<GorudTrigger>();
     }
 
-    /// <summary>The land of a planned battle and the first plane for it. The battle waits for <see cref="Begin"/>.</summary>
+    /// <summary>Prepares the land and the first plane of a planned battle, which starts with <see cref="Begin"/>.</summary>
     public Skirmish(BattlePlan plan, int seed = 1) : this(seed, plan.Terrain)
     {
         FightMgr.Inst!.Plan = plan;
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure(Rows.FirstPlaneCode, default, Quaternion.Identity, "");
     }
 
-    /// <summary>A mission of the story, or <see cref="MissionRun.Survival"/>.</summary>
+    /// <summary>Prepares a mission of the story, or <see cref="MissionRun.Survival"/>.</summary>
     public static Skirmish OfMission(int mission) => new(MissionRun.PlanOf(mission).Plan);
 
     public World World => session.World;
@@ -41,14 +41,14 @@ public class Skirmish : IDisposable
 
     public MyPlaneBehaviour? Player => FightUnitsInfo.Instance.Player.Exists() ? FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() : null;
 
-    /// <summary>Begins what was planned.</summary>
+    /// <summary>Starts the planned battle.</summary>
     public FightModelBase Begin()
     {
         FightMgr fight = FightMgr.Inst!;
         return fight.Object.Add(Missions.Create(fight.Plan.Mode, fight.Plan.Mission) ?? throw new ArgumentException($"there is no mission {fight.Plan}"));
     }
 
-    /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
+    /// <summary>Runs the battle for some seconds. A test can check something after each frame, and stop the run by returning false.</summary>
     public void Run(float seconds, Func<bool>? look = null, float frame = Frame)
     {
         for (float end = Time + seconds; Time < end - frame / 2f; Time += frame)
@@ -65,14 +65,14 @@ public class Skirmish : IDisposable
             SpecialWeapon0 = special1, SpecialWeapon1 = special2, Manoeuvres = [4001, 4002, 4003, 4004],
         }, true);
 
-    /// <summary>The player at the keys changes his orders.</summary>
+    /// <summary>Changes the player's orders, as input from the keyboard would.</summary>
     public static void Order(Func<PilotOrders, PilotOrders> change)
     {
         PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
         pilot.Obey(change(pilot.Orders));
     }
 
-    /// <summary>One moment of flight.</summary>
+    /// <summary>Lets a simulated pilot fly the player's plane for one frame.</summary>
     public void Fly(Pilot pilot)
     {
         PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
@@ -85,7 +85,7 @@ public class Skirmish : IDisposable
         specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
     })!.Get<UnitWrap>()!;
 
-    /// <summary>A plane without a pilot: it stays where a test puts it.</summary>
+    /// <summary>Adds a plane without a pilot, which stays where a test puts it.</summary>
     public UnitWrap AddStill(int grade, Camps camp, Vector3 at, float heading = 0f)
     {
         UnitWrap plane = AddPlane(grade, camp, at, heading);

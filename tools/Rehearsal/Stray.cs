@@ -1,12 +1,14 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>Looks for enemies whom no player could fight: beyond the battle area, above its ceiling, or under the ground.</summary>
+/// <summary>Reports enemies that no player can reach: outside the battle area, above its ceiling, or under the ground.</summary>
 sealed class Stray
 {
-    /// <summary>Planes may leave the area for a turn.</summary>
+    /// <summary>
+    /// Seconds for which an enemy may be out of reach, because planes may leave the area for a turn. <see cref="Every"/> is the time between two checks.
+    /// </summary>
     const float Longest = 60f, Every = 1f;
 
-    /// <summary>Deeper, the land covers all of a unit.</summary>
+    /// <summary>Depth below the ground from which a unit is completely covered.</summary>
     const float Depth = 8f;
 
     readonly Dictionary<UnitWrap, float> since = [];

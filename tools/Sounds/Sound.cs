@@ -4,8 +4,8 @@ namespace Saltwing.Sounds;
 
 public enum SoundGroup { Effect, Alarm, Interface, Voice, Music }
 
-/// <summary>One sound that the game can play: what makes it and how loud it has to come out.</summary>
-/// <param name="name">its file, without ending</param>
+/// <summary>A sound of the game: how it is made, and how loud it must be.</summary>
+/// <param name="name">name of the file, without extension</param>
 /// <param name="loudness">in LUFS: the mean of a loop or of speech, the loudest 0.4 seconds of any other sound</param>
 public sealed class Sound(
     string name, double loudness, Func<Clip> make, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
@@ -15,28 +15,33 @@ public sealed class Sound(
     public SoundGroup Group { get; init; } = SoundGroup.Effect;
     public bool Loops { get; init; }
 
-    /// <summary>Nearer than this the sound gets no louder; beyond, it halves with each doubling. 0: it has no place in the world.</summary>
+    /// <summary>
+    /// Distance in metres up to which the sound has its full volume; beyond it, the volume halves with each doubling. 0 for a sound without a place in the
+    /// world.
+    /// </summary>
     public double FullMetres { get; init; }
 
-    /// <summary>How many files there are to choose from by chance: name, name-2, name-3. Only the first carries the number.</summary>
+    /// <summary>Number of files from which the game chooses at random: name, name-2, name-3. Only the first one has this number.</summary>
     public int Takes { get; init; } = 1;
 
-    /// <summary>The pitch at which the game plays this sound. It then sounds as designed.</summary>
+    /// <summary>The pitch at which the game plays this sound. The file is written so that it then sounds as designed.</summary>
     public double PlayedAt { get; init; } = 1;
 
-    /// <summary>How far it follows when the game changes its pitch; noise hardly should.</summary>
+    /// <summary>How much the sound follows when the game changes its pitch, as a share. Noise should hardly follow.</summary>
     public double PitchShare { get; init; } = 1;
 
-    /// <summary>Seconds that it lasts, with silence at the end.</summary>
+    /// <summary>Shortest length in seconds. Silence is added at the end.</summary>
     public double Least { get; init; }
 
-    /// <summary>What it is made from, besides code: changes whenever the recording would.</summary>
+    /// <summary>Everything besides code that the sound is made from. It must change whenever the recording would change.</summary>
     public string Recipe { get; init; } = "";
 
-    /// <summary>Where the sound is described, for messages about its faults.</summary>
+    /// <summary>Place of the sound's definition, for error messages.</summary>
     public (string File, int Line) Source => (file, line);
 
-    /// <summary>One loud word must not make the others faint.</summary>
+    /// <summary>
+    /// Loudness by the measure for this kind of sound. For speech it is the average, so that one loud word does not make the others too quiet.
+    /// </summary>
     internal double LoudnessOf(Clip clip) => Loops || Group == SoundGroup.Voice ? Sounds.Loudness.Whole(clip) : Sounds.Loudness.Loudest(clip);
 
     public Recording Record()

@@ -1,11 +1,11 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Every sound of the game. The balance lies in the loudness here, so the game plays all of them at volume 1.</summary>
+/// <summary>All sounds of the game. Their balance is set by the loudness here, so the game plays them all at volume 1.</summary>
 public static class SoundLibrary
 {
     // Metres within which a sound in the world has its full strength.
     const double Plane = 60, Launch = 150, Motor = 300, Splash = 150, Burst = 250, Far = 900;
-    /// <summary>Hits tell the shooter that he has struck, so they carry as far as a gun does.</summary>
+    /// <summary>Hits can be heard as far as a gun reaches, because they tell the shooter that the target was hit.</summary>
     const double Hit = 900;
 
     public static IReadOnlyList<Sound> All { get; } =
@@ -64,12 +64,12 @@ public static class SoundLibrary
         .. Takes("hit-enemy", -27, Hit, Hits.Enemy, 281, 291, 301),
         .. Takes("hit-stone", -24, Hit, Hits.Stone, 282, 292),
 
-        // ---- cockpit: what warns is heard through any talk ----
+        // ---- cockpit: warnings are audible while somebody speaks ----
         new("missile-warning", -27, Cockpit.MissileWarning) { Group = SoundGroup.Alarm },
         new("locked", -24, Cockpit.Locked) { Group = SoundGroup.Alarm },
         new("low-energy", -25, Cockpit.LowEnergy) { Group = SoundGroup.Alarm },
 
-        // ---- phrases of the band ----
+        // ---- short musical phrases ----
         new("opening", -20, () => Stings.Play(Stings.Opening)),
         new("mission-cue", -20, () => Stings.Play(Stings.MissionCue)),
         new("wave-cleared", -20, () => Stings.Play(Stings.WaveCleared)),
@@ -94,7 +94,7 @@ public static class SoundLibrary
         new("level-up", -18, Menu.LevelUp) { Group = SoundGroup.Interface },
     ];
 
-    /// <summary>Sounds that come often get several files, so that the ear does not notice the repetition.</summary>
+    /// <summary>Makes several versions of a frequent sound, so that the repetition is not noticed.</summary>
     static IEnumerable<Sound> Takes(string name, double loudness, double fullMetres, Func<int, Clip> make, params int[] seeds) =>
         seeds.Select((seed, i) => new Sound(i == 0 ? name : $"{name}-{i + 1}", loudness, () => make(seed))
         {

@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Content;
 
-/// <summary>What the game reads: `build/assets`. Its catalogue lists every file and is written last.</summary>
+/// <summary>The folder `build/assets`, which the game reads. Its catalogue lists every file and is written last.</summary>
 public sealed class AssetFolder(string root)
 {
     const string CatalogueName = "catalogue.txt";
@@ -23,7 +23,7 @@ public sealed class AssetFolder(string root)
 
     internal void Delete(Asset asset) => File.Delete(Path.Combine(folder, asset.Path));
 
-    /// <summary>One line an asset: path, size and version, with tabs between.</summary>
+    /// <summary>Writes the catalogue: one line per asset with its path, size and hash, separated by tabs.</summary>
     internal void WriteCatalogue(IEnumerable<Asset> assets)
     {
         Directory.CreateDirectory(folder);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Saltwing.Content;
 
-/// <summary>Short names for contents: equal only when the contents are.</summary>
+/// <summary>Short hashes, which are equal only when the hashed contents are equal.</summary>
 static class Fingerprint
 {
     const int Digits = 16;
@@ -14,7 +14,7 @@ static class Fingerprint
 
     public static int Number(IEnumerable<string> texts) => Convert.ToInt32(Of(texts)[..8], 16);
 
-    /// <summary>Compilers give an assembly the same id as long as its source is the same.</summary>
+    /// <summary>Hash of the assemblies of these types. Compilers give an assembly the same id as long as its source is unchanged.</summary>
     public static string OfCode(IEnumerable<Type> types) =>
         Of(types.Select(type => type.Module.ModuleVersionId.ToString()).Distinct().Order());
 }

@@ -1,6 +1,6 @@
 namespace Saltwing.Content;
 
-/// <summary>What a step made last time and from what: a text file beside the assets.</summary>
+/// <summary>A text file beside the assets that records what a step made in the last build, and from which sources.</summary>
 public sealed class StepRecord
 {
     internal string Source { get; }

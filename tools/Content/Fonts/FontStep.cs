@@ -1,6 +1,6 @@
 namespace Saltwing.Content.Fonts;
 
-/// <summary>The fonts of the interface go along as they are, with the licence that wants to stay beside them.</summary>
+/// <summary>Copies the fonts of the interface together with their licence, which must stay beside them.</summary>
 sealed class FontStep : IContentStep
 {
     public string Name => "fonts";

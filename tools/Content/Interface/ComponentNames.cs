@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui.Layout;
 
 namespace Saltwing.Content.Interface;
 
-/// <summary>What the game's code relies on in each component: address, kind, children, controllers, transitions.</summary>
+/// <summary>Checks that each component has everything that the game's code uses: address, kind, children, controllers and transitions.</summary>
 sealed class ComponentNames(StepRun run, string list)
 {
     readonly Dictionary<string, LayoutFile> layouts = [];
@@ -14,7 +14,7 @@ sealed class ComponentNames(StepRun run, string list)
         if (run.ReadJson(list) is not JsonObject packages) return;
         foreach (var (package, facts) in packages)
         {
-            // a package is begun with its first layout; from then on it must be whole
+            // a package without any layout is skipped; once it has one, it must be complete
             if (!all.Exists(l => l.Package == package)) continue;
             foreach (var (item, wanted) in facts!["items"]!.AsObject())
             {
@@ -64,7 +64,7 @@ sealed class ComponentNames(StepRun run, string list)
             Error(layout, child.Line, $"the rows of {name} are {words[1]}, not {rows}");
     }
 
-    /// <summary>An item of another package stands for the kind that it is.</summary>
+    /// <summary>The kind of an item, also for items of other packages.</summary>
     string KindOf(string kind) => layouts.TryGetValue(kind, out LayoutFile? layout) ? layout.Kind : kind;
 
     string ClassOf(string item) => layouts.TryGetValue(item, out LayoutFile? layout) ? layout.Package + "." + layout.ClassName : item;

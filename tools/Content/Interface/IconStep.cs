@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Content.Interface;
 
-/// <summary>The line drawings of the interface.</summary>
+/// <summary>Packs the icons of the interface.</summary>
 sealed class IconStep : NamedLinesStep
 {
     public override string Name => "icons";

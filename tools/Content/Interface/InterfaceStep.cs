@@ -5,12 +5,12 @@ using Saltwing.Engine.Ui.Layout;
 
 namespace Saltwing.Content.Interface;
 
-/// <summary>Packs the layouts, one description a package, after every component has been made once for a trial.</summary>
+/// <summary>Packs the layouts into one description per package. Every component is created once, to find faults.</summary>
 sealed class InterfaceStep : IContentStep
 {
     const string Names = "components.json";
 
-    /// <summary>What only developers see is English.</summary>
+    /// <summary>Package with screens for developers, which are not translated.</summary>
     const string ForDevelopers = "DevPage";
 
     public string Name => "interface";
@@ -30,7 +30,7 @@ sealed class InterfaceStep : IContentStep
         CheckLanguages(run, layouts.Where(l => l.Layout.Package != ForDevelopers));
         if (run.Errors.Count > 0) return;
 
-        // the first build of all has no assets yet, and needs none here
+        // the first build has no assets yet and needs none here, so the messages about them are suppressed
         using IDisposable quiet = Log.Capture((_, _) => { });
         using var world = new World(new WorldOptions { AssetFolder = run.Content.At("ui") });
         world.Ui.Measure = new PlainMeasure();
@@ -62,7 +62,7 @@ sealed class InterfaceStep : IContentStep
         return description;
     }
 
-    /// <summary>Looks, colours and pages are only known to the toolkit itself.</summary>
+    /// <summary>Creates a component for a test, because only the toolkit itself knows all valid looks, colours and pages.</summary>
     static void Try(StepRun run, World world, LayoutFile layout)
     {
         try
@@ -72,7 +72,7 @@ sealed class InterfaceStep : IContentStep
         catch (LayoutFault fault)
         {
             string file = run.Content.At("ui", fault.Package, fault.Item + ".ui");
-            // many components hold the one that is wrong
+            // the faulty component may be part of many others, so report it only once
             if (!run.Errors.Any(e => e.Line == fault.Line && e.Reason == fault.Reason)) run.Error(file, fault.Line, fault.Reason);
         }
     }

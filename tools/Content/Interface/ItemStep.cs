@@ -2,7 +2,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Content.Interface;
 
-/// <summary>The descriptions that items are modelled from.</summary>
+/// <summary>Packs the descriptions from which the pictures of items are modelled.</summary>
 sealed class ItemStep : NamedLinesStep
 {
     public override string Name => "items";

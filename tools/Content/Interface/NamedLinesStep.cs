@@ -3,10 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Content.Interface;
 
-/// <summary>Packs all files of a folder that hold a named thing a line into one asset, after every line was tried.</summary>
+/// <summary>Packs the files of a folder into one asset. Each line describes a named thing and is tested first.</summary>
 abstract class NamedLinesStep : IContentStep
 {
-    /// <summary>"like gun" stands for the whole text of another name.</summary>
+    /// <summary>Prefix of a line that uses the text of another name, as in "like gun".</summary>
     const string Like = "like ";
 
     public abstract string Name { get; }
@@ -15,7 +15,7 @@ abstract class NamedLinesStep : IContentStep
 
     protected abstract string Asset { get; }
 
-    /// <exception cref="FormatException">says what is wrong with the line</exception>
+    /// <exception cref="FormatException">when the line has a fault; the message describes it</exception>
     protected abstract void Try(string text);
 
     public IEnumerable<string> Inputs(ContentFolder content) => content.Files(Name, "*.txt");

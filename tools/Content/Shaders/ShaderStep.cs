@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Saltwing.Content.Shaders;
 
 /// <summary>
-/// Copies shaders and puts in place what they `#include "file"` from the same folder tree. A file is taken in once for each shader.
-/// Files that end in .glsl are only there to be included.
+/// Copies shaders and replaces each `#include "file"` by the file's text. A file is included only once per shader. Files that end in .glsl are only for
+/// including.
 /// </summary>
 sealed partial class ShaderStep : IContentStep
 {
@@ -43,7 +43,7 @@ sealed partial class ShaderStep : IContentStep
         }
     }
 
-    /// <summary>Beside the file that asks, else from the top of the shader folder.</summary>
+    /// <summary>Finds an included file beside the file that includes it, or else at the top of the shader folder.</summary>
     static string? Find(ContentFolder content, string from, string name) =>
         new[] { Path.Combine(Path.GetDirectoryName(from)!, name), content.At(Folder, name) }.Select(Path.GetFullPath).FirstOrDefault(File.Exists);
 

@@ -5,12 +5,12 @@ using Saltwing.Sounds;
 
 namespace Saltwing.Content.Sounds;
 
-/// <summary>Records every sound and lists them, with all that a player has to know, in `sounds/sounds.json`.</summary>
+/// <summary>Renders every sound and lists them in `sounds/sounds.json`, with all data that is needed to play them.</summary>
 sealed class SoundStep : IContentStep
 {
     const string Folder = "sounds/";
 
-    /// <summary>Says which sound the game means by which word: "word": "sound,volume,priority".</summary>
+    /// <summary>Table that assigns sounds to the names that the game uses: "name": "sound,volume,priority".</summary>
     const string Words = "AudioConfig.json";
 
     public string Name => "sounds";
@@ -25,7 +25,7 @@ sealed class SoundStep : IContentStep
         if (run.Errors.Count > 0) return;
 
         var entries = new JsonObject[sounds.Count];
-        // One at a time for each thread: three minutes of music must not wait for one another.
+        // Each thread takes one sound at a time, so that several long pieces of music don't end up on the same thread.
         OrderablePartitioner<int> turns = Partitioner.Create(Enumerable.Range(0, entries.Length), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(turns, i => entries[i] = Record(run, sounds[i]));
         var index = new JsonObject(sounds.Select((sound, i) => KeyValuePair.Create(sound.Name, (JsonNode?)entries[i])));

@@ -6,8 +6,8 @@ using Saltwing.Sounds;
 namespace Saltwing.Content.Sounds;
 
 /// <summary>
-/// Everything that is spoken: `content/speech/lines.json`, the dialogue lines of the missions that have a voice (as `story-`
-/// and their number), and the tips of the flight lesson. People speak English; the game shows their words in both languages.
+/// All spoken lines: those in `content/speech/lines.json`, the dialogue of missions that has a voice (as `story-` and its number), and the instructions of the
+/// flight lesson. The voices are English; the subtitles are in both languages.
 /// </summary>
 public static class SpokenLines
 {
@@ -17,7 +17,7 @@ public static class SpokenLines
     public static IEnumerable<string> Inputs(ContentFolder content) =>
         [.. content.Files(Folder), .. content.Files("tables", Dialogue), .. content.Files("tables", Lesson), .. content.Files(Texts)];
 
-    /// <summary>All of them, with the place where their words stand.</summary>
+    /// <summary>All spoken lines, with the file and line of their text.</summary>
     public static List<(SpokenLine Line, string File, int At)> Find(StepRun run)
     {
         var spoken = new List<(SpokenLine, string, int)>();
@@ -42,7 +42,7 @@ public static class SpokenLines
         return sounds;
     }
 
-    /// <summary>What one reads is what one hears.</summary>
+    /// <summary>Checks that the English subtitles match the spoken words.</summary>
     static void CheckSubtitles(StepRun run, Dictionary<string, SpokenLine> spoken)
     {
         foreach (string file in run.Content.Files(Texts))
@@ -58,7 +58,7 @@ public static class SpokenLines
         }
     }
 
-    /// <summary>Records what is new or changed, and throws away lines that are gone.</summary>
+    /// <summary>Records lines that are new or have changed, and deletes recordings that are no longer needed.</summary>
     public static void Record(StepRun run, TextWriter output)
     {
         string folder = run.Content.At(Folder, Recordings);
@@ -100,7 +100,7 @@ public static class SpokenLines
                 spoken.Add((new(name, Teacher, sentence), file, LineOf(text, name)));
     }
 
-    /// <summary>A broken table is reported by the step that packs it.</summary>
+    /// <summary>Rows of a table. Errors in it are ignored here, because the step that packs the table reports them.</summary>
     static List<SourceRow> Rows(StepRun run, string file)
     {
         try

@@ -4,18 +4,18 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>Dates the sources by their last commit: where game and server differ, it tells which of them is older.</summary>
+/// <summary>Writes the date of the last commit. When game and server have different versions, it tells which one is older.</summary>
 sealed class AgeStep : IContentStep
 {
     public string Name => "age";
 
-    /// <summary>The log of where this folder stood grows with every commit and pull.</summary>
+    /// <summary>Git's log of the checked-out commits, which changes with every commit and pull.</summary>
     public IEnumerable<string> Inputs(ContentFolder content) =>
         Ask(content, "rev-parse", "--git-path", "logs/HEAD") is { } log && Path.Combine(content.Root, log) is var file && File.Exists(file) ? [file] : [];
 
     public void Run(StepRun run) => run.Write(TableSet.DateName, Ask(run.Content, "log", "-1", "--format=%ct") ?? "0");
 
-    /// <returns>nothing where the sources came without their history</returns>
+    /// <returns>null when the sources have no git history</returns>
     static string? Ask(ContentFolder content, params string[] words)
     {
         try

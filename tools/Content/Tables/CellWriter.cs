@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>Writes a cell as its column's type wants it; what does not fit is a <see cref="FormatException"/>.</summary>
+/// <summary>Writes a cell in the type of its column. Throws a <see cref="FormatException"/> when the value does not fit.</summary>
 static partial class CellWriter
 {
     public static void Write(Utf8JsonWriter writer, JsonNode? cell, Type type)
@@ -37,7 +37,7 @@ static partial class CellWriter
             throw new FormatException($"columns of type {type.Name} are not known");
     }
 
-    /// <summary>An attribute: a number, or "value|scale" where the table has such.</summary>
+    /// <summary>Writes an attribute: a number, or "value|scale" in tables with scales.</summary>
     public static void WriteAttribute(Utf8JsonWriter writer, JsonNode? cell, bool withScales)
     {
         if (!withScales)
@@ -86,7 +86,7 @@ static partial class CellWriter
     static string Plain(JsonNode? cell) =>
         cell is JsonValue ? cell.ToString() : throw new FormatException("a single value belongs here");
 
-    /// <summary>A text that players read has both languages, with the same places {0}, {1}.</summary>
+    /// <summary>Checks a text for players: it must have both languages, with the same placeholders {0}, {1}.</summary>
     public static void CheckLanguages(JsonObject texts)
     {
         if (texts.Count != 2 || texts["en"] is not JsonValue en || texts["zh"] is not JsonValue zh)

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>Holds every cell against the rules that stand on its column in the row class.</summary>
+/// <summary>Checks every cell against the attributes of its column in the row class.</summary>
 static class ColumnCheck
 {
     public static void Run(TableCheck check)
@@ -15,7 +15,7 @@ static class ColumnCheck
             FieldInfo[] columns = Columns.Of(table.RowType).Fields.Where(field => field.GetCustomAttributes().Any()).ToArray();
             foreach (var (id, row) in check.Table(table.Container).AllRows)
             {
-                // the row for whatever has none of its own
+                // this row has the default values for ids without a row, and no references of its own
                 if (id == "default")
                     continue;
                 foreach (FieldInfo? column in columns)
@@ -51,7 +51,7 @@ static class ColumnCheck
         }
     }
 
-    /// <summary>Ids in a cell: a number, a list, or a text like "1001|1002" or "2,500|101,3".</summary>
+    /// <summary>The ids in a cell: a number, a list, or a text like "1001|1002" or "2,500|101,3".</summary>
     static IEnumerable<string> Names(object? value) => value switch
     {
         null => [],

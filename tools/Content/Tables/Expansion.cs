@@ -5,22 +5,22 @@ using System.Text.Json.Nodes;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>A finished row: its cells by column, with the line of each.</summary>
+/// <summary>A complete row: its cells by column, each with its line in the file.</summary>
 sealed record TableRow(int Line, Dictionary<string, (JsonNode? Value, int Line)> Cells);
 
 /// <summary>
-/// Rows that only scale are written once:
+/// Expands rows that are written as patterns. A loop makes several rows:
 /// <code>{ "for": { "level": "1..20" }, "id": "$(level)", "exp": "$(round(100 * level ^ 1.5, 10))" }</code>
-/// A loop runs over a range or a list; the members of a listed object are variables too, as in $(plane.speed),
-/// and $(plane.at) counts the turns from 1. Several loops make every combination, the last one fastest.
+/// It runs over a range or a list. The members of an object in a list are variables, too, as in $(plane.speed), and $(plane.at) is its position from 1. Several
+/// loops make every combination; the last one changes fastest.
 /// <code>{ "from": "Chip", "where": "level &lt; 5", "type": 9 }</code>
-/// makes a row of each row of another table: the columns that both have are copied, all are variables.
+/// makes a row from each row of another table. Columns that both tables have are copied, and all columns are variables.
 /// </summary>
 static class Expansion
 {
     const string Loops = "for", From = "from", Where = "where";
 
-    /// <param name="tables">the finished rows of another table</param>
+    /// <param name="tables">returns the complete rows of another table</param>
     /// <param name="hasColumn">whether this table has a column</param>
     public static IEnumerable<TableRow> Expand(SourceRow row, Func<string, IEnumerable<TableRow>> tables, Func<string, bool> hasColumn)
     {
@@ -86,7 +86,7 @@ static class Expansion
 
     static object Scalar(JsonElement value) => value.ValueKind == JsonValueKind.Number ? value.GetDouble() : value.ToString();
 
-    // by now formulas have become texts: what looks like a number counts as one
+    // formulas have been replaced by texts at this point, so a text that is a number counts as one
     static object Scalar(JsonNode value) =>
         double.TryParse(value.ToString(), CultureInfo.InvariantCulture, out double number) ? number : value.ToString();
 
@@ -98,7 +98,7 @@ static class Expansion
         _ => node?.DeepClone(),
     };
 
-    /// <summary>Puts results in place of every $(…).</summary>
+    /// <summary>Replaces every $(…) by its result.</summary>
     static string FillText(string text, IReadOnlyDictionary<string, object> variables)
     {
         var filled = new StringBuilder();
@@ -114,7 +114,7 @@ static class Expansion
         return filled.Append(text, position, text.Length - position).ToString();
     }
 
-    // six digits hide what binary fractions add
+    // six digits hide the rounding errors of binary fractions
     static string Write(double value) => Math.Round(value, 6).ToString(CultureInfo.InvariantCulture);
 
     static int Closing(string text, int open)

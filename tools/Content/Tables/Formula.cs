@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Saltwing.Content.Tables;
 
 /// <summary>
-/// Works out what stands in $(…): numbers, + - * / % ^, comparisons (1 or 0), brackets, variables, and
-/// min, max, floor, round(x) or round(x, step), if(test, yes, no), pick(n, first, second, …).
+/// Evaluates the formulas in $(…): numbers, + - * / % ^, comparisons (1 or 0), brackets, variables, and min, max, floor, round(x) or round(x, step), if(test,
+/// yes, no), pick(n, first, second, …).
 /// </summary>
 ref struct Formula(string text, IReadOnlyDictionary<string, object> variables)
 {

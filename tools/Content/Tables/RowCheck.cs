@@ -1,9 +1,9 @@
 namespace Saltwing.Content.Tables;
 
-/// <summary>One row of a table while rules look at it.</summary>
+/// <summary>A row of a table that is being checked.</summary>
 readonly record struct RowCheck(SourceTable Table, string Id)
 {
-    /// <summary>An error at a cell unless the condition holds.</summary>
+    /// <summary>Reports an error at a cell if the condition is false.</summary>
     public void Needs(bool holds, string column, string reason)
     {
         if (!holds)

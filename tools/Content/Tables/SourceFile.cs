@@ -2,22 +2,22 @@ using System.Text.Json;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>A cell as designers wrote it, with the line where it starts.</summary>
+/// <summary>A cell as designers have written it, with its line in the file.</summary>
 record struct SourceCell(JsonElement Value, int Line);
 
-/// <summary>One row of a file in `content/tables`; several rows of the table may come of it.</summary>
+/// <summary>A row of a file in `content/tables`. It can be expanded to several rows of the table.</summary>
 sealed class SourceRow(int line)
 {
     public int Line => line;
     public Dictionary<string, SourceCell> Cells { get; } = [];
 }
 
-/// <summary>Reads rows together with their lines, so that every error can point at its place.</summary>
+/// <summary>Reads rows with their line numbers, so that errors can point to them.</summary>
 static class SourceFile
 {
     static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>A table is a list of rows. What is wrong with them names the file as its path.</summary>
+    /// <summary>Reads a table, which is a list of rows. Exceptions contain the path of the file.</summary>
     public static List<SourceRow> ReadRows(string path)
     {
         try
@@ -50,14 +50,14 @@ static class SourceFile
             }
             rows.Add(row);
         }
-        // a broken row ends the loop early; reading on finds the fault and its line
+        // an invalid row ends the loop early; reading on throws an exception with the line of the fault
         while (reader.Read())
         {
         }
         return rows;
     }
 
-    /// <summary>Asks must come in rising order.</summary>
+    /// <summary>Finds the line of a byte offset. Offsets must be passed in ascending order.</summary>
     sealed class LineCounter(byte[] bytes)
     {
         int line = 1;

@@ -7,7 +7,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>One table on its way from the designers' file to the text that the game reads.</summary>
+/// <summary>Reads one table from the designers' file and converts it to the text that the game reads.</summary>
 sealed class SourceTable
 {
     static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true };
@@ -20,7 +20,7 @@ sealed class SourceTable
     readonly HashSet<(int Line, string Column, string Reason)> reported = [];
     List<TableRow>? expanded;
 
-    /// <param name="others">finds the other tables, whose rows this one may take over</param>
+    /// <param name="others">finds other tables, whose rows this one can copy</param>
     public SourceTable(StepRun run, Type container, Func<string, SourceTable> others)
     {
         this.run = run;
@@ -38,7 +38,7 @@ sealed class SourceTable
     public bool IsMap { get; }
     public string Name => Container.Name;
 
-    /// <summary>The text for the game; null when the file cannot be read at all.</summary>
+    /// <summary>The text for the game; null when the file cannot be read.</summary>
     public string? Packed { get; private set; }
 
     public string? Read() => Packed = Pack();
@@ -59,24 +59,24 @@ sealed class SourceTable
         }
         catch (JsonException error)
         {
-            // a table that is made of another one's rows leaves their faults to that
+            // if the fault is in another table whose rows are copied, that table reports it
             if (error.Path == file)
                 run.Error(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
             return null;
         }
     }
 
-    /// <summary>All cells that no player reads, as texts.</summary>
+    /// <summary>All cells except the texts for players, for comparing versions.</summary>
     public IEnumerable<string> Numbers =>
         Expand().SelectMany(row => row.Cells).Where(cell => !fields.TryGetValue(cell.Key, out FieldInfo? column) || !IsShown(column))
         .Select(cell => $"{cell.Key} {cell.Value.Value?.ToJsonString()}");
 
-    /// <param name="id">of the row; its number from 0 where rows have no ids</param>
+    /// <param name="id">id of the row, or its number from 0 in tables without ids</param>
     public void Error(string id, string column, string reason)
     {
         TableRow? row = rows.GetValueOrDefault(id);
         int line = row is null ? 0 : row.Cells.TryGetValue(column, out var cell) ? cell.Line : row.Line;
-        // rows that come of one written row mostly share its faults; the first one tells enough
+        // rows that were expanded from one written row usually have the same fault, so it is reported once
         if (reported.Add((line, column, reason)))
             run.Error(file, line, $"row {id}, column {column}: {reason}");
     }
@@ -129,7 +129,7 @@ sealed class SourceTable
         if (IsMap)
             writer.WritePropertyName(id);
         writer.WriteStartObject();
-        // in the order of the fields, in which the game looks for them
+        // in the order of the fields, because the game expects the columns in this order
         foreach (var (column, field) in fields)
         {
             if (row.Cells.TryGetValue(column, out var cell))

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>What a rule needs: the tables as the game reads them, and a way to say where a fault is.</summary>
+/// <summary>Gives rules the tables as the game reads them, and a way to report errors.</summary>
 sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
 {
     readonly Dictionary<Type, TableData> read = [];
@@ -32,7 +32,7 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
         return found.Contains(Text(id));
     }
 
-    /// <summary>The rows of a table, each with its place in the file for what is wrong with it.</summary>
+    /// <summary>The rows of a table, each with its place in the file for reporting errors.</summary>
     public IEnumerable<(RowCheck Line, TRow Row)> Each<TRow>(RowMap<TRow> table) where TRow : class, new() =>
         table.mDataMap.Select(row => (new RowCheck(tables[table.GetType().Name], row.Key), row.Value));
 
@@ -40,17 +40,17 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
 
     public RowCheck Line(Type table, object id) => new(tables[table.Name], Text(id));
 
-    /// <summary>What a table needs as a whole.</summary>
+    /// <summary>Reports an error of the whole table if the condition is false.</summary>
     public void Needs<T>(bool holds, string reason) => Needs(holds, typeof(T).Name, reason);
 
-    /// <param name="table">also one with a form of its own</param>
+    /// <param name="table">name of the table, also of one with a format of its own</param>
     public void Needs(bool holds, string table, string reason)
     {
         if (!holds)
             run.Error(run.Content.At("tables", table + ".json"), 0, reason);
     }
 
-    /// <summary>The names of the pictures that a folder of the content describes.</summary>
+    /// <summary>Names of the pictures that a folder of the content describes.</summary>
     public HashSet<string> Pictures(string folder)
     {
         if (!pictures.TryGetValue(folder, out HashSet<string>? names))
@@ -59,15 +59,15 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
         return names;
     }
 
-    /// <summary>Every number of a range has a row.</summary>
+    /// <summary>Reports each number of a range that has no row.</summary>
     public void Complete<T>(int first, int last, string reason) where T : TableData
     {
         for (int id = first; id <= last; id++)
             Needs<T>(Has<T>(id), $"row {id} is missing: {reason}");
     }
 
-    /// <summary>A rule that takes long is asked again only when what it looks at has changed. One that fails is not remembered.</summary>
-    /// <param name="code">a type of each program part that it asks</param>
+    /// <summary>Runs a slow rule only when the tables or the code that it uses have changed. A rule that has failed always runs again.</summary>
+    /// <param name="code">a type from each part of the program that the rule uses</param>
     public void Rarely(string name, Type[] code, Type[] looksAt, Action rule) =>
         run.Make("checked/" + name, Fingerprint.Of([Fingerprint.OfCode(code), .. looksAt.Select(table => tables[table.Name].Packed ?? "")]), () =>
         {

@@ -2,7 +2,7 @@ using Saltwing.Content.Tables.Rules;
 
 namespace Saltwing.Content.Tables;
 
-/// <summary>Whatever one column alone cannot say. A new rule is a method in a class of its theme, listed here.</summary>
+/// <summary>Rules that need more than one column. A new rule is a method in the class for its subject, and is listed here.</summary>
 static class TableRules
 {
     public static readonly Action<TableCheck>[] All =

@@ -4,8 +4,8 @@ using Saltwing.Tables;
 namespace Saltwing.Content.Tables;
 
 /// <summary>
-/// Checks the tables of `content/tables` against their row classes and against one another, and packs them for the game.
-/// The checks read the packed tables with the game's own reader, so what passes here also loads there.
+/// Checks the tables of `content/tables` against their row classes and against each other, and packs them for the game. The checks read the packed tables with
+/// the game's own reader, so tables that pass can also be loaded by the game.
 /// </summary>
 sealed class TableStep : IContentStep
 {
@@ -29,14 +29,14 @@ sealed class TableStep : IContentStep
             if (table.Read() is { } text)
                 assets[cipher.AssetPath(table.Name)] = cipher.Pack(table.Name, text);
         }
-        // the few tables with a form of their own are packed as they are written
+        // the few tables with a format of their own are packed unchanged
         foreach (string? file in run.Content.Files("tables", "*.json"))
         {
             string name = Path.GetFileNameWithoutExtension(file);
             if (!tables.ContainsKey(name) && run.ReadJson(file) is { } json)
                 assets[cipher.AssetPath(name)] = cipher.Pack(name, json.ToJsonString(Texts.TextStep.Plain));
         }
-        // a table that is broken in itself would only bring follow-up errors
+        // if a table has errors itself, the rules would only report consequences of them
         if (run.Errors.Count > 0)
             return;
 
@@ -54,7 +54,7 @@ sealed class TableStep : IContentStep
         }
         foreach (var (path, bytes) in assets)
             run.Write(path, bytes);
-        // the tables without a class here are the game's alone: no server reckons by them
+        // tables without a class are left out of the version: only the game uses them, not the server
         run.Write(TableSet.VersionName,
             Fingerprint.Number(tables.Values.OrderBy(table => table.Name, StringComparer.Ordinal).SelectMany(table => table.Numbers)).ToString());
     }

@@ -7,8 +7,9 @@ using Saltwing.Tables;
 namespace Saltwing.Content.Texts;
 
 /// <summary>
-/// The texts of the interface. `content/texts/menu.json` holds what code asks for as "menu/…", nested as one likes, each text
-/// in both languages: <code>"start": { "en": "Start", "zh": "开始" }</code>. They reach the game as the two language tables.
+/// Packs the texts of the interface into the game's two language tables. `content/texts/menu.json` contains the texts that code requests as "menu/…". They can
+/// be nested to any depth, and each has both languages:
+/// <code>"start": { "en": "Start", "zh": "开始" }</code>
 /// </summary>
 sealed class TextStep : IContentStep
 {
@@ -66,7 +67,7 @@ sealed class TextStep : IContentStep
         }
     }
 
-    /// <summary>Looks for the keys of a path one after the other.</summary>
+    /// <summary>Finds the line of a text by searching for the keys of its path one after the other.</summary>
     static int LineOf(string file, string[] path)
     {
         string[] lines = File.ReadAllLines(file);

@@ -1,21 +1,21 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What a value should become, as players are told.</summary>
-/// <param name="OrMore">the words give no number: the change has to be felt, and may be greater</param>
+/// <summary>The change of a value that players are promised.</summary>
+/// <param name="OrMore">the text gives no number: the change must be noticeable, and may be larger</param>
 readonly record struct Told(float Times, float Plus = 0f, bool OrMore = false)
 {
     public static readonly Told More = new(1.1f, OrMore: true), Less = new(0.9f, OrMore: true), Half = new(0.5f, OrMore: true), Nothing = new(0f);
 
-    /// <summary>The words name the number, and it has to be that one.</summary>
+    /// <summary>A promise that names a number, which must be met.</summary>
     public static Told Number(float number) => new(0f, number) { Leeway = 0.1f };
 
-    /// <summary>By so much of the promised change it may miss.</summary>
+    /// <summary>Share of the promised change by which the measured one may differ.</summary>
     float Leeway { get; init; } = 0.34f;
 
-    /// <summary>Less of the promised change is nothing.</summary>
+    /// <summary>Below this share of the promised change there is no noticeable effect.</summary>
     const float Some = 0.2f;
 
-    /// <summary>What is wrong with it; null when the promise is kept.</summary>
+    /// <summary>Compares two measured values with the promise. Returns the fault, or null when the promise is kept.</summary>
     public string? Fault(float without, float with)
     {
         float share = (with - without) / (without * Times + Plus - without);
@@ -27,12 +27,12 @@ readonly record struct Told(float Times, float Plus = 0f, bool OrMore = false)
     }
 }
 
-/// <summary>Something that players are told, and how one can see whether it is so.</summary>
-/// <param name="Of">what or who promises it</param>
-/// <param name="Says">the words, as players read them</param>
+/// <summary>Something that players are told, with the measurements that show whether it is true.</summary>
+/// <param name="Of">the item or person that promises it</param>
+/// <param name="Says">the text that players read</param>
 sealed record Claim(string Of, string Says, Func<float> Without, Func<float> With, Told Told)
 {
-    /// <summary>The text that stands there instead, when it says something else by now.</summary>
+    /// <summary>The current text, if it no longer contains the quoted words.</summary>
     public string? Rewritten { get; init; }
 
     public (string Claim, string? Fault) Judge()

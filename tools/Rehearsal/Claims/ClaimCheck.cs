@@ -1,17 +1,17 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>Holds the game to its word: ./rehearse promises [WORD …].</summary>
+/// <summary>Checks whether the game does what its texts promise: ./rehearse promises [WORD …].</summary>
 public static class ClaimCheck
 {
-    /// <summary>Measures every promise in which these words stand.</summary>
+    /// <summary>Measures every promise that contains all of these words.</summary>
     public static (string Claim, string? Fault)[] Measure(params string[] words) =>
     [
         .. Claims.All().Where(claim => words.All(word => $"{claim.Of} {claim.Says}".Contains(word, StringComparison.OrdinalIgnoreCase)))
             .AsParallel().AsOrdered().Select(static claim => claim.Judge()),
     ];
 
-    /// <summary>Tells them all, the broken ones last.</summary>
-    /// <returns>whether all are kept</returns>
+    /// <summary>Prints all results, with the broken promises at the end.</summary>
+    /// <returns>whether all promises are kept</returns>
     public static bool Tell(string[] words)
     {
         (string Claim, string? Fault)[] findings = Measure(words);

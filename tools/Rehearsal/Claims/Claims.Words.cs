@@ -1,9 +1,9 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What is said in words. Each row quotes them: whoever changes a text learns here which promise went with it.</summary>
+/// <summary>Promises in the game's texts. Each row quotes the text, so that a changed text is reported here together with its promise.</summary>
 static partial class Claims
 {
-    /// <summary>Planes and arms, compared with all others of their kind.</summary>
+    /// <summary>Planes and weapons, compared with the average of their kind.</summary>
     static Claim[] Arms() =>
     [
         Among(1015, "quick", Gauges.Turn, Told.More),
@@ -37,7 +37,7 @@ static partial class Claims
         Among(3007, "terrible burst", Gauges.Firepower, Told.More),
     ];
 
-    /// <summary>What comes of it when something is used, or advice is followed.</summary>
+    /// <summary>Effects of using something, and of following advice.</summary>
     static Claim[] Deeds()
     {
         Fit turns = Fit.Plain with { Stick = Vector2.UnitX }, boosts = Fit.Plain with { Speed = SpeedCtrlType.up };
@@ -90,7 +90,9 @@ static partial class Claims
         ];
     }
 
-    /// <summary>Cards of survival, and refits that help in need: by what kind of help it is, what shows it and how much the number means.</summary>
+    /// <summary>
+    /// Cards of survival runs, and refits that help a damaged plane. For each kind of buff: how its effect is measured, and what its number means.
+    /// </summary>
     static IEnumerable<Claim> Help()
     {
         var help = new Dictionary<string, (Func<Fit, float> Gauge, Func<float, Told> Told)>
@@ -116,7 +118,7 @@ static partial class Claims
             Fit with = Refitted(refit.id) with { IsInNeed = true };
             EquipmentSkillData skill = EquipmentMgr.Instance.GetSkills(with.Refit)[0];
             var does = help[BuffDataMgr.Instance.GetBuffData(refit.buffId1).type];
-            // the next best does not help, and is nearly as good otherwise
+            // compared with the next lower refit, which is nearly as good but has no such buff
             yield return Compare(refit.name, Filled(PassiveSkillMgr.Instance.GetById(skill.resultType).descFormat, skill.resultNum), does.Gauge,
                 with with { Refit = with.Refit - 1 }, with, does.Told(skill.resultNum));
         }
@@ -143,7 +145,7 @@ static partial class Claims
         return Says(Item(item), words, () => others.Average(fit => Read(gauge, fit)), () => Read(gauge, With(own)), told);
     }
 
-    /// <param name="told">none: the words name the number</param>
+    /// <param name="told">null when the words contain the number</param>
     static Claim Says((string Name, string Text) source, string words, Func<Fit, float> gauge, Fit with, Told? told = null, Fit? without = null) =>
         Says(source, words, () => Read(gauge, without ?? Fit.Plain), () => Read(gauge, with), told ?? Told.Number(NumberIn(words)));
 

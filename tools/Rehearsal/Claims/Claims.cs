@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Saltwing.Rehearsal;
 
-/// <summary>All that players are told of planes, arms and tricks, and that can be measured. Here: the numbers of the hangar.</summary>
+/// <summary>All promises about planes, weapons and manoeuvres that can be measured. This part has the numbers that the hangar shows.</summary>
 static partial class Claims
 {
     static readonly ConcurrentDictionary<(Func<Fit, float>, Fit), Lazy<float>> read = [];
 
-    /// <summary>What each number is worth in the sky.</summary>
+    /// <summary>The measurement for each number that the hangar shows.</summary>
     static readonly Dictionary<string, Func<Fit, float>> numbers = new()
     {
         [PAttrType.RotateSpeed] = Gauges.Turn,
@@ -52,8 +52,10 @@ static partial class Claims
         }
     }
 
-    /// <summary>Other planes and arms, which are better at one thing and worse at another, and what is built in, which helps: of parts and chips
-    /// the best, and refits for a part that is good already.</summary>
+    /// <summary>
+    /// The changes whose numbers are checked. Other planes and weapons are better at one thing and worse at another; upgrades always help. Parts and chips are
+    /// measured at their highest level, and refits on a part of the highest level.
+    /// </summary>
     static IEnumerable<(string Name, Fit Without, Fit With, bool Helps)> Changes() =>
     [
         .. Rows(ItemMgr.Instance.tableData).Where(static row => With(row) != Fit.Plain).Select(static row => (row.name, Fit.Plain, With(row), false)),
@@ -67,7 +69,7 @@ static partial class Claims
 
     static IEnumerable<TRow> Rows<TRow>(RowMap<TRow> table) where TRow : class, new() => table.mDataMap.Values;
 
-    /// <summary>The plain plane with a plane, a missile or a cannon of the shop; other goods change nothing here.</summary>
+    /// <summary>The plain plane with a plane, missile or cannon from the shop. Other goods change nothing here.</summary>
     static Fit With(Configs.itemData goods) => (GoodsType)goods.type switch
     {
         GoodsType.PLANE_TYPE => Fit.Plain with { Plane = $"{goods.id}" },
@@ -89,12 +91,12 @@ static partial class Claims
         return sums.GetAttribute(key, withWeapon: true);
     }
 
-    /// <summary>Stealth is the share by which enemies must come nearer.</summary>
+    /// <summary>The measurable effect of a number. Stealth is the share by which enemies must come closer.</summary>
     static float Worth(string key, float value) => key == PAttrType.Interference ? 1f - value : value;
 
     static Claim Compare(string of, string says, Func<Fit, float> gauge, Fit without, Fit with, Told told) =>
         new(of, says, () => Read(gauge, without), () => Read(gauge, with), told);
 
-    /// <summary>Each plane is measured once.</summary>
+    /// <summary>Measures a plane, or returns the result of an earlier measurement.</summary>
     static float Read(Func<Fit, float> gauge, Fit fit) => read.GetOrAdd((gauge, fit), static key => new(() => key.Item1(key.Item2))).Value;
 }

@@ -1,37 +1,37 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>A plane, what is fitted into it, and what its pilot does: all in which one measurement differs from another.</summary>
+/// <summary>A plane with its equipment and its pilot's actions: everything that can differ between two measurements.</summary>
 public sealed record Fit : IPlayerState
 {
     const int HighestPart = 15;
 
-    /// <summary>As everybody flies it on the first day.</summary>
+    /// <summary>The plane of a new player.</summary>
     public static readonly Fit Plain = new();
 
     public string Plane { get; init; } = Rows.FirstPlaneCode;
     public string Missile { get; init; } = WeaponAttrMgr.FreeMissile;
     public string Cannon { get; init; } = WeaponAttrMgr.FreeCannon;
 
-    /// <summary>Rows of their tables; 0 for none.</summary>
+    /// <summary>Ids in their tables; 0 for none.</summary>
     public int Special { get; init; }
     public int Chip { get; init; }
     public int Refit { get; init; }
     public int Card { get; init; }
 
-    /// <summary>The one part that is at its highest level.</summary>
+    /// <summary>The part that has its highest level, if any.</summary>
     public PlaneUpGradeType? Part { get; init; }
 
-    /// <summary>What its pilot does when the moment has come.</summary>
+    /// <summary>The pilot's actions, which begin with <see cref="TestFlight.Act"/>.</summary>
     public Vector2 Stick { get; init; }
     public SpeedCtrlType Speed { get; init; }
     public SAType Trick { get; init; }
     public bool Fires { get; init; }
     public bool TakesSpecial { get; init; }
 
-    /// <summary>Its hull has just been shot so much that refits help.</summary>
+    /// <summary>True when the hull is so damaged that refits help.</summary>
     public bool IsInNeed { get; init; }
 
-    /// <summary>Rock stands between it and those who shoot at it.</summary>
+    /// <summary>True when a rock stands between the plane and the units that shoot at it.</summary>
     public bool IsBehindHill { get; init; }
 
     public int[] Refits => Refit == 0 ? [] : [Refit];

@@ -1,32 +1,35 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What comes of it when others shoot, or when the pilot does something special.</summary>
+/// <summary>Measurements with enemies that shoot, and of special weapons and manoeuvres.</summary>
 static partial class Gauges
 {
-    /// <summary>Metres from which the display says what to do about a missile, and seconds before a hit in which only a manoeuvre helps.</summary>
+    /// <summary>Distance of a missile in metres at which the display gives advice, and seconds before a hit in which only a manoeuvre helps.</summary>
     const float Warned = 800f, LastMoment = 1f;
 
-    /// <summary>Planes that fly together.</summary>
+    /// <summary>Number of planes that fly together as targets.</summary>
     public const int Group = 6;
 
-    /// <summary>Of a plane, a minute later.</summary>
+    /// <summary>The plane's hit points after a minute.</summary>
     public static float Hull(Fit fit) => Later(fit, static plane => plane.planeProperty.Hp);
 
     public static float HullPercent(Fit fit) => Later(fit, static plane => 100f * plane.HpPercent());
 
     public static float Shield(Fit fit) => Later(fit, static plane => plane.planeProperty.Shield);
 
-    /// <summary>Of what the hull bears.</summary>
+    /// <summary>The shield in percent of the full hit points.</summary>
     public static float ShieldPercent(Fit fit) => Later(fit, static plane => 100f * plane.planeProperty.Shield / plane.planeProperty.MaxHp);
 
-    /// <summary>Planes at the pilot's side.</summary>
+    /// <summary>Number of planes that help the player.</summary>
     public static float Wingmen(Fit fit) =>
         Later(fit, static _ => FightUnitsInfo.Instance.friendUnitMangerList.Count(static unit => unit.unitAction.unitType == UnitType.AIPlane));
 
-    /// <summary>Missiles below the wings, besides the usual ones.</summary>
+    /// <summary>Number of missiles above the usual capacity.</summary>
     public static float ExtraMissiles(Fit fit) => Later(fit, static plane => plane.readyMissiles - NormalMissiles.UsualCapacity);
 
-    /// <summary>Share of missiles that hit, launched from all around by good and bad pilots, when the plane answers each in the same way.</summary>
+    /// <summary>
+    /// Share of missiles that hit the plane. They are launched from all directions by pilots of different grades, and the plane responds to each in the same
+    /// way.
+    /// </summary>
     public static float Hit(Fit fit)
     {
         int missiles = 0, hits = 0;
@@ -54,7 +57,7 @@ static partial class Gauges
         return plane.HpPercent() < 1f;
     }
 
-    /// <summary>Missiles that enemies behind the plane launch at it within a minute, while its energy does not end.</summary>
+    /// <summary>Number of missiles that enemies behind the plane launch at it within a minute. Its energy is kept full.</summary>
     public static float Hunted(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -75,7 +78,7 @@ static partial class Gauges
         static Vector3 Place(int hunter) => new(100f * hunter - 350f, 0f, -1500f);
     }
 
-    /// <summary>Seconds of a quarter of a minute in which nobody sees the plane.</summary>
+    /// <summary>Seconds out of fifteen in which the plane is invisible.</summary>
     public static float Hidden(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -85,19 +88,19 @@ static partial class Gauges
         return hidden;
     }
 
-    /// <summary>Planes of a group that one press hurts.</summary>
+    /// <summary>Number of planes in a group that one press of the button damages.</summary>
     public static float Struck(Fit fit) => Press(fit, 1).Struck;
 
-    /// <summary>Missiles that one press launches.</summary>
+    /// <summary>Number of missiles that one press of the button launches.</summary>
     public static float Salvo(Fit fit) => Press(fit, 1).Launched;
 
-    /// <summary>Damage to what is before the nose, by somebody who goes on pressing.</summary>
+    /// <summary>Damage to the planes in front when the button is pressed repeatedly.</summary>
     public static float Barrage(Fit fit) => Press(fit, 8).Damage;
 
-    /// <summary>How often its missile goes on to another plane.</summary>
+    /// <summary>Number of times that the missile jumps to another plane.</summary>
     public static float Skips(Fit fit) => Press(fit, 1).Skips;
 
-    /// <summary>Metres a second that the slowest of a group flies meanwhile.</summary>
+    /// <summary>Speed of the slowest plane of the group under attack, in metres a second.</summary>
     public static float Slowest(Fit fit) => Press(fit, 1).Slowest;
 
     static (int Struck, int Launched, int Skips, float Slowest, float Damage) Press(Fit fit, int times)
@@ -120,7 +123,7 @@ static partial class Gauges
         return (damage.Count(static harm => harm > 0f), launched, skips, slowest, damage.Sum());
     }
 
-    /// <summary>Degrees between the nose before and after a manoeuvre.</summary>
+    /// <summary>Angle between the plane's directions before and after a manoeuvre, in degrees.</summary>
     public static float Turned(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -129,7 +132,7 @@ static partial class Gauges
         return Space.Angle(nose, flight.Plane.Object.Forward);
     }
 
-    /// <summary>Metres that the plane needs to turn nearly round.</summary>
+    /// <summary>Distance between the ends of a turn of 160 degrees, in metres.</summary>
     public static float Room(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -139,7 +142,7 @@ static partial class Gauges
         return Vector3.Distance(place, flight.Plane.Object.Position);
     }
 
-    /// <summary>Share of hunters on the plane's tail who are before its nose afterwards. Whoever rams it is not.</summary>
+    /// <summary>Share of pursuers that are in front of the plane after a manoeuvre. Those that have collided with it do not count.</summary>
     public static float Passed(Fit fit)
     {
         const int Hunters = 8;

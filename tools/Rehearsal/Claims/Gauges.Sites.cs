@@ -1,12 +1,12 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>Guns, tanks and ships: what they do to a plane, and it to them.</summary>
+/// <summary>Measurements with guns, tanks and ships.</summary>
 static partial class Gauges
 {
-    /// <summary>Seconds without a round after which a gun loads.</summary>
+    /// <summary>A gun that has not fired for this many seconds is loading.</summary>
     const float Loading = 0.5f;
 
-    /// <summary>Damage that one gun or ship does within a minute to a plane above it.</summary>
+    /// <summary>Damage that one unit does within a minute to a plane above it.</summary>
     public static Func<Fit, float> ShotBy(UnitSpecificType kind) => fit =>
     {
         using var flight = new TestFlight(fit);
@@ -21,7 +21,7 @@ static partial class Gauges
         return TestFlight.Endless - flight.Own.Hp;
     };
 
-    /// <summary>Damage by a tank to a plane that dives at it, or crosses before it.</summary>
+    /// <summary>Damage that a tank does to a plane that dives at it, or that crosses in front of it.</summary>
     public static float NearTank(bool dives)
     {
         const int Planes = 40;
@@ -39,7 +39,7 @@ static partial class Gauges
         return damage / Planes;
     }
 
-    /// <summary>Share of the Pike's hull that is left when all her guns are shot to pieces, or her hull by as much.</summary>
+    /// <summary>Share of the Pike's hit points that is left when all her guns are destroyed, or when her hull has taken the same damage.</summary>
     public static float Afloat(bool shootsGuns)
     {
         using var flight = new TestFlight(Fit.Plain);
@@ -50,7 +50,7 @@ static partial class Gauges
         return ship.Exists() ? ship.unitAction.HpPercent() : 0f;
     }
 
-    /// <summary>Seconds of two minutes in which a gun of a fort fires at a plane.</summary>
+    /// <summary>Seconds out of two minutes in which a gun fires at a plane. <see cref="GunLoads"/> is the time in which it loads.</summary>
     public static float GunFires() => BetweenRounds(static pause => pause < Loading);
 
     public static float GunLoads() => BetweenRounds(static pause => pause >= Loading);

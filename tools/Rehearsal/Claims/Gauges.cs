@@ -1,15 +1,17 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What a player finds out with a stopwatch: each gauge flies a plane and reads one number, larger for what is better.</summary>
+/// <summary>
+/// Measures the performance of planes and weapons. Each method flies a plane and returns one number, which is higher when the plane is better.
+/// </summary>
 static partial class Gauges
 {
-    /// <summary>Seconds after which everybody has launched a missile who ever will.</summary>
+    /// <summary>Longest wait for a missile of an enemy, in seconds. An enemy that has not launched one by then never will.</summary>
     const float PatientHunter = 240f;
 
-    /// <summary>Degrees a second with the stick at its end.</summary>
+    /// <summary>Turn rate with the stick fully to one side, in degrees a second.</summary>
     public static float Turn(Fit fit) => Circle(fit).Angle;
 
-    /// <summary>Metres from the middle of that circle.</summary>
+    /// <summary>Radius of this turn in metres.</summary>
     public static float Radius(Fit fit) => Circle(fit) is var (angle, way) ? way / (angle * Space.ToRadians) : 0f;
 
     public static float Cruise(Fit fit)
@@ -20,7 +22,7 @@ static partial class Gauges
         return flight.Plane.Speed();
     }
 
-    /// <summary>How quickly it comes near its top speed.</summary>
+    /// <summary>How fast the plane gets close to its top speed: 1 divided by the seconds.</summary>
     public static float Acceleration(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -29,7 +31,7 @@ static partial class Gauges
         return 1f / flight.Until(() => flight.Plane.Speed() >= aim);
     }
 
-    /// <summary>Damage that the whole hull bears, by what one hit takes of it.</summary>
+    /// <summary>Damage that the whole hull can take, calculated from the effect of one hit.</summary>
     public static float Armour(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -38,7 +40,7 @@ static partial class Gauges
         return Hit / (1f - flight.Plane.HpPercent());
     }
 
-    /// <summary>Seconds of boost.</summary>
+    /// <summary>Seconds for which the energy lasts during a boost.</summary>
     public static float Boost(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -48,7 +50,7 @@ static partial class Gauges
         return flight.Until(() => empty);
     }
 
-    /// <summary>Energy that comes back in a second.</summary>
+    /// <summary>Energy that is recovered per second.</summary>
     public static float Recovery(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -67,7 +69,7 @@ static partial class Gauges
         return TestFlight.Endless - target.unitAction.unitProperty.Hp;
     }
 
-    /// <summary>Missiles a second.</summary>
+    /// <summary>Missiles reloaded per second.</summary>
     public static float Reload(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -76,7 +78,7 @@ static partial class Gauges
         return 1f / flight.Until(() => flight.Plane.readyMissiles == flight.Plane.Arms.Missiles.Magazine.Capacity);
     }
 
-    /// <summary>Metres from which missiles begin to lock a plane that comes nearer.</summary>
+    /// <summary>Distance at which missiles begin to lock an approaching plane, in metres.</summary>
     public static float LockRange(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -90,7 +92,7 @@ static partial class Gauges
         return distance;
     }
 
-    /// <summary>Locks a second.</summary>
+    /// <summary>Locks per second.</summary>
     public static float LockSpeed(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -99,7 +101,7 @@ static partial class Gauges
         return 1f / flight.Until(() => target.targetManager!.GetLockState() == MisLockState.locked);
     }
 
-    /// <summary>Degrees a second by which a missile follows.</summary>
+    /// <summary>Turn rate of a missile in degrees a second.</summary>
     public static float MissileTurn(Fit fit)
     {
         using var flight = new TestFlight(fit);
@@ -120,30 +122,30 @@ static partial class Gauges
         return most;
     }
 
-    /// <summary>Of one round.</summary>
+    /// <summary>Damage of one round.</summary>
     public static float CannonDamage(Fit fit) => Shots(fit, new(0f, 0f, 200f)) is var (_, hits, damage) ? damage / hits : 0f;
 
-    /// <summary>Share of the rounds that hit a plane which the nose misses by some metres.</summary>
+    /// <summary>Share of rounds that hit a plane although the nose points some metres beside it.</summary>
     public static float Width(Fit fit) => Shots(fit, new(41f, 0f, 200f)) is var (rounds, hits, _) ? (float)hits / rounds : 0f;
 
-    /// <summary>Metres at which rounds still hit.</summary>
+    /// <summary>Largest distance at which rounds hit, in metres.</summary>
     public static float CannonRange(Fit fit) => Farthest(distance => Shots(fit, new(0f, 0f, distance)).Hits > 0);
 
-    /// <summary>Rounds a second.</summary>
+    /// <summary>Rounds per second.</summary>
     public static float FireRate(Fit fit) => Shots(fit, new(0f, 0f, 200f)).Rounds / Burst(fit);
 
-    /// <summary>Damage a second while it fires.</summary>
+    /// <summary>Damage per second while the cannon fires.</summary>
     public static float Firepower(Fit fit) => CannonDamage(fit) * FireRate(fit);
 
-    /// <summary>Seconds until it is too hot.</summary>
+    /// <summary>Seconds of continuous fire before the cannon overheats.</summary>
     public static float Burst(Fit fit) => Heat(fit).Fires;
 
     public static float Cooling(Fit fit) => 1f / Heat(fit).Cools;
 
-    /// <summary>Share of the time in which a held trigger fires.</summary>
+    /// <summary>Share of the time in which the cannon fires while the trigger is held.</summary>
     public static float Endurance(Fit fit) => Heat(fit) is var (fires, cools) ? fires / (fires + cools) : 0f;
 
-    /// <summary>Metres from which an enemy launches a missile at the plane, sooner or later.</summary>
+    /// <summary>Largest distance from which an enemy launches a missile at the plane, in metres.</summary>
     public static float Sight(Fit fit) => Farthest(distance =>
     {
         using var flight = new TestFlight(fit);
@@ -176,7 +178,7 @@ static partial class Gauges
         return (angle / Seconds, way / Seconds);
     }
 
-    /// <summary>One whole burst at a plane.</summary>
+    /// <summary>Fires one full burst at a plane.</summary>
     static (int Rounds, int Hits, float Damage) Shots(Fit fit, Vector3 target)
     {
         using var flight = new TestFlight(fit);

@@ -1,11 +1,11 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>A battle around one plane. What it tows stays before its nose, or wherever a measurement wants it.</summary>
+/// <summary>A battle around one plane. Targets are placed relative to it and move with it.</summary>
 sealed class TestFlight : Skirmish
 {
     const float Height = 2000f;
 
-    /// <summary>More than anything in the game can shoot away.</summary>
+    /// <summary>Hit points that no weapon in the game can use up.</summary>
     public const float Endless = 1e6f;
 
     readonly Dictionary<UnitWrap, Vector3> towed = [];
@@ -31,7 +31,7 @@ sealed class TestFlight : Skirmish
 
     public PlaneAttribute Own => Plane.planeProperty;
 
-    /// <param name="place">from the plane, which looks along z</param>
+    /// <param name="place">relative to the plane, which looks along z</param>
     public UnitWrap Tow(Vector3 place, int grade = 3)
     {
         UnitWrap unit = AddStill(grade, Camps.Red, Plane.Object.ToWorld(place));
@@ -42,7 +42,7 @@ sealed class TestFlight : Skirmish
 
     public void Move(UnitWrap unit, Vector3 place) => towed[unit] = place;
 
-    /// <summary>The moment has come.</summary>
+    /// <summary>Begins the pilot's actions.</summary>
     public void Act()
     {
         Order(now => (fit.TakesSpecial ? now.Take(1) : now) with { Stick = fit.Stick, Speed = fit.Speed, Cannon = fit.Fires });
@@ -56,7 +56,7 @@ sealed class TestFlight : Skirmish
         return false;
     }, seconds);
 
-    /// <summary>Seconds until something is so.</summary>
+    /// <summary>Flies until a condition is true, and returns the seconds that it took.</summary>
     public float Until(Func<bool> happens, float most = 60f)
     {
         float begun = Time;

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>The own plane breaks the sound barrier.</summary>
+/// <summary>The sonic boom of the player's plane.</summary>
 static class Air
 {
     const double WaveSeconds = 0.105; // between the shocks of nose and tail
@@ -20,7 +20,7 @@ static class Air
 
     static Layer Crack(int seed) => Layer.Noise(0.12, seed).High(700).Low(7500).Hit(0.0003, 0.016).Level(-7);
 
-    /// <summary>The cone of vapour tears past.</summary>
+    /// <summary>The rush of the vapour cone that passes the cockpit.</summary>
     static Layer Rush(int seed) => Layer.Noise(1.8, seed).Band(t => 500 + 2600 * Math.Exp(-t / 0.35), 0.8)
         .Shape(t => Math.Min(1, t / 0.05) * Math.Exp(-t / 0.4));
 }

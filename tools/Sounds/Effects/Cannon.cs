@@ -1,13 +1,13 @@
 namespace Saltwing.Sounds;
 
-/// <summary>The own plane's cannon.</summary>
+/// <summary>The cannon of the player's plane.</summary>
 static class Cannon
 {
-    /// <summary>The game plays the burst at this pitch, so its file is written that much slower.</summary>
+    /// <summary>The pitch at which the game plays the burst. The file is written that much slower.</summary>
     public const double PlayedAt = 1.6;
 
     const double ShotsPerSecond = 25;
-    const int ShotsInLoop = 48; // in a shorter loop one would hear its rhythm, not the gun's
+    const int ShotsInLoop = 48; // a shorter loop would be heard as a rhythm of its own
     const int LoopLength = (int)(Audio.EffectRate * ShotsInLoop / ShotsPerSecond);
 
     public static Clip Burst()
@@ -16,7 +16,7 @@ static class Cannon
         Layer right = left;
         for (int i = 0; i < ShotsInLoop; i++)
         {
-            // Shots differ a little, or the burst hums like one tone.
+            // Shots differ a little, or the burst would sound like a single tone.
             Layer shot = Shot(700 + i);
             Layer room = Layer.Noise(0.16, 900 + i).Band(900, 0.6).Hit(0.004, 0.035).Level(-17);
             left += (shot + room).At(i / ShotsPerSecond);
@@ -27,7 +27,7 @@ static class Cannon
         static Layer Finish(Layer side) => side.Fold(LoopLength).Drive(5).Round(x => x.High(45).Low(11000));
     }
 
-    /// <summary>Follows the burst when the trigger is released: last echo and barrels that run down.</summary>
+    /// <summary>Follows the burst when the trigger is released: the last echo, and barrels that run down.</summary>
     public static Clip Tail(int seed)
     {
         Layer echo = Layer.Pink(1.5, seed + 1).Low(t => 350 + 5000 * Math.Exp(-t / 0.12)).High(90).Hit(0.002, 0.16).Level(-4);
@@ -37,7 +37,7 @@ static class Cannon
         return Clip.Wide(middle + barrels, Layer.Pink(1.5, seed + 2).Low(t => 500 + 4000 * Math.Exp(-t / 0.15)).High(250).Hit(0.003, 0.18).Level(-11));
     }
 
-    /// <summary>The bolt stops, hot metal ticks, pressure escapes.</summary>
+    /// <summary>The cannon is too hot: the bolt stops, metal ticks and steam escapes.</summary>
     public static Clip Overheat()
     {
         Layer bolt = Layer.Ring((310, 0.12, 0), (742, 0.16, -3), (1390, 0.2, -6), (2630, 0.15, -10), (4120, 0.09, -14)).Level(-2)
@@ -46,7 +46,7 @@ static class Cannon
             .Shape(t => 1 + 0.25 * Math.Sin(t * 230)).Hit(0.03, 0.3).Level(-5);
         Layer ticks = Layer.Scatter(1.2, 9, 112, chance => 0.25 + 0.8 * chance.Next(), chance =>
             Layer.Ring((chance.Ratio(2400, 4300), 0.03, 0), (chance.Ratio(5000, 7000), 0.02, -6)).Level(chance.Between(-14, -4))).Level(-13);
-        // Two falling notes say "no" in the language of the other cockpit tones.
+        // Two falling notes mean "no" in all cockpit sounds.
         Layer no = Tones.Reed(Tones.D5, 0.1) + Tones.Reed(Tones.A4, 0.16).At(0.12);
         return Clip.Placed(bolt + steam.At(0.03) + ticks + no.Level(-13).At(0.05));
     }

@@ -1,20 +1,20 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Things that blow up, and what air leaves of them far away. Scale 1 is a plane; smaller ones are higher and shorter.</summary>
+/// <summary>Explosions, near and far. Scale 1 is a plane; smaller explosions are higher and shorter.</summary>
 static class Explosion
 {
     const double BodySeconds = 2.4;
 
     public static Clip Near(int seed, double scale = 1) => Clip.Placed(Raw(seed, scale).Roll(-13, 3.2, 1100));
 
-    /// <summary>A kilometre away: no crack, a soft front, and a long roll.</summary>
+    /// <summary>An explosion a kilometre away: no crack, a soft onset, and a long roll.</summary>
     public static Clip Far(int seed)
     {
         const double Metres = 1100;
         return Clip.Placed(Raw(seed, 1).Low(900).Through(Metres).Hit(0.02, 0.7).Roll(-4, 4, 420, 0.12));
     }
 
-    /// <summary>The own plane: the hull tears first, then its fuel goes.</summary>
+    /// <summary>The player's own plane: the hull tears, then the fuel explodes.</summary>
     public static Clip Own(int seed)
     {
         Layer hull = Hits.Hull(seed, 0.8).Level(-3);
@@ -22,7 +22,7 @@ static class Explosion
         return Clip.Placed(hull + tearing + Raw(seed, 1.25).At(0.09).Roll(-11, 3.6, 900));
     }
 
-    /// <summary>A gun or launcher burns, and its ammunition goes off after it.</summary>
+    /// <summary>A burning gun or launcher, whose ammunition explodes afterwards.</summary>
     public static Clip Ammunition(int seed)
     {
         Layer rounds = Layer.Scatter(2.6, 13, seed + 20, chance => 0.22 + 1.9 * Math.Pow(chance.Next(), 1.3), chance =>
@@ -31,7 +31,7 @@ static class Explosion
         return Clip.Placed((Raw(seed, 0.8) + rounds.Level(-5)).Roll(-13, 3, 1100));
     }
 
-    /// <summary>A tower bursts at its foot and comes down stone by stone.</summary>
+    /// <summary>A tower that bursts at its foot and collapses.</summary>
     public static Clip Masonry(int seed)
     {
         Layer stones = Layer.Scatter(3.4, 90, seed + 20, chance => 0.35 + 2.4 * chance.Next(), Stone).Hit(0.6, 0.9);
@@ -46,7 +46,7 @@ static class Explosion
             + Layer.Noise(0.08, (int)(chance.Next() * 1e6)).Band(chance.Ratio(350, 1900), 1.1).Hit(0.0008, 0.011)).Level(chance.Between(-18, 0));
     }
 
-    /// <summary>Under water: a dull push, the column above it, steel that groans.</summary>
+    /// <summary>A submarine: a dull thump, a column of water, and groaning steel.</summary>
     public static Clip Submarine(int seed)
     {
         Layer push = Raw(seed, 1.3).Low(260).Low(420).Level(0);
@@ -55,7 +55,7 @@ static class Explosion
         return Clip.Placed((push + Water.Column(seed + 30).Level(-3).At(0.16) + groan.At(0.7)).Roll(-12, 3, 700));
     }
 
-    /// <summary>Something strikes land: earth, not fire.</summary>
+    /// <summary>An impact on land: earth without fire.</summary>
     public static Clip Ground(int seed)
     {
         Layer thump = Layer.Tone(0.7, t => 48 + 75 * Math.Exp(-t / 0.045)).Hit(0.003, 0.13).Drive(6).Level(-1);
@@ -73,7 +73,7 @@ static class Explosion
         double size = new Chance(seed).Ratio(0.85, 1.2) * scale;
         Layer front = (Layer.Blast(0.0006 * size) + Layer.Blast(0.0019 * size).At(0.001)).Level(0);
         Layer crack = Layer.Noise(0.09, seed + 2).High(900).Hit(0.0003, 0.012).Level(-7);
-        // Fire: dense noise that grows dull while the ball swells and cools. It comes a moment later, so that the front is heard by itself.
+        // Fire: dense noise that gets duller while the ball of fire grows and cools. It starts a moment later, so that the onset is heard separately.
         Layer fire = Layer.Pink(BodySeconds, seed + 3).Low(t => 240 / Math.Sqrt(scale) + 5200 * Math.Exp(-t / (0.13 * size)), 0.8).High(55).Level(0)
             .Shape(t => 0.62 * Math.Exp(-t / 0.13) + 0.38 * Math.Exp(-t / (0.55 * scale))).Hit(0.022, 9)
             .Shape(Flicker(seed + 4)).Drive(11).Level(0);
@@ -81,7 +81,7 @@ static class Explosion
         return front + crack + fire + thump + Debris(seed + 5).Level(-17);
     }
 
-    /// <summary>The uneven burning of a fire ball.</summary>
+    /// <summary>The uneven burning of a ball of fire.</summary>
     static Func<double, double> Flicker(int seed)
     {
         var chance = new Chance(seed);

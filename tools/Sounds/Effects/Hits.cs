@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Rounds that strike: felt on one's own hull, heard as a tick on the enemy's, as chips on stone.</summary>
+/// <summary>Hits of rounds: on the player's own hull, on an enemy, and on stone.</summary>
 static class Hits
 {
     public static Clip OwnHull(int seed)
@@ -13,7 +13,7 @@ static class Hits
         return Clip.Wide(thump + Hull(seed, size) + tear, rattle + Layer.Pink(0.35, seed + 3).Band(700, 0.5).Hit(0.002, 0.05).Level(-14));
     }
 
-    /// <summary>The hull is felt through the seat: low modes ring, high ones die at once.</summary>
+    /// <summary>Resonance of the player's hull: low modes ring on, high ones end at once.</summary>
     public static Layer Hull(int seed, double size)
     {
         var chance = new Chance(seed + 9);
@@ -22,7 +22,7 @@ static class Hits
             (Near(964), 0.17, -8), (Near(1630), 0.1, -11), (Near(2750), 0.06, -14)).Level(-3);
     }
 
-    /// <summary>Heard up to ten times a second: short, small and never the same twice.</summary>
+    /// <summary>A hit on an enemy. It is heard up to ten times a second, so it is short and quiet, and varies each time.</summary>
     public static Clip Enemy(int seed)
     {
         double size = new Chance(seed).Ratio(0.93, 1.08);

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Jet engine and wind: endless layers that the game mixes by speed and boost.</summary>
+/// <summary>Jet engine and wind: loops that the game mixes by speed and boost.</summary>
 static class JetEngine
 {
     const int Long = 1 << 18, Short = 1 << 17; // 5.9 and 3.0 seconds
@@ -13,7 +13,7 @@ static class JetEngine
     /// <summary>The fans: a few narrow tones with noise around them, above the faint growl of the shaft.</summary>
     public static Clip Whine() => Clip.Wide(Fans(21), Fans(23).Level(-10).Wander(2, 1, 22)).Halve();
 
-    /// <summary>Burning fuel behind the engine: deeper, rougher, with steep crackling waves.</summary>
+    /// <summary>The afterburner: deeper and rougher, with steep crackling waves.</summary>
     public static Clip Burner() => Wide(Short, 31,
         Spectrum.Curve((20, -16), (35, -3), (60, 0), (120, 0), (300, -5), (800, -11), (2000, -20), (5000, -32), (12000, -52), (18000, -70)),
         sideDecibels: -8, layer => layer.Steepen(24, 12).Round(x => x.Low(6500)).Wander(3, 14, 32)).Halve();
@@ -39,12 +39,12 @@ static class JetEngine
         return Clip.Wide(middle.Level(0), side.Level(sideDecibels));
     }
 
-    /// <summary>Low tones come from both speakers alike.</summary>
+    /// <summary>Lowers the bass of the side channel, so that low tones come equally from both speakers.</summary>
     static double BassToMiddle(double hertz) => -12 * Math.Max(0, Math.Log2(260 / hertz));
 
     const double ShaftHertz = 118, FanHertz = 1416;
 
-    /// <summary>Each fan is heard from two engines that turn almost alike, so their tones drift in and out of step.</summary>
+    /// <summary>The tones of the fans. Each comes from two engines with slightly different speeds, so that the tones drift in and out of phase.</summary>
     static Layer Fans(int seed)
     {
         var fans = new Layer(new float[Short]);
@@ -56,7 +56,7 @@ static class JetEngine
         return fans + breath.Level(-9);
     }
 
-    /// <summary>The nearest tone that fits the loop a whole number of times.</summary>
+    /// <summary>A tone at the nearest frequency that fits the loop a whole number of times.</summary>
     static Layer Whole(double hertz, double decibels)
     {
         double turns = Math.Round(hertz * Short / Audio.EffectRate), gain = Audio.Gain(decibels), start = hertz % 1;

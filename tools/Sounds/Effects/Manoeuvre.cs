@@ -1,8 +1,8 @@
 namespace Saltwing.Sounds;
 
 /// <summary>
-/// Air torn by wings that pull hard. Each manoeuvre is told by the load on the wings at the end of each of its steps (0 to 1)
-/// and by how often the plane rolls, which sweeps the rush past the ear.
+/// Wind noise during a manoeuvre. It is described by the load on the wings at the end of each step (0 to 1) and by the number of rolls, which move the noise
+/// past the ear.
 /// </summary>
 sealed record Manoeuvre(int Seed, double Rolls, params (double Seconds, double Load)[] Steps)
 {
@@ -19,7 +19,7 @@ sealed record Manoeuvre(int Seed, double Rolls, params (double Seconds, double L
     public Clip Fly()
     {
         double seconds = Steps.Sum(step => step.Seconds);
-        // The boundary layer breaks away in gusts, faster the harder the wing pulls.
+        // The airflow separates in gusts, which are faster at a higher load.
         Layer rush = Layer.Pink(seconds, Seed).Band(t => 380 + 1500 * Load(t), 0.55).Shape(t => Math.Pow(Load(t), 1.3) * Sweep(t, seconds)).Level(0);
         Layer buffet = Layer.Pink(seconds, Seed + 1).Low(170).High(38)
             .Shape(t => Math.Pow(Load(t), 2) * (1 + 0.55 * Math.Sin(2 * Math.PI * 13 * t) + 0.3 * Math.Sin(2 * Math.PI * 21.7 * t))).Drive(4).Level(-6);

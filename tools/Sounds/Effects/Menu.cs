@@ -1,19 +1,19 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Buttons and good news.</summary>
+/// <summary>Sounds of buttons and rewards.</summary>
 static class Menu
 {
     public static Clip Click() => Clip.Placed(
         Layer.Ring((1975, 0.045, 0), (3320, 0.03, -6), (620, 0.03, -8)) + Layer.Noise(0.006, 171).High(3000).Hit(0.0002, 0.0009).Level(-9));
 
-    /// <summary>A part snaps into its mount.</summary>
+    /// <summary>Something is equipped: a part snaps into its mount.</summary>
     public static Clip Equip() => Clip.Placed(
         Snap(0).Level(-3) + Snap(1).At(0.055) + (Tones.Glass(Tones.A4, 0.25) + Tones.Glass(Tones.D5, 0.3).At(0.05)).Level(-7).At(0.05));
 
-    /// <summary>It is there already: the same snap, with nothing after it.</summary>
+    /// <summary>It is equipped already: the same snap without the notes after it.</summary>
     public static Clip Equipped() => Clip.Placed(Snap(0).Low(3200));
 
-    /// <summary>Not yet: a dull double knock.</summary>
+    /// <summary>It is still locked: a dull double knock.</summary>
     public static Clip Locked() => Clip.Placed(Knock() + Knock().Level(-3).At(0.085));
 
     static Layer Snap(int order) =>
@@ -22,7 +22,7 @@ static class Menu
 
     static Layer Knock() => Layer.Ring((233, 0.07, 0), (352, 0.05, -5), (910, 0.02, -12)).Shape(t => Math.Min(1, t / 0.0008)).Level(0);
 
-    /// <summary>Coins change hands: four small plates of brass, then the chime that something is yours.</summary>
+    /// <summary>A purchase: four coins, then a chime.</summary>
     public static Clip Purchase()
     {
         var coins = new Layer([0]);
@@ -36,7 +36,7 @@ static class Menu
         return Add(Chime(0.1, 0.9, (0.26, Tones.F5, -3), (0.33, Tones.C6, 0)), coins.Level(-9));
     }
 
-    /// <summary>The prize wheel: its pin clicks past two turns and a bit, ever slower.</summary>
+    /// <summary>The prize wheel: its pin clicks through a little more than two turns, slower and slower.</summary>
     public static Clip Wheel()
     {
         const double Seconds = 2.5;
@@ -44,7 +44,7 @@ static class Menu
         var wheel = new Layer([0]);
         for (int i = 0; i <= Clicks; i++)
         {
-            // The wheel brakes evenly, so its way grows with the root of what is left.
+            // The wheel slows down evenly, so its position follows a square root.
             double at = Seconds * (1 - Math.Sqrt(1 - i / (double)Clicks));
             wheel += (Layer.Ring((1320, 0.03, 0), (2480, 0.022, -3), (640, 0.03, -6)) + Layer.Noise(0.005, 190 + i).High(2500).Hit(0.0002, 0.0008).Level(-6))
                 .Level(-6 + 6 * i / (double)Clicks).At(at);
@@ -57,7 +57,7 @@ static class Menu
     public static Clip Reward() => Chime(0.16, 1.3,
         (0, Tones.C5, -5), (0.085, Tones.F5, -4), (0.17, Tones.A5, -3), (0.255, Tones.C6, -1.5), (0.38, Tones.G6, 0), (0.38, Tones.C6, -4));
 
-    /// <summary>B flat, C, F: three chords that climb home, with a swell before and air under the last.</summary>
+    /// <summary>A new level: three rising chords (B flat, C, F), with a swell before them and high notes after the last.</summary>
     public static Clip LevelUp()
     {
         const double Step = 0.24, Home = Step * 2;

@@ -1,9 +1,9 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Rockets under one's own wing, under others' wings and past the ear; flares too.</summary>
+/// <summary>Missile launches from the player's plane and from others, a missile that flies past, and flares.</summary>
 static class Missile
 {
-    /// <summary>Clamp opens, motor lights, and the roar runs away from the plane.</summary>
+    /// <summary>A launch from the player's plane: the clamp opens, the motor ignites, and its noise moves away.</summary>
     public static Clip LaunchOwn(int seed)
     {
         Layer clamp = Layer.Ring((190, 0.11, 0), (433, 0.1, -2), (811, 0.09, -5), (1570, 0.07, -9), (2890, 0.05, -13)).Level(-6);
@@ -27,7 +27,7 @@ static class Missile
         return Distance.Pass(motor + fins, speed: 215, nearestMetres: 17, nearestAt: 0.85, seconds: 2.6);
     }
 
-    /// <summary>Four cartridges one after another, left and right in turn.</summary>
+    /// <summary>Four flares one after the other, alternating between left and right.</summary>
     public static Clip Flare(int seed)
     {
         var chance = new Chance(seed);
@@ -37,7 +37,7 @@ static class Missile
         for (int i = 0; i < starts.Length; i++)
         {
             Layer flare = Cartridge(seed + i * 5).Level(-i * 1.3);
-            // Only loudness tells the side: a delay between the ears would hollow the sound on a single speaker.
+            // The sides differ only in loudness: a delay between them would sound hollow on a single speaker.
             double away = -7 - i * 1.3;
             left += (i % 2 == 0 ? flare : flare.Level(away)).At(starts[i]);
             right += (i % 2 == 0 ? flare.Level(away) : flare).At(starts[i]);
@@ -45,7 +45,7 @@ static class Missile
         return Clip.Pair(left, right);
     }
 
-    /// <summary>Rocket noise that gets duller and deeper as it leaves.</summary>
+    /// <summary>Noise of a motor that gets duller and deeper as it moves away.</summary>
     static Layer Motor(int seed)
     {
         const double Seconds = 2.8;
@@ -63,7 +63,7 @@ static class Missile
             + Layer.Tone(0.14, t => 150 + 250 * Math.Exp(-t / 0.014)).Hit(0.001, 0.02).Level(-10);
         var chance = new Chance(seed);
         double hold = 0;
-        // Burning metal spits: the hiss jumps between loud and soft some hundred times a second.
+        // Burning metal hisses unevenly: the loudness jumps some hundred times a second.
         Layer spit = Layer.From(1.3, _ => chance.Next() < 0.012 ? hold = 0.25 + 0.75 * chance.Next() : hold);
         Layer fizz = Layer.Pink(1.3, seed + 1).High(900).Low(t => 3200 + 8000 * Math.Exp(-t / 0.3));
         return pop + new Layer([.. fizz.Samples.Zip(spit.Samples, (x, y) => x * y)])

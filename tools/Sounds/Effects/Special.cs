@@ -1,9 +1,9 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Special weapons and what drops out of the bay.</summary>
+/// <summary>Special weapons and dropped loads.</summary>
 static class Special
 {
-    /// <summary>A small motor: gone in half a second, and several leave one after another.</summary>
+    /// <summary>A small rocket. Its motor is short, because several are launched one after the other.</summary>
     public static Clip Rocket(int seed)
     {
         Layer tube = Layer.Ring((310, 0.07, 0), (690, 0.06, -4), (1480, 0.04, -9)).Level(-9);
@@ -12,7 +12,7 @@ static class Special
         return Clip.Placed((tube + Layer.Blast(0.0009).Level(-2) + motor.At(0.004)).Roll(-17, 2, 1300));
     }
 
-    /// <summary>A tube under water: compressed air pushes, bubbles follow, a screw starts.</summary>
+    /// <summary>A torpedo: compressed air, bubbles, and a propeller that starts.</summary>
     public static Clip Torpedo(int seed)
     {
         Layer push = Layer.Tone(0.7, t => 62 + 70 * Math.Exp(-t / 0.06)).Hit(0.012, 0.15).Drive(4).Level(0);
@@ -23,7 +23,7 @@ static class Special
         return Clip.Placed(push + air + hiss + Water.Bubbles(2, 150, seed + 2).Level(-8).At(0.1) + screw.At(0.3));
     }
 
-    /// <summary>A burst of radio power: three waves that sweep through the band, with a rattle that no seeker can follow.</summary>
+    /// <summary>A jammer: three sweeps through the band, with an irregular rattle.</summary>
     public static Clip Jamming(int seed)
     {
         const double Wave = 0.34, Seconds = 3 * Wave;
@@ -41,7 +41,7 @@ static class Special
         return Clip.Placed((sweep + rattle).Hit(0.02, 0.55) + push);
     }
 
-    /// <summary>Light bends around the plane: glass that is stroked, sinking out of hearing.</summary>
+    /// <summary>A cloak: glassy tones that sink and fade.</summary>
     public static Clip Cloak(int seed)
     {
         Layer Glass(double start, double level) =>
@@ -51,7 +51,7 @@ static class Special
         return Clip.Placed(Glass(523, -4) + Glass(784, -7).At(0.05) + Glass(1175, -10).At(0.1) + air);
     }
 
-    /// <summary>Out of its rack, then two wings that buzz away.</summary>
+    /// <summary>A drone: it leaves its rack and flies away with a buzz.</summary>
     public static Clip Wasp(int seed)
     {
         Layer buzz = Layer.Tone(1.5, t => 165 + 95 * Math.Min(1, t / 0.5)).Drive(12).Band(900, 0.6)
@@ -60,7 +60,7 @@ static class Special
         return Clip.Placed(Rack(0.8).Level(-2) + (buzz + jet).At(0.16));
     }
 
-    /// <summary>Two empty tanks let go, one after the other, and whistle as they fall.</summary>
+    /// <summary>Two empty tanks that are dropped one after the other and whistle as they fall.</summary>
     public static Clip Tanks(int seed)
     {
         Layer hollow = Layer.Ring((118, 0.35, 0), (236, 0.25, -5), (411, 0.18, -9)).Level(-2);
@@ -68,7 +68,7 @@ static class Special
         return Clip.Placed(Rack(1.3).Level(-2) + hollow + (Rack(1.2) + hollow).Level(-4).At(0.11) + whistle.At(0.15));
     }
 
-    /// <summary>A missile with a heavy head: a deep thump under its motor, and a rising whistle.</summary>
+    /// <summary>A missile with a heavy warhead: a deep thump under its motor, and a rising whistle.</summary>
     public static Clip Firework(int seed)
     {
         Layer thump = Layer.Tone(0.7, t => 48 + 120 * Math.Exp(-t / 0.05)).Hit(0.004, 0.22).Drive(5).Level(0);
@@ -77,7 +77,7 @@ static class Special
         return Clip.Placed(thump + motor + whistle.At(0.1));
     }
 
-    /// <summary>A stone over water: a motor, and four touches that come quicker and lighter.</summary>
+    /// <summary>A missile that skips from plane to plane: a motor, and four light knocks that get faster.</summary>
     public static Clip Stone(int seed)
     {
         Layer motor = Layer.Pink(1.3, seed).Low(t => 900 + 8000 * Math.Exp(-t / 0.2), 0.8).High(200).Hit(0.006, 0.32).Drive(5).Level(-3);
@@ -85,7 +85,7 @@ static class Special
         return Clip.Placed(motor + Touch(540, -4).At(0.05) + Touch(640, -6).At(0.25) + Touch(760, -8).At(0.4) + Touch(900, -10).At(0.51));
     }
 
-    /// <summary>A crate on a parachute: rack, rush, canopy opens.</summary>
+    /// <summary>A crate on a parachute: the rack, the fall, and the opening canopy.</summary>
     public static Clip Crate(int seed)
     {
         Layer rush = Layer.Pink(1, seed).Band(t => 450 + 500 * t, 0.7).Shape(t => Math.Min(1, t / 0.3) * Math.Min(1, (1 - t) * 6)).Level(-10);
@@ -94,7 +94,7 @@ static class Special
         return Clip.Placed(Rack(1).Level(-3) + rush.At(0.1) + canopy.At(0.62));
     }
 
-    /// <summary>A light bomb: rack, then a whistle that sinks with it.</summary>
+    /// <summary>A light bomb: the rack, then a whistle that falls with the bomb.</summary>
     public static Clip LightBomb(int seed)
     {
         Layer whistle = (Layer.Tone(1.5, t => 1650 - 520 * t) + Layer.Noise(1.5, seed).Band(t => 1650 - 520 * t, 14).Level(-2))

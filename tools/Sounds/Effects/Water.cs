@@ -9,12 +9,12 @@ static class Water
     {
         Layer slap = Layer.Pink(0.3, seed).Low(t => 700 + 7000 * Math.Exp(-t / 0.03)).High(70).Hit(0.0008, 0.045).Drive(5).Level(0)
             + Layer.Blast(0.0016).Level(-4);
-        // The hole in the water closes a quarter of a second later.
+        // The cavity in the water closes a quarter of a second later.
         Layer gulp = Layer.Tone(0.45, t => 85 + 160 * t).Hit(0.06, 0.08).Level(-11).At(0.19);
         return Clip.Placed(slap + gulp + Column(seed + 1));
     }
 
-    /// <summary>Water thrown up: the rising spray, and its rain and drops when it comes down.</summary>
+    /// <summary>A column of water: rising spray, then falling drops.</summary>
     public static Layer Column(int seed)
     {
         Layer spray = Layer.Pink(Seconds, seed).Low(t => 1800 + 5200 * Math.Exp(-t / 0.5)).High(t => 90 + 700 * t).Hit(0.05, 0.36).Level(-3);
@@ -26,7 +26,7 @@ static class Water
     public static Layer Bubbles(double seconds, int count, int seed) =>
         Layer.Scatter(seconds, count, seed, chance => 0.1 + (seconds - 0.5) * Math.Pow(chance.Next(), 1.6), Drop);
 
-    /// <summary>A drop sounds by the bubble it pulls under: small ones ring high and short, and rise a little.</summary>
+    /// <summary>A drop. Its sound comes from the air bubble that it pulls under water: small bubbles ring high and short, and rise a little.</summary>
     static Layer Drop(Chance chance)
     {
         double hertz = chance.Ratio(450, 5200), fall = 7 / hertz, rise = chance.Between(0.02, 0.2);

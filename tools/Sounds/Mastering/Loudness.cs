@@ -8,7 +8,7 @@ static class Loudness
     const double Offset = -0.691;         // makes a 997 Hz sine at full scale read -3.01
     const double SilenceGate = -70, RelativeGate = -10;
 
-    /// <summary>Mean over all that is not silence: for loops and music.</summary>
+    /// <summary>Average loudness without the silent parts, for loops and music.</summary>
     public static double Whole(Clip clip)
     {
         double[] blocks = Blocks(clip);
@@ -18,7 +18,7 @@ static class Loudness
         return Reading(heard.Where(power => Reading(power) > gate).Average());
     }
 
-    /// <summary>The loudest 0.4 seconds: for single sounds.</summary>
+    /// <summary>Loudness of the loudest 0.4 seconds, for single sounds.</summary>
     public static double Loudest(Clip clip) => Reading(Blocks(clip).Max());
 
     static double Reading(double power) => Offset + 10 * Math.Log10(power + 1e-12);
@@ -28,7 +28,7 @@ static class Loudness
         int step = (int)(StepSeconds * clip.Rate), steps = (clip.Length + step - 1) / step;
         var sums = new double[Math.Max(steps, StepsInBlock)];
         foreach (float[]? channel in clip.Channels) AddPower(channel, clip.Rate, step, sums);
-        // A single channel comes out of both speakers.
+        // A single channel is played by both speakers.
         double share = (clip.Channels.Length == 1 ? 2.0 : 1.0) / (step * StepsInBlock);
         // A sound shorter than one block is followed by silence, as in the game.
         int count = Math.Max(0, clip.Length / step - StepsInBlock) + 1;
@@ -51,12 +51,12 @@ static class Loudness
         }
     }
 
-    /// <summary>One two-pole section with fixed numbers.</summary>
+    /// <summary>A two-pole filter with fixed coefficients.</summary>
     struct Section(double b0, double b1, double b2, double a1, double a2)
     {
         double first, second;
 
-        /// <summary>The lift that a head gives to high tones.</summary>
+        /// <summary>High shelf: the head makes high tones louder.</summary>
         public static Section Shelf(int rate, double hertz, double q, double decibels)
         {
             double k = Math.Tan(Math.PI * hertz / rate), high = Audio.Gain(decibels), middle = Math.Pow(high, 0.4996667);
@@ -65,7 +65,7 @@ static class Loudness
                 2 * (k * k - 1) / scale, (1 - k / q + k * k) / scale);
         }
 
-        /// <summary>The ear's weakness for the lowest tones.</summary>
+        /// <summary>High pass: the ear is less sensitive to the lowest tones.</summary>
         public static Section Bass(int rate, double hertz, double q)
         {
             double k = Math.Tan(Math.PI * hertz / rate), scale = 1 + k / q + k * k;

@@ -1,15 +1,15 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Last steps of every sound: ends, loudness, peaks.</summary>
+/// <summary>The last steps for every sound: clean ends, loudness and peaks.</summary>
 static class Master
 {
-    public const double PeakLimit = -1.5; // decibels; leaves room for what lies between the samples
+    public const double PeakLimit = -1.5; // decibels; leaves room for peaks between the samples
     const double LowestHertz = 24;
     const double SilentBelow = -62;       // decibels under the loudest sample: the end is cut there
     const double FadeOutSeconds = 0.04;
     const double FadeInSeconds = 0.0002;
     const double LookSeconds = 0.004;
-    const int Rounds = 4;                 // limiting takes loudness away; a few rounds give it back
+    const int Rounds = 4;                 // limiting lowers the loudness, so it is set again in a few rounds
 
     public static Clip Single(Clip clip, double loudness, Func<Clip, double> measure)
     {
@@ -63,7 +63,7 @@ static class Master
         return clip;
     }
 
-    /// <summary>Turns the sound down smoothly around each peak that is too high, if there is any.</summary>
+    /// <summary>Lowers the volume smoothly around each peak that is too high. False when there is none.</summary>
     static bool Limit(Clip clip, bool wraps)
     {
         int length = clip.Length, look = (int)(LookSeconds * clip.Rate);
@@ -89,7 +89,7 @@ static class Master
     {
         int length = values.Length;
         var lowest = new float[length];
-        var waiting = new LinkedList<(int At, float Value)>(); // rising values: the first is the lowest in reach
+        var waiting = new LinkedList<(int At, float Value)>(); // ascending values: the first is the lowest within reach
         for (int i = -reach; i < length + reach; i++)
         {
             float value = values[Place(i, length, wraps)];

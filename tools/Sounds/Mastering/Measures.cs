@@ -1,11 +1,11 @@
 namespace Saltwing.Sounds;
 
-/// <summary>What can be measured of a finished sound, and what is wrong with it.</summary>
+/// <summary>Measured values of a finished sound, and its faults.</summary>
 /// <param name="Peak">decibels under full scale</param>
 /// <param name="Loudness">LUFS</param>
-/// <param name="Offset">mean of all samples; a loudspeaker would be pushed aside by it</param>
-/// <param name="Ends">the louder end in decibels under the peak; a single sound has to begin and end in silence</param>
-/// <param name="Seam">how sharply a loop bends where its end meets its beginning, against the sharpest bend elsewhere</param>
+/// <param name="Offset">mean of all samples; if it is not 0, it pushes the loudspeaker to one side</param>
+/// <param name="Ends">level of the louder end in decibels under the peak; a single sound must begin and end in silence</param>
+/// <param name="Seam">how sharply the wave bends where a loop's end meets its beginning, relative to the sharpest bend elsewhere</param>
 public sealed record Measures(double Peak, double Loudness, double Offset, double Ends, double Seam, IReadOnlyList<string> Faults)
 {
     const double LoudnessSlack = 1, PeakSlack = 0.1;

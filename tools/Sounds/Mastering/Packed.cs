@@ -2,8 +2,10 @@ using System.Buffers.Binary;
 
 namespace Saltwing.Sounds;
 
-/// <summary>Files in the "Quite OK Audio" form: a fifth of the bytes, unpacked faster than a disk reads. Each sample is guessed from the
-/// four before it; what the guess misses by is kept in three bits, twenty samples at a time with one scale for all.</summary>
+/// <summary>
+/// Writes files in the format "Quite OK Audio", which take a fifth of the space and are unpacked quickly. Each sample is predicted from the four before it. The
+/// error of the prediction is stored in three bits, with one scale for twenty samples.
+/// </summary>
 public static class Packed
 {
     const int HeaderBytes = 8, FrameHeaderBytes = 8, GuessBytes = 16, SliceBytes = 8;
@@ -11,13 +13,13 @@ public static class Packed
 
     static readonly int[] scales = [1, 7, 21, 45, 84, 138, 211, 304, 421, 562, 731, 928, 1157, 1419, 1715, 2048];
 
-    /// <summary>What each miss, from 8 scales below to 8 above, is written as, and what each of these is worth in scales.</summary>
+    /// <summary>The code for each error, from −8 to 8 scales. <see cref="worth"/> is the value of each code in scales.</summary>
     static readonly int[] marks = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
     static readonly double[] worth = [0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7];
     static readonly int[][] worths =
         [.. scales.Select(static scale => worth.Select(share => (int)Math.Round(share * scale, MidpointRounding.AwayFromZero)).ToArray())];
 
-    /// <param name="playedAt">the pitch at which the game plays the file: its rate is written that much lower, so it then sounds as designed</param>
+    /// <param name="playedAt">the pitch at which the game plays the file: the rate is written that much lower, so that the sound is as designed</param>
     internal static byte[] Write(Clip clip, double playedAt) => Write(
         [.. clip.Channels.Select(static channel => Array.ConvertAll(channel, static level => (short)Math.Round(Math.Clamp(level, -1, 1) * short.MaxValue)))],
         (int)Math.Round(clip.Rate / playedAt));
@@ -54,14 +56,14 @@ public static class Packed
         }
     }
 
-    /// <summary>How long a file written here plays at pitch 1.</summary>
+    /// <summary>Length of a file at pitch 1, in seconds.</summary>
     public static double Seconds(byte[] file) =>
         BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(4)) / (double)(BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(HeaderBytes)) & 0xffffff);
 
     static int FrameLength(int channels, int samples) =>
         FrameHeaderBytes + channels * (GuessBytes + (samples + SliceSamples - 1) / SliceSamples * SliceBytes);
 
-    /// <summary>Tries all scales and keeps the one that comes nearest; the one before is mostly right, and tried first.</summary>
+    /// <summary>Tries all scales for a slice and keeps the most accurate one. The scale of the slice before comes first, because it is usually right.</summary>
     static ulong Slice(ReadOnlySpan<short> samples, ref Guess guess, ref int last)
     {
         long least = long.MaxValue;
@@ -94,19 +96,19 @@ public static class Packed
         return best;
     }
 
-    /// <summary>Away from 0, so that small misses are still heard.</summary>
+    /// <summary>Divides and rounds away from 0, so that small errors stay audible.</summary>
     static int Divide(int miss, int scale)
     {
         int share = (miss * (((1 << 16) + scales[scale] - 1) / scales[scale]) + (1 << 15)) >> 16;
         return share + Math.Sign(miss) - Math.Sign(share);
     }
 
-    /// <summary>Guesses the next sample from the last four, and learns from each miss.</summary>
+    /// <summary>Predicts the next sample from the last four, and adapts to each error.</summary>
     struct Guess
     {
         int h0, h1, h2, h3, w0, w1, w2, w3;
 
-        /// <summary>As if the sound had stood there: a loop that begins in the middle of a swing would click.</summary>
+        /// <summary>Begins as if the sound had been constant before. Otherwise a loop that begins in the middle of a wave would click.</summary>
         public static Guess Before(short first) => new() { h0 = first, h1 = first, h2 = first, h3 = first, w2 = -(1 << 13), w3 = 1 << 14 };
 
         public readonly ulong History => Four(h0, h1, h2, h3);
@@ -125,7 +127,7 @@ public static class Packed
             (h0, h1, h2, h3) = (h1, h2, h3, heard);
         }
 
-        /// <summary>Weights that grow too large would not fit into the file.</summary>
+        /// <summary>Penalty for weights that are too large for the file.</summary>
         public readonly long Strain()
         {
             long over = Math.Max(0, (((long)w0 * w0 + (long)w1 * w1 + (long)w2 * w2 + (long)w3 * w3) >> 18) - 0x8ff);

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Plays a score: each track to its own loudness, then shared room and echo, then all together.</summary>
+/// <summary>Plays a score: sets the loudness of each track, adds a common room and echo, and mixes everything.</summary>
 static class Band
 {
     const int Rate = Audio.MusicRate;
@@ -20,7 +20,7 @@ static class Band
         var toEcho = new Stage(length);
         float[] duck = Ducking(score, sixteenth, length);
 
-        // Each player works alone; the mix adds them in their order, so it comes out the same every time.
+        // The tracks are played in parallel but mixed in their order, so that the result is always the same.
         ParallelQuery<(Track track, Stage stage, double)> played = score.Tracks.AsParallel().AsOrdered().Select(track =>
         {
             Stage stage = PlayTrack(track, sixteenth, length);
@@ -71,7 +71,7 @@ static class Band
         return stage;
     }
 
-    /// <summary>How much of a duck each moment wants: 1 on the kick drum, then quickly less.</summary>
+    /// <summary>How much the other tracks are lowered at each moment: 1 at the kick drum, then quickly less.</summary>
     static float[] Ducking(Score score, int sixteenth, int length)
     {
         var wanted = new float[length];
@@ -98,7 +98,7 @@ static class Band
         }
     }
 
-    /// <summary>Repeats that jump from side to side and grow dull.</summary>
+    /// <summary>An echo that alternates between the sides and gets duller.</summary>
     static Stage Echo(Stage source, int delay)
     {
         var left = new float[delay];

@@ -3,8 +3,8 @@ namespace Saltwing.Sounds;
 static class Battle
 {
     /// <summary>
-    /// The lobby's theme takes off. Pulse, theme on horns, a darker answer on strings, a held breath that builds,
-    /// and the theme again with everything the band has; the last chord pulls back into the pulse.
+    /// The music of battles, with the theme of the lobby. First a pulse and the theme on horns, then a darker answer on strings, a quiet part that builds up,
+    /// and the theme again with all instruments. The last chord leads back to the pulse.
     /// </summary>
     public const string Score = """
         tempo 146 bars 40 twice

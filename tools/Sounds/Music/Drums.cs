@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Drums and the sounds that join one section to the next.</summary>
+/// <summary>Drums, and sounds that lead from one section to the next.</summary>
 static class Drums
 {
     const int Rate = Audio.MusicRate;
@@ -34,7 +34,7 @@ static class Drums
 
     public static void Hat(Played note, Stage stage)
     {
-        // A full stroke leaves the hat half open.
+        // A full stroke leaves the hi-hat half open.
         double fall = note.Force > 0.85 ? 0.09 : 0.022;
         Func<double> metal = Noise(note.Seed, Cut.High, 7200, 0.9);
         double[] plates = [3170, 4290, 5660, 7430];
@@ -47,7 +47,7 @@ static class Drums
         Strike(note, stage, 0.12, t => seeds() * Math.Min(1, t / 0.014) * Math.Exp(-t / 0.025));
     }
 
-    /// <summary>Three players who never strike quite together.</summary>
+    /// <summary>Three players, slightly out of time with each other.</summary>
     public static void Taiko(Played note, Stage stage)
     {
         var chance = new Chance(note.Seed);
@@ -76,7 +76,7 @@ static class Drums
         }
     }
 
-    /// <summary>A deep fall that marks a new section.</summary>
+    /// <summary>A deep, falling tone that marks a new section.</summary>
     public static void Boom(Played note, Stage stage)
     {
         double turn = 0;
@@ -88,7 +88,7 @@ static class Drums
         });
     }
 
-    /// <summary>Air that rises for as long as its note lasts, and stops at once.</summary>
+    /// <summary>Noise that rises for the length of its note, and then stops at once.</summary>
     public static void Riser(Played note, Stage stage)
     {
         foreach (double side in new[] { -0.7, 0.7 })
@@ -125,7 +125,9 @@ static class Drums
         }
     }
 
-    /// <summary>Falls to a third in each of its spans. The drums' many long strokes would spend most of their time on exponents.</summary>
+    /// <summary>
+    /// Exponential decay, to a third in each span. It multiplies instead of calling Exp for each sample, which would take most of the time for long strokes.
+    /// </summary>
     sealed class Fall(double seconds)
     {
         readonly double keep = Math.Exp(-1 / (seconds * Rate));

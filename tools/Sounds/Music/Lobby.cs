@@ -3,8 +3,8 @@ namespace Saltwing.Sounds;
 static class Lobby
 {
     /// <summary>
-    /// Night in the hangar. Eight bars of air with hints of the theme, eight with the theme on a soft piano,
-    /// eight in which strings answer it and everything opens, then settles for the beginning.
+    /// The music of the lobby. Eight calm bars with hints of the theme, eight with the theme on a soft piano, and eight with an answer on strings, which then
+    /// calms down for the repetition.
     /// </summary>
     public const string Score = """
         tempo 88 bars 24 twice

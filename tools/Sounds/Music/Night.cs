@@ -3,8 +3,8 @@ namespace Saltwing.Sounds;
 static class Night
 {
     /// <summary>
-    /// The battle's other face, for dark and storm: the same theme in half time. A low pulse and ripples, the theme far away on
-    /// strings, an answer over falling chords with drums that come nearer, and the horns at last.
+    /// The music of battles at night and in storms: the same theme at half the speed. First a low pulse with plucked notes, then the theme on distant strings,
+    /// an answer over falling chords with louder drums, and finally the horns.
     /// </summary>
     public const string Score = """
         tempo 118 bars 32 twice

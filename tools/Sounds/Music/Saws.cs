@@ -1,8 +1,8 @@
 namespace Saltwing.Sounds;
 
 /// <summary>
-/// The band's synthesiser: detuned saw waves through a low-pass that moves with the note. Instruments differ in these numbers only.
-/// Times are seconds. The low-pass opens from Dull to Dull + Bright (hertz; Bright counts in full at full force).
+/// The synthesizer of most instruments: detuned saw waves through a low-pass filter that moves with the note. Instruments differ only in these numbers. Times
+/// are in seconds. The filter opens from Dull to Dull + Bright (in hertz; Bright counts in full at full force).
 /// </summary>
 sealed record Saws(
     int Count, double Cents, double Width,
@@ -92,7 +92,7 @@ sealed record Saws(
     }
 }
 
-/// <summary>One turn of a saw wave for each third of an octave, with just the overtones that fit under half the sample rate.</summary>
+/// <summary>One period of a saw wave for each third of an octave, with only those overtones that fit under half the sample rate.</summary>
 static class SawTable
 {
     const int Size = 2048, PerOctave = 3;

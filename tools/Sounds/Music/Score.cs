@@ -74,7 +74,7 @@ sealed class Score
     static Dictionary<string, double> Settings(string[] words) =>
         words.Select(word => word.Split('=')).ToDictionary(pair => pair[0], pair => Number(pair[1]));
 
-    /// <summary>A letter, perhaps # or b, and the octave.</summary>
+    /// <summary>Number of a key. Its name is a letter, optionally # or b, and the octave.</summary>
     static double Key(string name)
     {
         int step = "C D EF G A B".IndexOf(name[0]);
@@ -158,6 +158,6 @@ sealed class Score
         return keys[1 + (digit - 1) % upper] + 12 * ((digit - 1) / upper);
     }
 
-    /// <summary>Players lean on the beat.</summary>
+    /// <summary>Players stress the beat.</summary>
     static double Weight(int sixteenth) => (sixteenth % 4, sixteenth % 2) switch { (0, _) => 1, (_, 0) => 0.86, _ => 0.74 };
 }

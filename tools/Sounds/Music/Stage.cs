@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Two channels that run in a circle: what rings past the end sounds on at the beginning.</summary>
+/// <summary>Two channels that form a loop: notes that ring past the end continue at the beginning.</summary>
 sealed class Stage(int length)
 {
     public readonly float[] Left = new float[length], Right = new float[length];
@@ -22,7 +22,7 @@ sealed class Stage(int length)
         }
     }
 
-    /// <summary>Sends everything through an effect that first hears the end of the circle, so its memory fits the beginning.</summary>
+    /// <summary>Runs everything through an effect. The effect gets the end of the loop first, so that its state fits the beginning.</summary>
     public Stage Through(double memorySeconds, Func<double, double, (double, double)> step)
     {
         var made = new Stage(length);
@@ -37,7 +37,7 @@ sealed class Stage(int length)
         return made;
     }
 
-    /// <summary>Filters both channels where they lie; the filter hears the end of the circle first, too.</summary>
+    /// <summary>Filters both channels in place. The filter gets the end of the loop first, too.</summary>
     public void Pass(Cut cut, double hertz, double memorySeconds)
     {
         int warm = Math.Min(length, (int)(memorySeconds * Audio.MusicRate));

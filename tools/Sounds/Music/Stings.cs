@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Short phrases of the same band: the theme's leap of a fifth, said in passing.</summary>
+/// <summary>Short musical phrases, built on the rising fifth with which the theme begins.</summary>
 static class Stings
 {
     const string Quick = """
@@ -21,7 +21,7 @@ static class Stings
           1      .6      -:1 C4:3
         """;
 
-    /// <summary>Something is about to happen: low horns, a held breath.</summary>
+    /// <summary>Something is about to happen: low horns and tense strings.</summary>
     public const string MissionCue = Quick + """
         track low Horns level=-23 room=-9 low=60
           1      .9      D3:.5 D3:.5 Eb3:3
@@ -33,7 +33,7 @@ static class Stings
           1      .9      -:1 C4:4
         """;
 
-    /// <summary>The battle is over and won.</summary>
+    /// <summary>The battle is won.</summary>
     public const string Victory = """
         tempo 112 bars 5
 
@@ -58,7 +58,7 @@ static class Stings
           2      .6      F5:.25 A5:.25 C6:.25 F6:3
         """;
 
-    /// <summary>A streak of kills: each further one leaps higher and calls in more of the band.</summary>
+    /// <summary>A series of kills. Each further one gets a higher phrase and more instruments.</summary>
     public static string Streak(int kills)
     {
         string leap = kills switch
@@ -94,7 +94,7 @@ static class Stings
         return score;
     }
 
-    /// <summary>The last kill that ends a streak or a battle: the leap turned round, down to the ground.</summary>
+    /// <summary>The last kill of a series or a battle: the phrase reversed, down to a low note.</summary>
     public const string EndKillFall = Quick + """
         track horns Horns level=-20 room=-8 low=90
           1      1       A4:.5 F4:.5 D4:2.5
@@ -118,7 +118,7 @@ static class Stings
           1      .9      -:1.5 C4:2.5
         """;
 
-    /// <summary>A new day over the carrier: a swell of air and strings under the first pictures.</summary>
+    /// <summary>The opening film: rising air and strings under the first pictures.</summary>
     public const string Opening = """
         tempo 88 bars 4
 

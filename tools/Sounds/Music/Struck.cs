@@ -1,11 +1,11 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Struck instruments made of single overtones.</summary>
+/// <summary>Struck instruments, built from single overtones.</summary>
 static class Struck
 {
     const int Rate = Audio.MusicRate;
 
-    /// <summary>A piano with felt on its hammers: soft, stiff strings, two of them a hair apart.</summary>
+    /// <summary>A soft piano with stiff strings, two per note and slightly detuned.</summary>
     public static void Piano(Played note, Stage stage)
     {
         const double Stiffness = 0.00035, StringCents = 0.7, HammerPlace = 0.13, Damper = 0.09, Highest = 9000;
@@ -37,7 +37,7 @@ static class Struck
         }
     }
 
-    /// <summary>A bell of glass: one sine shakes another's phase, most at the stroke.</summary>
+    /// <summary>A glass bell: one sine changes the phase of another, most strongly at the stroke.</summary>
     public static void Glass(Played note, Stage stage)
     {
         const double Ratio = 3.01, Spread = 0.0006, Fall = 0.75, BrightFall = 0.16;
@@ -54,7 +54,7 @@ static class Struck
         }
     }
 
-    /// <summary>Adds a fading sine by turning a pointer a little with each sample.</summary>
+    /// <summary>Adds a fading sine. It rotates a vector a little with each sample, which is faster than calling Sin.</summary>
     static void Add(double[] target, double hertz, double loud, double fall)
     {
         double keep = Math.Exp(-1 / (fall * Rate)), angle = 2 * Math.PI * hertz / Rate;

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds;
 
-/// <summary>A note as an instrument gets it. Start is in samples, Pan from -1 (left) to 1.</summary>
+/// <summary>A note as an instrument gets it. Start is in samples; Pan goes from -1 (left) to 1.</summary>
 readonly record struct Played(int Start, double Seconds, double Hertz, double Force, double Pan, int Seed);
 
 static class Voices
@@ -36,7 +36,7 @@ static class Voices
         ["Riser"] = Drums.Riser,
     };
 
-    /// <summary>Gains of both speakers that keep the power the same wherever a voice sits.</summary>
+    /// <summary>Gains of both speakers, which give the same power at every position.</summary>
     public static (double Left, double Right) Sides(double pan)
     {
         double angle = (Math.Clamp(pan, -1, 1) + 1) * Math.PI / 4;

@@ -7,10 +7,12 @@ public sealed class Clip(int rate, params float[][] channels)
     public float[][] Channels => channels;
     public int Length => channels[0].Length;
 
-    /// <summary>One channel: for sounds that the game places in the world.</summary>
+    /// <summary>Makes a sound with one channel, which the game can place in the world.</summary>
     internal static Clip Placed(Layer layer) => new(Audio.EffectRate, layer.Samples);
 
-    /// <summary>Two channels: the side is added left and taken away right, so it vanishes on a single speaker and nothing else does.</summary>
+    /// <summary>
+    /// Makes a sound with two channels. The side is added on the left and subtracted on the right, so a single speaker plays everything except the side.
+    /// </summary>
     internal static Clip Wide(Layer middle, Layer side) =>
         new(Audio.EffectRate, (middle + side).Samples, (middle + side.Map(x => -x)).Samples);
 
@@ -33,7 +35,7 @@ public sealed class Clip(int rate, params float[][] channels)
             for (int i = 0; i < channel.Length; i++) channel[i] = (float)(channel[i] * gain);
     }
 
-    /// <summary>Loudest sample of all channels at one moment.</summary>
+    /// <summary>The loudest sample of all channels at one moment.</summary>
     public double PeakAt(int i)
     {
         double peak = 0;

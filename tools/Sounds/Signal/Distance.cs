@@ -1,21 +1,21 @@
 namespace Saltwing.Sounds;
 
-/// <summary>What air does to a sound on its way.</summary>
+/// <summary>Changes a sound as the air does over a distance.</summary>
 static class Distance
 {
     const double SoundSpeed = 340; // metres a second
     const double DullMetres = 130;
     const double EarMetres = 0.1;         // from the middle of the head
-    const double Shadow = 0.55;           // what the head takes away on its far side
+    const double Shadow = 0.55;           // share that the head blocks on its far side
     const double FadeInSeconds = 0.3, FadeOutSeconds = 0.8;
 
-    /// <summary>Air swallows high tones first.</summary>
+    /// <summary>Highest frequency that is heard from a distance. Air absorbs high tones first.</summary>
     static double BrightestHertz(double metres) => 18000 / (1 + metres / DullMetres);
 
     public static Layer Through(this Layer layer, double metres) =>
         layer.Low(BrightestHertz(metres)).Low(2 * BrightestHertz(metres));
 
-    /// <summary>An endless source flies past on a straight line from left to right, as two ears hear it.</summary>
+    /// <summary>An endless source that flies past in a straight line from left to right, as both ears hear it.</summary>
     public static Clip Pass(Layer source, double speed, double nearestMetres, double nearestAt, double seconds)
     {
         return Clip.Pair(Ear(-1), Ear(1));
@@ -36,7 +36,9 @@ static class Distance
         }
     }
 
-    /// <summary>When the source made what arrives now: sent + distance / sound speed = arrival, solved for sent. Pitch follows by itself.</summary>
+    /// <summary>
+    /// Time at which the sound that arrives now was sent: sent + distance / sound speed = arrival, solved for sent. This also changes the pitch, as in reality.
+    /// </summary>
     static double SentAt(double arrival, double speed, double nearestMetres)
     {
         double c = SoundSpeed, spare = c * c - speed * speed;

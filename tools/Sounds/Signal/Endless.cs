@@ -1,9 +1,9 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Steps for sounds that run in a circle: the end flows into the beginning.</summary>
+/// <summary>Steps for loops, whose end continues at the beginning.</summary>
 static class Endless
 {
-    /// <summary>Loud pressure travels faster than soft, so its waves grow steep fronts: the crackle of a strong jet.</summary>
+    /// <summary>Makes the fronts of waves steeper, because high pressure travels faster than low. It gives the crackle of a strong jet.</summary>
     public static Layer Steepen(this Layer layer, double samplesAhead, int steps = 6)
     {
         float[] wave = layer.Level(0).Samples;
@@ -16,11 +16,11 @@ static class Endless
         return new Layer(wave);
     }
 
-    /// <summary>Takes a step as if the circle had already gone round once.</summary>
+    /// <summary>Runs a step on two rounds of the loop and keeps the second, so that the step's state fits the beginning.</summary>
     public static Layer Round(this Layer layer, Func<Layer, Layer> step) =>
         new(step(new Layer([.. layer.Samples, .. layer.Samples])).Samples[layer.Length..]);
 
-    /// <summary>Lets the loudness wander by up to `decibels`, at speeds up to `hertz`.</summary>
+    /// <summary>Varies the loudness by up to `decibels`, at speeds up to `hertz`.</summary>
     public static Layer Wander(this Layer layer, double decibels, double hertz, int seed)
     {
         float[] slow = Spectrum.Loop(layer.Length, seed, f => f < hertz ? 0 : -24 * Math.Log2(f / hertz)).Samples;
@@ -29,7 +29,7 @@ static class Endless
         return new Layer(made);
     }
 
-    /// <summary>Folds what rings on past the loop's end onto its beginning.</summary>
+    /// <summary>Adds everything after the loop's end to its beginning.</summary>
     public static Layer Fold(this Layer layer, int length)
     {
         var made = new float[length];
@@ -37,7 +37,7 @@ static class Endless
         return new Layer(made);
     }
 
-    /// <summary>Half the rate for dull sounds: half the size, and nothing that was there is lost.</summary>
+    /// <summary>Halves the sample rate of a dull sound. The file is half as large, and nothing audible is lost.</summary>
     public static Clip Halve(this Clip clip)
     {
         const double Highest = 8500;
@@ -48,7 +48,7 @@ static class Endless
         })]);
     }
 
-    /// <summary>Begins the circle at its quietest moment, so that it can also be started there without a click.</summary>
+    /// <summary>Starts the loop at its quietest moment, so that it can begin there without a click.</summary>
     public static Clip FromQuietest(this Clip clip, double seconds = 0.004)
     {
         int length = clip.Length, reach = (int)(seconds * clip.Rate);

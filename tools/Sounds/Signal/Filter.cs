@@ -2,10 +2,10 @@ namespace Saltwing.Sounds;
 
 enum Cut { Low, Band, High }
 
-/// <summary>Two-pole filter that stays stable while its frequency moves.</summary>
+/// <summary>A two-pole filter that stays stable while its frequency changes.</summary>
 struct Filter(Cut cut, double q = 0.707, int rate = Audio.EffectRate)
 {
-    const double HighestShare = 0.47; // of the sample rate; the tangent runs away at a half
+    const double HighestShare = 0.47; // of the sample rate; at a half the tangent is infinite
 
     readonly double damping = 1 / q;
     double g, a1, a2, a3;

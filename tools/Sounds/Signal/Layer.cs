@@ -1,10 +1,10 @@
 namespace Saltwing.Sounds;
 
-/// <summary>One channel of sound, and the steps by which a recipe shapes it. Each step makes a new layer.</summary>
+/// <summary>One channel of sound, with the steps that shape it. Each step makes a new layer.</summary>
 sealed class Layer(float[] samples)
 {
     const int Rate = Audio.EffectRate;
-    const int TuneEvery = 16; // samples between two looks at a moving frequency
+    const int TuneEvery = 16; // samples between two updates of a changing frequency
 
     public float[] Samples => samples;
     public int Length => samples.Length;
@@ -25,10 +25,10 @@ sealed class Layer(float[] samples)
         return From(seconds, _ => chance.Signed());
     }
 
-    /// <summary>Noise that is equally strong in each octave, as most natural noise is.</summary>
+    /// <summary>Pink noise: equally strong in each octave, like most natural noise.</summary>
     public static Layer Pink(double seconds, int seed)
     {
-        // Low-passed copies four times apart, each half as loud as the one below, add up to the right slope.
+        // Low-passed copies, each with four times the frequency and half the loudness of the one before, add up to the right slope.
         double[] corners = [30, 120, 480, 1920, 7680], shares = [.. corners.Select(hertz => 1 - Math.Exp(-2 * Math.PI * hertz / Rate))];
         var parts = new double[corners.Length];
         var chance = new Chance(seed);
@@ -44,7 +44,7 @@ sealed class Layer(float[] samples)
         });
     }
 
-    /// <summary>A sine whose pitch may move.</summary>
+    /// <summary>A sine whose frequency can change.</summary>
     public static Layer Tone(double seconds, Func<double, double> hertzAt)
     {
         double turn = 0;
@@ -55,11 +55,11 @@ sealed class Layer(float[] samples)
         });
     }
 
-    /// <summary>Pressure of a blast: a jump, a quick fall, a longer pull below zero. Its spectrum peaks at 1 / (2 pi push).</summary>
+    /// <summary>Pressure of a blast: a jump, a quick fall, and a longer time below zero. Its spectrum peaks at 1 / (2 pi push).</summary>
     public static Layer Blast(double push) =>
         From(push * 12, t => (1 - t / push) * Math.Exp(-t / push) * Math.Min(1, t / 0.00008));
 
-    /// <summary>A struck body: each mode is (hertz, seconds to a thousandth, decibels).</summary>
+    /// <summary>A struck object. Each mode is (hertz, seconds until it has decayed to a thousandth, decibels).</summary>
     public static Layer Ring(params (double Hertz, double Seconds, double Decibels)[] modes)
     {
         double longest = modes.Max(mode => mode.Seconds);
@@ -67,7 +67,7 @@ sealed class Layer(float[] samples)
             Audio.Gain(mode.Decibels - 60 * t / mode.Seconds) * Math.Sin(2 * Math.PI * mode.Hertz * t)));
     }
 
-    /// <summary>Many small sounds thrown over a stretch of time.</summary>
+    /// <summary>Many small sounds, spread over a time.</summary>
     public static Layer Scatter(double seconds, int count, int seed, Func<Chance, double> when, Func<Chance, Layer> grain)
     {
         var chance = new Chance(seed);
@@ -120,7 +120,7 @@ sealed class Layer(float[] samples)
         return Map(x => Math.Tanh(x * push));
     }
 
-    /// <summary>Sets the loudest sample, so that levels in a recipe can be compared.</summary>
+    /// <summary>Sets the level of the loudest sample, so that levels in a recipe can be compared.</summary>
     public Layer Level(double decibels)
     {
         double gain = Audio.Gain(decibels) / Peak();
@@ -135,10 +135,10 @@ sealed class Layer(float[] samples)
         return new Layer(made);
     }
 
-    /// <summary>The land and the sea answer: a dull roll that starts late and dies slowly.</summary>
+    /// <summary>Adds the echo from land and sea: a dull roll that starts late and fades slowly.</summary>
     public Layer Roll(double decibels, double seconds, double brightHertz, double after = 0.06)
     {
-        const double OpenLand = 2.3; // echoes from afar lie further apart than a room's
+        const double OpenLand = 2.3; // distant echoes are further apart than those of a room
         var room = new Room(seconds, brightHertz, OpenLand);
         Layer stretched = this + new Layer(new float[Length + (int)(seconds * 0.8 * Rate)]);
         Layer tail = stretched.Map(x => room.Step(x).Left).Hit(0.05, seconds);

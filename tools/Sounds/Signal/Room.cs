@@ -1,12 +1,12 @@
 namespace Saltwing.Sounds;
 
-/// <summary>Reverberation: eight delay lines that feed one another, behind a chain that smears each onset.</summary>
+/// <summary>Reverberation: eight delay lines that feed each other, after a chain that blurs the onset of sounds.</summary>
 sealed class Room
 {
     static readonly double[] LineSeconds = [0.0371, 0.0437, 0.0513, 0.0589, 0.0677, 0.0761, 0.0853, 0.0967];
     static readonly double[] SmearSeconds = [0.0047, 0.0079, 0.0123, 0.0191];
     const double Smear = 0.62;
-    const double LowestHertz = 150; // a reverberating bass turns to mud
+    const double LowestHertz = 150; // reverberation makes low tones muddy
 
     readonly Smearer[] smearers;
     readonly float[][] lines;
@@ -16,8 +16,8 @@ sealed class Room
     readonly double damping;
     Filter entrance;
 
-    /// <param name="seconds">until a sound has fallen to a thousandth</param>
-    /// <param name="brightHertz">above this the tail dies sooner</param>
+    /// <param name="seconds">time until a sound has decayed to a thousandth</param>
+    /// <param name="brightHertz">frequency above which the reverberation fades faster</param>
     public Room(double seconds, double brightHertz, double size = 1, int rate = Audio.EffectRate)
     {
         lines = [.. LineSeconds.Select(length => new float[(int)(length * size * rate)])];

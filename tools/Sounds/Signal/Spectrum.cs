@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Sounds;
 
-/// <summary>Makes endless noise: every frequency in it fits the loop a whole number of times, so there is no seam.</summary>
+/// <summary>Makes noise loops without a seam: every frequency fits the loop a whole number of times.</summary>
 static class Spectrum
 {
     /// <summary>Noise with the given loudness at each frequency, in decibels per hertz.</summary>
@@ -13,7 +13,7 @@ static class Spectrum
         double hertzPerBin = Audio.EffectRate / (double)length;
         for (int i = 1; i < length / 2; i++)
         {
-            // Two bell-curve numbers a bin make natural noise; a fixed size with a random phase sounds too even.
+            // Normally distributed values make natural noise; a fixed size with a random phase sounds too even.
             double size = Math.Sqrt(-2 * Math.Log(chance.Next() + 1e-12));
             bins[i] = Complex.FromPolarCoordinates(size * Audio.Gain(decibelsAt(i * hertzPerBin)), chance.Next() * 2 * Math.PI);
         }

@@ -1,10 +1,10 @@
 namespace Saltwing.Sounds;
 
-/// <summary>A person of the story who speaks: whose voice it is made of, and through which radio it comes.</summary>
-/// <param name="Tone">semitones above the lender's own</param>
-/// <param name="Throat">1 is the lender's; a shorter one, above 1, rings higher</param>
-/// <param name="Pace">1 is calm</param>
-/// <param name="Life">how far a woman's melody moves; 0 drones</param>
+/// <summary>A speaking person of the story: the synthetic voice that is used, how it is changed, and the radio that it comes through.</summary>
+/// <param name="Tone">semitones above the original voice</param>
+/// <param name="Throat">1 for the original voice; higher values sound like a shorter throat</param>
+/// <param name="Pace">speed; 1 is calm</param>
+/// <param name="Life">how much the pitch of the woman's voice moves; 0 is monotonous</param>
 public sealed record Speaker(Lender Lender, double Tone, double Throat, double Pace, double Life, Radio Radio)
 {
     static readonly Radio Clear = new(280, 5000, 1, -46);
@@ -24,12 +24,12 @@ public sealed record Speaker(Lender Lender, double Tone, double Throat, double P
         ["Commissioner Vane"] = new(Lender.Woman, 1, 1.03, 0.94, 0.3, new(320, 4800, 2, -46)),
     };
 
-    /// <summary>Null when the name has no voice.</summary>
+    /// <summary>Finds a speaker; null when the name has no voice.</summary>
     public static Speaker? Find(string name) => Known.GetValueOrDefault(name);
 }
 
 public enum Lender { Man, Woman }
 
-/// <summary>A small microphone and a narrow band; hard driving is what makes speech hard to understand.</summary>
-/// <param name="Static">its level in decibels; without any, the voice is in the cockpit</param>
+/// <summary>A radio with a small microphone and a narrow band. A high Drive makes speech hard to understand.</summary>
+/// <param name="Static">level of the noise in decibels; null for a voice in the cockpit, without a radio</param>
 public sealed record Radio(double Low, double High, double Drive, double? Static);

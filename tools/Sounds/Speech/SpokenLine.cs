@@ -3,10 +3,10 @@ using NVorbis;
 
 namespace Saltwing.Sounds;
 
-/// <summary>A spoken line. The words are recorded once and kept; the radio is put on them when the sounds are made.</summary>
-/// <param name="name">of its sound</param>
-/// <param name="least">seconds that it lasts, with silence at the end: its words stand on the screen as long as it sounds, and some languages
-/// take longer to read than English to say</param>
+/// <summary>A spoken line. The words are recorded once and stored; the effect of the radio is added when the sounds are made.</summary>
+/// <param name="name">name of the line's sound</param>
+/// <param name="least">shortest length in seconds. The subtitle is shown while the sound plays, and some languages take longer to read than English takes to
+/// say</param>
 public sealed class SpokenLine(string name, string speaker, string words, double least = 0)
 {
     const double Loudness = -17.8, OpensAt = 0.05, ClosesAfter = 0.03;
@@ -16,10 +16,10 @@ public sealed class SpokenLine(string name, string speaker, string words, double
     public string Speaker => speaker;
     public string Words => words;
 
-    /// <summary>The recording, below the folder of all: changed words need a new one.</summary>
+    /// <summary>Path of the recording below the folder of all recordings. It is made from the words, so changed words need a new recording.</summary>
     public string File { get; } = Path.Combine(Plain(speaker), Plain(words) + ".ogg");
 
-    /// <param name="source">and line: where the words stand, for messages</param>
+    /// <param name="source">file with the words; with the line, for error messages</param>
     public Sound Sound(Speaker voice, byte[] recording, string source, int line) =>
         new(name, Loudness, () => Clip.Placed(Over(voice.Radio, Read(recording).High(90).Level(0))).Halve(), source, line)
         {
@@ -45,7 +45,7 @@ public sealed class SpokenLine(string name, string speaker, string words, double
         return Resample(samples, reader.SampleRate);
     }
 
-    /// <summary>Between two samples lies a smooth curve through their neighbours.</summary>
+    /// <summary>Changes the sample rate, with a smooth curve between the samples.</summary>
     static Layer Resample(float[] from, int rate)
     {
         float At(int i) => i >= 0 && i < from.Length ? from[i] : 0;

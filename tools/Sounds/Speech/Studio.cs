@@ -3,8 +3,10 @@ using System.Globalization;
 
 namespace Saltwing.Sounds;
 
-/// <summary>Records lines with two free voices: a man's that speaks by itself, and a woman's whose melody can be led. The programs are only
-/// needed to change what is said; `tools/scripts/record` installs them.</summary>
+/// <summary>
+/// Records lines with two free speech synthesizers: one with a man's voice, and one with a woman's voice whose melody can be controlled. They are only needed
+/// to change spoken lines; `tools/scripts/record` installs them.
+/// </summary>
 public static class Studio
 {
     const string Woman = "/usr/share/festival/voices/us/cmu_us_slt_arctic_hts/hts/cmu_us_slt_arctic_hts.htsvoice";
@@ -31,7 +33,7 @@ public static class Studio
                 Run("hts_engine", "-m", Woman, "-ow", At("raw.wav"), "-jf", Text(speaker.Life), "-r", Text(speaker.Pace / throat),
                     "-fm", Text(speaker.Tone - 12 * Math.Log2(throat)), At("label"));
             }
-            // Played faster or slower, the whole throat changes with the tone, which was moved the other way before.
+            // A change of speed changes the pitch together with the throat. The pitch was shifted the other way before, to compensate for this.
             Run("sox", "-G", At("raw.wav"), "-b", "16", At("voice.wav"), "speed", Text(throat), "rate", "16000");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             Run("oggenc", "-Q", "-q", "-1", "--serial", "1", "-o", file, At("voice.wav"));

@@ -4,10 +4,12 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class AiRules
 {
-    /// <summary>Grades that scripts name: who comes for a player that sits a wave out, practice targets, and the planes that missions 20 and 3 call.</summary>
+    /// <summary>
+    /// Grades of planes that are named in code: planes sent against a player who avoids a wave, practice targets, and planes of missions 20 and 3.
+    /// </summary>
     static readonly int[] fixedGrades = [2, 3, 4, 5, 1001, 4005, 4031];
 
-    /// <summary>Units that missions 2 and 20 call by number: a friend, and the towers.</summary>
+    /// <summary>Units that the code of missions 2 and 20 calls by their id: a friendly unit and the towers.</summary>
     static readonly int[] fixedUnits = [1, 20901];
 
     public static void Grades(TableCheck check)
@@ -60,7 +62,7 @@ static class AiRules
             CheckLevel(check, rows, level);
     }
 
-    /// <summary>Wherever a plane is, some move fits; escorts do not count, since they are not always allowed.</summary>
+    /// <summary>Checks that there is a possible move for every position of a plane. Escort moves do not count, because they are not always allowed.</summary>
     static void CheckLevel(TableCheck check, List<Configs.AIMoveStateData> rows, int level)
     {
         Configs.AIMoveStateData[] usual = rows.Where(row => row.moveType is not (SPlaneAIMT.elc or SPlaneAIMT.erc)

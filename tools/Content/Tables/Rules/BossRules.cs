@@ -2,7 +2,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
-/// <summary>A boss is taken apart at weak points that exist, and that sit on a part of it.</summary>
+/// <summary>Checks that the weak points of each boss exist and are attached to one of its parts.</summary>
 static class BossRules
 {
     static readonly string[] parts = ["LeftMissile", "RightMissile", "LaunchPort", "WingPropeller", "MainPropeller", "WeakSpot"];

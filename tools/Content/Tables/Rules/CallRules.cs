@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
-/// <summary>Units that nothing calls never come, and a mission would not say so.</summary>
+/// <summary>Checks that something calls every unit. Otherwise the unit would never appear, without any error in the mission.</summary>
 static class CallRules
 {
     public static void Units(TableCheck check)
@@ -23,14 +23,14 @@ static class CallRules
             line.Needs(called.Contains(row.combatId), "id", "nothing calls these units; name them in spawnCombatIds of a wave in MapStroy.json");
     }
 
-    /// <summary>Missions have constants for what they call themselves.</summary>
+    /// <summary>Units that missions call in their code. Their ids are constants of the mission classes.</summary>
     static IEnumerable<int> NamedByMissions => typeof(StoryMission).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(StoryMission)))
         .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Where(constant => constant.IsLiteral && constant.FieldType == typeof(int)).Select(constant => (int)constant.GetRawConstantValue()!);
 
     static bool Calls(Configs.PassiveStroyData row) => (PasStroyEventType)row.eventType is PasStroyEventType.CreatorAiUnit or PasStroyEventType.SustainedCreator;
 
-    /// <summary>Other rules say when a text is no list of numbers.</summary>
+    /// <summary>The ids in a text. Invalid texts are reported by other rules.</summary>
     static IEnumerable<int> Numbers(string text) => text.Split(',').Select(part => int.TryParse(part.Trim('(', ')'), out int id) ? id : 0);
 
     static IEnumerable<TRow> Rows<TTable, TRow>(TableCheck check) where TTable : RowMap<TRow> where TRow : class, new() =>

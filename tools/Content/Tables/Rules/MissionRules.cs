@@ -3,26 +3,26 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
-/// <summary>
-/// Whether missions can be won: a target out of reach blocks a mission for good.
-/// </summary>
+/// <summary>Checks that missions can be won. A target that cannot be reached would block a mission.</summary>
 static class MissionRules
 {
-    /// <summary>Missions whose waves run in groups, several tasks side by side.</summary>
+    /// <summary>Missions whose waves are tasks in groups. The tasks of a group run at the same time.</summary>
     static readonly int[] grouped = [18, 19];
 
-    /// <summary>Waves that end by something else than a number of shot units.</summary>
+    /// <summary>Waves that do not end with a number of destroyed units.</summary>
     static readonly int[] ownEnd =
         [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10401, 10402, 10501, 10502, 10801, 10802, 10803, 10901, 10904, 11101, 12002];
 
-    /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
+    /// <summary>Waves that share a counter: the target is the total since the first wave of the group.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
 
-    /// <summary>Every unit of these waves counts, also those that are not shot down: they are found, served or lit, in one wave or in
-    /// each. Planes only get in the way.</summary>
+    /// <summary>
+    /// Waves that count every unit, including those that are not shot down but found, supplied or lit. In groups of waves, the units come with the first one.
+    /// Planes do not count.
+    /// </summary>
     static readonly int[][] served = [[10401], [10401, 10402], [10501], [10502]];
 
-    /// <summary>One thing is to be done, and it is counted when it happens.</summary>
+    /// <summary>Waves with a single event as their target.</summary>
     static readonly int[] once = [10901, 10904, 12002];
 
     public static void Missions(TableCheck check)
@@ -73,7 +73,7 @@ static class MissionRules
         line.Needs(wave.killTarget >= 1 && wave.killTarget <= units, "killTarget", $"cannot be reached: {units} units count");
     }
 
-    /// <summary>A task of a group ends when its units are gone.</summary>
+    /// <summary>Checks a task of a group, which ends when all its units are destroyed.</summary>
     static void CheckTask(TableCheck check, RowCheck line, Configs.MapStroyData wave, Configs.MapStroyData[] mission)
     {
         int units = Units(check, wave.countedCombatIds ?? []).Sum(unit => unit.unitCount);
@@ -82,7 +82,7 @@ static class MissionRules
         line.Needs(wave.requiredTask == 0 || units == wave.killTarget, "killTarget", $"{units} units stand behind countedCombatIds; the two must be equal");
     }
 
-    /// <summary>A boss plane opens some of its weak points with each wave.</summary>
+    /// <summary>Number of weak points that a boss plane opens with a wave.</summary>
     static int WeakPoints(TableCheck check, int wave) => check.Table<Configs.BossPlaneAttr>().mDataMap.Values
         .SelectMany(boss => boss.stageList.Split('|')).Where(stage => stage.StartsWith($"{wave}:")).Sum(stage => stage.Split(',').Length);
 
@@ -91,7 +91,7 @@ static class MissionRules
     static IEnumerable<Configs.MapStroyCombatData> Units(TableCheck check, int[] ids) =>
         ids.Select(id => check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>();
 
-    /// <summary>The script of the first mission knows three waves and no more.</summary>
+    /// <summary>Checks the first mission. Its script supports exactly three waves.</summary>
     public static void First(TableCheck check)
     {
         foreach (var (line, wave) in check.Each(check.Table<Configs.MapStroy>()).Where(row => row.Row.missionId == 1))

@@ -7,14 +7,14 @@ static class PartRules
 {
     const int PartCount = 7;
 
-    /// <summary>What the screens show of each part.</summary>
+    /// <summary>The attribute of each part that screens show.</summary>
     static readonly string[] main =
     [
         PAttrType.Damage, PAttrType.MissileTurnRate, PAttrType.Hp, PAttrType.RotateSpeed, PAttrType.Speed, PAttrType.Interference,
         PAttrType.MissileFireRate,
     ];
 
-    /// <summary>The part levels of a plane, rising.</summary>
+    /// <summary>The part levels of a plane in ascending order.</summary>
     public static IEnumerable<Configs.PlaneUpGradeData> Levels(TableCheck check, Configs.PlaneCodeData plane) =>
         check.Table<Configs.PlaneUpGrade>().mDataMap.Values.Where(row => row.PlaneId.ToString() == plane.id).OrderBy(row => row.Level);
 
@@ -63,7 +63,7 @@ static class PartRules
         {
             if (chips.Find(row.id) is not { } chip || chips.Find(row.nextId) is not { } next)
                 continue;
-            // levels that only rise cannot run in a circle
+            // if each step raises the level by one, the chain cannot be circular
             line.Needs(next.level == chip.level + 1 && next.name == chip.name && next.colour == chip.colour, "nextId",
                 "the next chip has the same name and colour, and one level more");
             line.Needs(row.cost > 0, "cost", "the next level has a price");

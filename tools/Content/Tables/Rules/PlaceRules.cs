@@ -5,10 +5,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
-/// <summary>Whether the units of the missions stand where they can be reached: in the battle area, above the ground, ships in the water.</summary>
+/// <summary>Checks that the units of missions can be reached: inside the battle area, above the ground, and ships in the water.</summary>
 static class PlaceRules
 {
-    /// <summary>So much air is below a plane that comes, and enemies stay so far from the border.</summary>
+    /// <summary>Smallest height of a new plane above the ground, and smallest distance between enemies and the border of the area.</summary>
     const float Air = 40f, Margin = 100f;
 
     public static void Units(TableCheck check) => check.Rarely("places", [typeof(PlaceRules), typeof(Lands)],
@@ -16,7 +16,7 @@ static class PlaceRules
 
     static void CheckAll(TableCheck check)
     {
-        // rain takes its time: all lands at once
+        // shaping a land is slow because of its erosion, so all lands are shaped in parallel
         Parallel.ForEach(Enum.GetValues<TerrainNames>().Select(Lands.Of).Distinct(), static plan => LandShaper.Shape(plan));
         foreach (Configs.GamestageData? stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage =>
             stage.gameModeName == nameof(GameModes.Map_Ship)))
@@ -36,7 +36,7 @@ static class PlaceRules
         }
     }
 
-    /// <summary>Whom something that happens by itself brings.</summary>
+    /// <summary>Units that appear through events during a wave.</summary>
     static IEnumerable<int> Latecomers(TableCheck check, Configs.MapStroyData wave) => wave.passiveStoryIds
         .Select(id => check.Table<Configs.PassiveStroy>().Find(id)).OfType<Configs.PassiveStroyData>()
         .Where(row => row.eventType == (int)PasStroyEventType.CreatorAiUnit)

@@ -5,7 +5,7 @@ namespace Saltwing.Content.Tables.Rules;
 static class PlaneRules
 {
 
-    /// <summary>Something divides by these, so their sum stays above 0 for every plane with every weapon.</summary>
+    /// <summary>Attributes that are used as divisors. Their sum must be above 0 for every plane with every weapon.</summary>
     static readonly string[] above =
     [
         PAttrType.Hp, PAttrType.RotateSpeed, PAttrType.Speed, PAttrType.SpeedChange, PAttrType.Energy, PAttrType.ManoeuvreScale,
@@ -57,7 +57,7 @@ static class PlaneRules
         {
             foreach (string? key in above)
             {
-                // each kind of weapon has columns of its own, and only those can help
+                // each kind of weapon has its own columns, and only weapons with this column add to the sum
                 float weakest = weapons.Where(weapon => weapon.Values.ContainsKey(key)).Select(weapon => weapon.GetValue(key)).DefaultIfEmpty().Min();
                 float sum = basic.GetValue(key) + plane.GetValue(key) + weakest;
                 line.Needs(sum > 0, key, $"with base and weapon the sum is {sum}; it must be above 0");

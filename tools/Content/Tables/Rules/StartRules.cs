@@ -3,12 +3,12 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
-/// <summary>The two tables with a form of their own: start points and the flight lesson.</summary>
+/// <summary>Checks the two tables with a format of their own: start points and the flight lesson.</summary>
 static class StartRules
 {
     const int PointsApart = 500, FlightHeight = 1000;
 
-    /// <summary>Missions whose player starts where GenPos says; mission 0 is the flight lesson.</summary>
+    /// <summary>Missions whose player starts at a point of the table GenPos. Mission 0 is the flight lesson.</summary>
     static readonly int[] fromPoints = [0, 1, 2, 20];
 
     static readonly string[] lesson =
@@ -31,7 +31,7 @@ static class StartRules
         }
     }
 
-    /// <summary>A spot of the area from which enemies would not find two points to start from.</summary>
+    /// <summary>A place in the area from which fewer than two start points for enemies are far enough away; null when there is none.</summary>
     static Vector3? Lonely(GenPosMgr points, StagePlace place, float distance)
     {
         for (float x = -place.Half.X; x <= place.Half.X; x += PointsApart)

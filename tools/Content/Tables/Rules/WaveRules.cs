@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
-/// <summary>What every mission needs of its waves, units and talks.</summary>
+/// <summary>Checks the waves, units and dialogues of all missions.</summary>
 static class WaveRules
 {
     const int SmallestOffer = 3;
@@ -23,7 +23,7 @@ static class WaveRules
         }
     }
 
-    /// <summary>Three different offers must be left after buffs of one group exclude each other.</summary>
+    /// <summary>Checks that at least three different buffs can be offered, given that buffs of the same group exclude each other.</summary>
     public static void CheckOffer(TableCheck check, RowCheck line, int[] buffs, int[] weights)
     {
         if (buffs.Length == 0 && weights.Length == 0)

@@ -92,7 +92,7 @@ static class WeaponRules
         line.Needs(row.specialType != SpecialWeaponType.RangeDmgMis || row.damageRange > 0, "damageRange", "write radius|smallest share");
     }
 
-    /// <summary>The missile under the wing adds nothing to these: base, plane and the row alone must do.</summary>
+    /// <summary>Checks attributes to which the standard missile adds nothing, so that the base values, the plane and this row must be enough.</summary>
     static void CheckOwn(TableCheck check, RowCheck line, AttributeRow row, Func<string, float> scale)
     {
         foreach (string? key in missileKeys.Except([PAttrType.LockSpeed, PAttrType.MissileAcc, PAttrType.MissileSize]))
@@ -121,7 +121,7 @@ static class WeaponRules
         _ => typeof(Configs.MultiMissileAttr),
     };
 
-    /// <summary>Buffs that the game offers; the others come from the room server.</summary>
+    /// <summary>Whether the game itself offers a buff. The others come from the room server.</summary>
     public static bool IsOffered(Configs.BuffDataData row) =>
         Enum.TryParse<BuffType>(row.type, out BuffType type) && type <= BuffType.ShieldRecBaseHp;
 
