@@ -2,7 +2,7 @@ namespace Saltwing.Battle.Tests;
 
 public sealed class AutopilotTests
 {
-    /// <summary>A pilot who leaves the area low has no controls to save himself with.</summary>
+    /// <summary>The autopilot must clear the hills beyond the edge, because a player who has left the area cannot steer.</summary>
     [Theory]
     [InlineData(-3757f, 60f, 8050f, 0f)]
     [InlineData(8050f, 386f, -4830f, 90f)]
@@ -18,7 +18,9 @@ public sealed class AutopilotTests
         Assert.True(field.Player is not null, "it flew into a hill");
     }
 
-    /// <summary>He left the area with the last enemy of the rain. Then he stands below the rocket, and has to see it.</summary>
+    /// <summary>
+    /// The player is outside the area when the next wave moves the plane below the rocket. The autopilot must let go, so that the plane faces the rocket.
+    /// </summary>
     [Fact]
     public void ItLetsGoOfAPilotWhoIsPutBelowTheRocket()
     {
@@ -29,7 +31,9 @@ public sealed class AutopilotTests
         Assert.InRange(Vector3.Dot(field.Player.Object.Forward, way), 0.99f, 1.01f);
     }
 
-    /// <summary>The Admiral speaks over a plane that flies straight on, and does not hang in the turn that led it back.</summary>
+    /// <summary>
+    /// The film with the Admiral begins while the autopilot is turning the plane back. The plane must then fly level instead of staying banked.
+    /// </summary>
     [Fact]
     public void ItLetsGoOfAPilotWhomTheAdmiralSpeaksTo()
     {
@@ -40,8 +44,8 @@ public sealed class AutopilotTests
         Assert.InRange(Smooth.DeltaAngle(lean, 0f), -5f, 5f);
     }
 
-    /// <summary>Plays a mission until a wave, in which the player has just left the area.</summary>
-    /// <param name="awaitEnemy">whether he waits for the first of its enemies</param>
+    /// <summary>Plays a mission until a wave begins, and then puts the player outside the area.</summary>
+    /// <param name="awaitEnemy">whether to wait for the first enemy of the wave</param>
     static Skirmish LeaveInWave(int mission, int wave, bool awaitEnemy)
     {
         Skirmish field = Skirmish.OfMission(mission);

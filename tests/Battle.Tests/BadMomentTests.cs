@@ -1,10 +1,12 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Whatever is under way when a plane falls, the game pauses or no enemy is left: nothing hangs, nothing stays behind, and the next
-/// plane flies and fires as if nothing had been.</summary>
+/// <summary>
+/// Interrupts weapons, manoeuvres and units at bad moments: a plane is destroyed, the game pauses, or no enemy is left. Nothing may hang or stay behind, and
+/// the next plane must fly and fire normally.
+/// </summary>
 public sealed class BadMomentTests
 {
-    /// <summary>Longer than anything flies that was let go.</summary>
+    /// <summary>Seconds after which everything that was launched must have ended.</summary>
     const float Aftermath = 40f;
 
     public enum Moment { NobodyThere, PreyFalls, Pause, Film, Death }
@@ -42,7 +44,7 @@ public sealed class BadMomentTests
     public void Manoeuvres(Moment moment) => Check(SAMgr.All.Select(static kind => kind.Type), type =>
     {
         string wrong = "";
-        // at their begin, in the middle, and while the pilot has the plane back
+        // at the beginning, in the middle, and while the pilot regains control
         foreach (float after in (ReadOnlySpan<float>)[0.04f, 1.2f, 2.6f])
         {
             using var field = new Skirmish();
@@ -77,7 +79,7 @@ public sealed class BadMomentTests
         PoolTable pools = ObjectPoolMgr.Instance.Pools;
         field.Run(25f, () =>
         {
-            // the player hangs in its reach until it fires
+            // keep the player in the unit's reach until it fires
             plane.Object.SetPose(new Vector3(0f, 700f, -300f), Quaternion.Identity);
             return unit.Exists() && !unit.IsDied && !Array.Exists(shots, shot => pools[shot].CountInUse > 0);
         });
@@ -102,7 +104,7 @@ public sealed class BadMomentTests
 
     static readonly string[] shots = [FightConst.POOL_BULLET, FightConst.POOL_MISSILE, FightConst.POOL_ARTILLERY_SHELL, FightConst.POOL_STORY_EXTRA];
 
-    /// <summary>The enemy stays before the player's nose.</summary>
+    /// <summary>Runs the battle with the enemy kept in front of the player's nose.</summary>
     static void Chase(Skirmish field, UnitWrap? prey, float seconds) => field.Run(seconds, () =>
     {
         if (prey.Exists() && field.Player is { } plane)
@@ -140,7 +142,7 @@ public sealed class BadMomentTests
         }
     }
 
-    /// <summary>What is wrong some time later; nothing, if all is well.</summary>
+    /// <summary>Returns everything that is wrong some time later; empty when all is well.</summary>
     static string LeavesNothing(Skirmish field, int weapon)
     {
         FightUnitsInfo units = FightUnitsInfo.Instance;

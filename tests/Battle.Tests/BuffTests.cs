@@ -37,7 +37,7 @@ public sealed class BuffTests : IDisposable
         Assert.Empty(told);
     }
 
-    /// <summary>Six parts, however many pictures are drawn.</summary>
+    /// <summary>The repair comes in six parts, whatever the frame rate.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(50)]
@@ -116,7 +116,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal([1, .. repairs], BuffOffer.Draw([33, 51, 1], [1, 1, 1], false).Select(static card => card.id).Order());
     }
 
-    /// <summary>Whoever pays for other cards finds a kind that did not lie there, also when nothing is to be repaired.</summary>
+    /// <summary>A player who pays for other cards must get at least one new kind, even when nothing needs a repair.</summary>
     [Fact]
     public void EachOfferHasMoreThanThreeKindsForAWholePlane()
     {
@@ -162,7 +162,7 @@ public sealed class BuffTests : IDisposable
         Assert.Empty(BuffMgr.Instance.Lasting);
     }
 
-    /// <summary>From above a share to at or below it, once a plane, and never for the dead.</summary>
+    /// <summary>A skill acts when the hull falls to its share or below, once per plane, and never for a destroyed plane.</summary>
     [Fact]
     public void ASkillActsOnceWhenTheHullFallsToItsShare()
     {

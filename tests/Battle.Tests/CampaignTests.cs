@@ -1,7 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>An able pilot wins every mission, a beginner after a few tries, and an idle one never.
-/// ./rehearse plays them more often.</summary>
+/// <summary>An able pilot wins every mission, a beginner after a few tries, and an idle pilot never. ./rehearse plays the missions more often.</summary>
 public sealed class CampaignTests
 {
     public static TheoryData<int> Missions => [MissionRun.Survival, .. Enumerable.Range(1, 20)];
@@ -13,14 +12,16 @@ public sealed class CampaignTests
         foreach (Skill skill in Skill.All)
         {
             Outcome[] runs = [MissionRun.Play(mission, skill, seed: 1)];
-            // a single one may be lucky or not
+            // a single run may be decided by luck
             if (!Promise.Holds(mission, skill, runs))
                 runs = [.. runs, MissionRun.Play(mission, skill, seed: 2), MissionRun.Play(mission, skill, seed: 3)];
             Assert.True(Promise.Holds(mission, skill, runs), $"{skill.Name}: {string.Join(' ', runs.AsEnumerable())}");
         }
     }
 
-    /// <summary>The player rams the last enemy, or is hit while the others still talk about his victory.</summary>
+    /// <summary>
+    /// The plane is lost after the victory, because the player rams the last enemy or is hit during the final dialogue. The mission must still count as won.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Missions))]
     public void WonIsWonWhateverHappensToThePlane(int mission)
@@ -31,7 +32,7 @@ public sealed class CampaignTests
         Assert.True(run.Won && run.Ends.Count > 0, $"{run}");
     }
 
-    /// <summary>Parts of the last level make planes fast, also those that brake badly.</summary>
+    /// <summary>Parts of the highest level make planes fast. Even planes with weak brakes must be able to fly slowly enough for a drop.</summary>
     [Theory]
     [InlineData(4, "1012")]
     [InlineData(5, "1012")]
@@ -45,8 +46,10 @@ public sealed class CampaignTests
         Assert.True(run is { Won: true, Minutes: < 10f }, $"{run}");
     }
 
-    /// <summary>Even the first enemies are dangerous: they get behind a pilot who flies straight on, and stay there. Now and then one is
-    /// lucky for longer.</summary>
+    /// <summary>
+    /// Even the first enemies get behind a player who flies straight on, and shoot the plane down. Some players are lucky for longer, so only the median is
+    /// limited to two minutes.
+    /// </summary>
     [Fact]
     public void HandsOffTheControlsAPlaneIsShotDownWithinTwoMinutes()
     {

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Past the lighthouses planes may not climb high. A pilot who does has been warned in time to push the nose down.</summary>
+/// <summary>Planes may not climb high past the lighthouses. The warning must leave a climbing player enough time to push the nose down.</summary>
 public sealed class CeilingTests
 {
     [Theory]
@@ -26,7 +26,7 @@ public sealed class CeilingTests
         Assert.True(warned > 0 && lost - warned > 3, $"warned after {warned:0.0} s, lost after {lost:0.0} s");
     }
 
-    /// <summary>What ends a plane that its shield has saved up there has another reason.</summary>
+    /// <summary>A plane that was saved by its shield there, and is lost later, was lost for another reason.</summary>
     [Theory]
     [InlineData(0f, "mission11/tooHigh")]
     [InlineData(1e6f, "")]

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>A rocket has to fall in time. The last second still counts.</summary>
+/// <summary>The rocket must be shot down in time. The last second still counts.</summary>
 public sealed class ClockTests
 {
     const int Mission = 12, RocketWave = 11202;
@@ -21,7 +21,7 @@ public sealed class ClockTests
         field.Begin();
         field.Run(200f, () =>
         {
-            // an idle plane must not meet the rocket on its way up
+            // keep the idle plane away from the rising rocket
             if (field.Player is { } plane)
             {
                 plane.SetLockHp(plane.planeProperty.Hp);

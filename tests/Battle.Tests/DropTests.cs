@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>What transports let fall, and what submarines send.</summary>
+/// <summary>Loads that transports drop, and torpedoes of submarines.</summary>
 public sealed class DropTests : IDisposable
 {
     const string Pelican = "1099";
@@ -46,7 +46,7 @@ public sealed class DropTests : IDisposable
         battle.Run(12f);
         Assert.Equal((1, 0), (taken, ObjectPoolMgr.Instance.Pools[FightConst.POOL_SUPPLIES].CountInUse));
 
-        // no mission asks for less than the plane can fly
+        // no mission may require a speed below the plane's lowest
         plane.suppliesProperty.disLockSpeed = 10f;
         Skirmish.Order(static now => now with { Speed = SpeedCtrlType.down });
         battle.Run(6f);
@@ -55,7 +55,7 @@ public sealed class DropTests : IDisposable
         Assert.False(plane.suppliesProperty.canUseFlashBomb);
     }
 
-    /// <summary>Who looks down already is not sent back, and a press on the way there ends no lesson.</summary>
+    /// <summary>The lesson is not shown to a player who is already looking down, and a press far from the target does not end it.</summary>
     [Fact]
     public void TheFirstDropIsTaughtUntilOneIsTriedNearItsPlace()
     {

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>What the first task of a mission asks for is marked among those who may be left alone.</summary>
+/// <summary>The enemies that the first task of a mission is about must be marked, to tell them from those that can be ignored.</summary>
 public sealed class GoalTests
 {
     [Theory]
@@ -18,7 +18,7 @@ public sealed class GoalTests
         Assert.All(seen, static unit => Assert.True(unit.isGoal));
     }
 
-    /// <summary>Whoever opens the locks and spares their guns still finds them in the dark.</summary>
+    /// <summary>A player who has opened the locks without destroying the guns must still find the guns in the dark.</summary>
     [Fact]
     public void InTheLastNightAllWhoAreLeftAreMarkedAndCounted()
     {

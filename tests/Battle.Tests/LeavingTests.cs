@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>A player who leaves in the middle of a mission has lost it, and takes nothing along into the next battle.</summary>
+/// <summary>A player who leaves in the middle of a mission has lost it. Nothing of it may affect the next battle.</summary>
 public sealed class LeavingTests
 {
     public static TheoryData<int> Missions => [.. Enumerable.Range(1, 20)];

@@ -6,8 +6,10 @@ public sealed class ManoeuvreTests
 
     static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
-    /// <summary>Where the plane is when its pilot gets it back, as it was seen at the start: its nose, its roof, and how far it came
-    /// to the right, up and ahead.</summary>
+    /// <summary>
+    /// The plane's state when the pilot regains control, relative to the start: the seconds, the directions of nose and roof, and the distance to the right, up
+    /// and ahead.
+    /// </summary>
     public static TheoryData<SAType, float, Vector3, Vector3, Vector3> Ends => new()
     {
         { SAType.LR, 2.18f, Vector3.UnitZ, Vector3.UnitY, new(-137f, 0f, 567f) },
@@ -39,7 +41,7 @@ public sealed class ManoeuvreTests
                 field.Run(8f, () => control.IsSA, frame);
                 string where = $"{type} at {pictures} pictures from {height} m, {dive}° down";
                 Assert.True(plane.Exists(), $"{where}: crashed");
-                // each step may last a frame too long
+                // each step may last up to a frame longer
                 Assert.True(MathF.Abs(field.Time - began - seconds) < 5f * frame, $"{where}: held for {field.Time - began} s");
                 Quaternion turned = Space.Inverse(start) * plane.Rotation;
                 Near(nose, Space.Rotate(turned, Vector3.UnitZ), 0.04f, where);
@@ -53,7 +55,7 @@ public sealed class ManoeuvreTests
         }
     }
 
-    /// <summary>A quick turn does not stop for one picture when a step ends within it.</summary>
+    /// <summary>A fast turn must not stop for a frame when one step of the manoeuvre ends and the next begins.</summary>
     [Fact]
     public void OneStepFlowsIntoTheNext()
     {
@@ -78,7 +80,7 @@ public sealed class ManoeuvreTests
         }
     }
 
-    /// <summary>The stick is read when the manoeuvre begins.</summary>
+    /// <summary>The position of the stick at the start of the manoeuvre decides.</summary>
     [Theory]
     [InlineData(SAType.LR)]
     [InlineData(SAType.EarlyTurn)]
@@ -100,7 +102,7 @@ public sealed class ManoeuvreTests
         Assert.True(ways[0] < -10f && ways[1] > 10f, $"{ways[0]} and {ways[1]}");
     }
 
-    /// <summary>Early, the missile follows. In the last second it cannot.</summary>
+    /// <summary>In the last second the missile cannot follow the manoeuvre. If the manoeuvre is flown earlier, it can.</summary>
     [Theory]
     [InlineData(SAType.LR, 3f, true)]
     [InlineData(SAType.LR, 1f, false)]
@@ -154,14 +156,14 @@ public sealed class ManoeuvreTests
         own.Energy = cost;
         Assert.False(Pilot.FingerSwipe(SAType.Up));
         own.Energy = cost + 1f;
-        // the places of the plane: left, right, up, back
+        // the plane's four manoeuvres are: left, right, up, back
         Pilot.Obey(Pilot.Orders with { Manoeuvres = Pilot.Orders.Manoeuvres + 1, ManoeuvreSlot = 1 });
         Assert.Equal((SAType.Up, true, 1f), (control.SaType, control.IsSA, own.Energy));
         own.Energy = full;
         Assert.False(Pilot.FingerSwipe(SAType.LR), "one at a time");
     }
 
-    /// <summary>A pilot who ends a manoeuvre above the ceiling is flown back, and does not look past his plane meanwhile.</summary>
+    /// <summary>A plane that ends a manoeuvre above the ceiling is flown back by the autopilot. The camera must look at the plane again then.</summary>
     [Fact]
     public void TheViewComesBackAlsoWhenTheAutopilotTakesOver()
     {
@@ -175,7 +177,7 @@ public sealed class ManoeuvreTests
         Assert.Equal((Vector3.Zero, Vector3.Zero), (control.CamAero.Position, control.CamAero.Angles));
     }
 
-    /// <summary>Whatever ends it, what it had switched on is off, and the next plane flies as ever.</summary>
+    /// <summary>However a manoeuvre ends, its effects must be switched off, and the next plane must fly normally.</summary>
     [Theory]
     [InlineData("death")]
     [InlineData("film")]

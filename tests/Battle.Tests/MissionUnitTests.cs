@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Whatever the tables order for a mission exists, stands where it belongs, can be hurt, and leaves nothing behind.</summary>
+/// <summary>Every unit that the tables define for a mission can be created, is in a valid place, can be destroyed, and leaves nothing behind.</summary>
 public sealed class MissionUnitTests
 {
     public static TheoryData<int> Missions => [.. Enumerable.Range(1, 20)];
@@ -34,7 +34,7 @@ public sealed class MissionUnitTests
             var dead = new List<UnitWrap>();
             Callback<UnitWrap> count = dead.Add;
             Messenger.AddEventListener(FightConst.UNIT_DEAD, count);
-            // a stronghold is taken, not shot
+            // a stronghold cannot be shot down, only taken
             unit.Damage("", 1e6f, order.specificType == UnitSpecificType.Stronghold ? DamageSource.Clear : DamageSource.Missile, true);
             Messenger.RemoveEventListener(FightConst.UNIT_DEAD, count);
             Assert.True(dead.Distinct().Count() == dead.Count && dead[^1] == unit, $"{who}, died {dead.Count} times");
@@ -46,7 +46,7 @@ public sealed class MissionUnitTests
         }
     }
 
-    /// <summary>Turrets, weak points and whatever a launch pad starts: those who carry them place them.</summary>
+    /// <summary>Whether a unit is placed by another one: turrets, weak points, and units that start from a launch pad.</summary>
     static bool IsPart(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Weakness
         || WarShipAttrMgr.Instance.tableData.mDataMap.Values.Any(ship => ship.childCombatIds.Contains(row.combatId))
         || WeaknessAttrMgr.Instance.tableData.mDataMap.Values.Any(point => point.childCombatId == row.combatId)

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>What follows from what, as rows of PassiveStroy tell it.</summary>
+/// <summary>Events of missions and what triggers them, as defined in the table PassiveStroy.</summary>
 public sealed class PassiveEventTests : IDisposable
 {
     readonly Skirmish field = new();
@@ -29,7 +29,7 @@ public sealed class PassiveEventTests : IDisposable
         Assert.InRange(Vector3.Distance(lorry.Position, end), 0f, 60f);
     }
 
-    /// <summary>Below the ground they could not be hit.</summary>
+    /// <summary>Lorries must stay above the ground, because they could not be hit below it.</summary>
     [Fact]
     public void LorriesDriveOverHillsAndNotThroughThem()
     {
@@ -61,7 +61,7 @@ public sealed class PassiveEventTests : IDisposable
         Assert.Equal(hp, ship.unitAction.unitProperty.Hp);
     }
 
-    /// <summary>Control does not tell a wreck that it goes round in circles.</summary>
+    /// <summary>Messages for the player wait until there is a plane again.</summary>
     [Fact]
     public void WhatIsSaidToThePlayerWaitsUntilHeFliesAgain()
     {

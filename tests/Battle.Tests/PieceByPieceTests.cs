@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>What is too large for one blow is taken apart.</summary>
+/// <summary>Large units that are destroyed piece by piece.</summary>
 public sealed class PieceByPieceTests : IDisposable
 {
     readonly Skirmish field = new();
@@ -12,7 +12,7 @@ public sealed class PieceByPieceTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    /// <summary>Fired from all around at the gun itself, with rounds as wide as a player's: the deck must not catch what is meant for it.</summary>
+    /// <summary>Shots at a turret must hit it from all sides, and not the deck around it. The rounds are as wide as a player's.</summary>
     [Theory]
     [InlineData(UnitSpecificType.WarShip, 1)]
     [InlineData(UnitSpecificType.WarShip, 2)]
@@ -71,7 +71,7 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
-    /// <summary>Not while it is taken apart: then only its weak points are in the way.</summary>
+    /// <summary>While the boat's weak points are open, a plane can only collide with them, not with the hull.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(11501, false)]
@@ -85,7 +85,7 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.False(boat.unitManager.IsDied);
     }
 
-    /// <summary>The ring of the aim is red there. Players fire wide rounds.</summary>
+    /// <summary>The aim shows a red ring on the weak points, so rounds must hit them. Players fire wide rounds.</summary>
     [Theory]
     [InlineData(11501, 50f)]
     [InlineData(11502, 50f)]
@@ -96,13 +96,13 @@ public sealed class PieceByPieceTests : IDisposable
         var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
         boat.SetWeakness(stage);
         UnitWrap[] parts = [.. boat.childUnits];
-        // a neighbour may catch a round, the hull may not
+        // a neighbouring weak point may catch a round, but the hull must not
         for (int rounds = parts.Length; rounds > 0; rounds--)
             Shoot(parts.First(static part => !part.IsDied).Object, size);
         Assert.All(parts, static part => Assert.True(part.IsDied));
     }
 
-    /// <summary>It bites only forwards.</summary>
+    /// <summary>The boat only fires forwards.</summary>
     [Theory]
     [InlineData(1500f, true)]
     [InlineData(-1500f, false)]
@@ -172,7 +172,7 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal([mines], dead);
     }
 
-    /// <summary>Below the water it is blind; a scout that has found a ship gives it a target, and torpedoes go out.</summary>
+    /// <summary>A submerged submarine cannot see ships. When one of its scouts finds a ship, it fires torpedoes.</summary>
     [Fact]
     public void ScoutsShowTheSubmarineItsPrey()
     {
@@ -213,7 +213,7 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.True(swarm.Object.Destroyed);
     }
 
-    /// <summary>Eight doors, and the last one sinks it whatever the shares leave over.</summary>
+    /// <summary>The last weak point must sink the submarine, even if the shares of damage do not add up exactly.</summary>
     [Theory]
     [InlineData(8)]
     [InlineData(3)]
@@ -234,7 +234,7 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Empty(Enemies);
     }
 
-    /// <summary>A unit without its row is left out as a whole.</summary>
+    /// <summary>A unit without a table row must not be created in part.</summary>
     [Fact]
     public void WhatHasNoRowIsNotThere()
     {
@@ -250,7 +250,7 @@ public sealed class PieceByPieceTests : IDisposable
     static SiteBehaviour Order(UnitSpecificType kind, int grade, Vector3 at) =>
         (SiteBehaviour)UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = grade, position = at })!.Get<UnitWrap>()!.unitAction;
 
-    /// <summary>One heavy round from above and aside.</summary>
+    /// <summary>Fires one heavy round from above and from the side.</summary>
     void Shoot(SceneObject target, float size = 1f)
     {
         UnitWrap plane = field.AddStill(23, Camps.Blue, target.Position + new Vector3(90f * MathF.Sign(target.Position.X + 0.1f), 90f, 40f));

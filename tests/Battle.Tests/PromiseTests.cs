@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>What tables and display say of planes and arms is so in a battle.</summary>
+/// <summary>What the tables and the display say about planes and weapons must be true in a battle.</summary>
 public sealed class PromiseTests
 {
     sealed class Owner : IPlayerState
@@ -17,7 +17,7 @@ public sealed class PromiseTests
         public IReadOnlyDictionary<string, float> RefitPercents(int planeId) => Fittings.RefitPercents([Refit]);
     }
 
-    /// <summary>Also on a plane whose parts are hardly better than new.</summary>
+    /// <summary>Upgrades must have an effect even if the plane's parts have a low level.</summary>
     [Fact]
     public void EveryPartChipAndRefitChangesThePlane()
     {
@@ -33,7 +33,7 @@ public sealed class PromiseTests
             Assert.True(Differ(Numbers(field, owner), plain), $"part {owner.Part}, chip {owner.Chip}, refit {owner.Refit} does nothing");
     }
 
-    /// <summary>A refit adds a share of what is there. Where a new part has nothing, the shop says so.</summary>
+    /// <summary>A refit raises a value by a percentage, which does nothing for some new parts. The shop must say so then.</summary>
     [Fact]
     public void WhoBuysARefitReadsWhenItHelps()
     {
@@ -58,7 +58,7 @@ public sealed class PromiseTests
     static bool Differ(float[] numbers, float[] plain) =>
         numbers.Zip(plain).Any(static pair => MathF.Abs(pair.First - pair.Second) > 0.005f * pair.Second);
 
-    /// <summary>Some of many: ./rehearse promises measures all of them.</summary>
+    /// <summary>A selection. ./rehearse promises measures all of them.</summary>
     [Theory]
     [InlineData("Boost and turn")]
     [InlineData("it shakes off a missile")]

@@ -1,9 +1,11 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>The next plane must not be lost to what has ended the one before it.</summary>
+/// <summary>The next plane must not be lost for the same reason as the last one.</summary>
 public sealed class RestartTests
 {
-    /// <summary>In the dark a plane begins again where the player has reached a place: here he dives through it into the sea.</summary>
+    /// <summary>
+    /// In this mission a new plane starts at the last place that the player has reached. Here the player has reached it in a dive into the sea.
+    /// </summary>
     [Fact]
     public void ADiveIsNotRepeated()
     {

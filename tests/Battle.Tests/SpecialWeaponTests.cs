@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Special weapons do what they are for, and nothing else.</summary>
+/// <summary>The effects of all special weapons.</summary>
 public sealed class SpecialWeaponTests : IDisposable
 {
     const int Flares = 5000001, Flock = 5000002, Volley = 5000003, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008,
@@ -21,7 +21,7 @@ public sealed class SpecialWeaponTests : IDisposable
         battle.Run(0.2f);
     }
 
-    /// <summary>An enemy who does nothing but fly before the player.</summary>
+    /// <summary>Adds an enemy that only flies in front of the player.</summary>
     UnitWrap Target(Vector3 place, Camps camp = Camps.Red)
     {
         UnitWrap unit = battle.AddStill(3, camp, Plane.Object.ToWorld(place));
@@ -45,7 +45,7 @@ public sealed class SpecialWeaponTests : IDisposable
 
     void Lock(int targets) => Fly(8f, () => Plane.targetLockerManager.GetAirTargets() is not { } locked || locked.Count < targets);
 
-    /// <summary>Before the nose: a plane, one that hides, a friend, and a gun on a small island.</summary>
+    /// <summary>Each weapon is fired at an enemy plane, at a cloaked enemy plane, and at a friendly plane.</summary>
     [Theory]
     [InlineData(Flock, true, false, false)]
     [InlineData(Volley, true, false, false)]
@@ -81,7 +81,7 @@ public sealed class SpecialWeaponTests : IDisposable
             (Hurts(Camps.Red, InvisibleState.visible), Hurts(Camps.Red, InvisibleState.invisible), Hurts(Camps.Blue, InvisibleState.visible)));
     }
 
-    /// <summary>Whatever a plane's level opens hangs below it and works; and nothing is made that no plane may carry.</summary>
+    /// <summary>Every weapon that a plane's level unlocks can be mounted on the plane, and there is no weapon that no plane can carry.</summary>
     [Fact]
     public void EveryPlaneCarriesItsOwn()
     {
@@ -172,7 +172,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal([0.8f, 0.6f], harm[1..3].Select(h => MathF.Round(h / first, 2)));
     }
 
-    /// <summary>Also when another missile ended the chain that it was a part of.</summary>
+    /// <summary>A missile from the pool begins a new chain, even if it was in the middle of one when it was returned.</summary>
     [Fact]
     public void AMissileOutOfThePoolBeginsAChainOfItsOwn()
     {
@@ -203,13 +203,13 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal(hp, Plane.planeProperty.Hp);
         Assert.Empty(FightMgr.Inst!.redMissiles);
         Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
-        // another press does nothing until new ones are there
+        // pressing again does nothing until new flares are ready
         Press(1);
         battle.Run(0.1f);
         Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
     }
 
-    /// <summary>Other planes that fly into such a hull are lost, and do it no harm.</summary>
+    /// <summary>A drone damages the boat when it hits. Other planes that collide with the boat do not.</summary>
     [Fact]
     public void ADroneBurstsOnAFlyingBoat()
     {
@@ -251,13 +251,13 @@ public sealed class SpecialWeaponTests : IDisposable
         Fire();
         battle.Run(0.1f);
         Assert.Equal(InvisibleState.visible, State());
-        // a pilot who holds the trigger already cannot hide
+        // a player who is holding the trigger cannot hide
         Skirmish.Order(static now => now with { Cannon = true, Speed = SpeedCtrlType.up });
         battle.Run(4f, () => State() == InvisibleState.visible);
         Assert.Equal(InvisibleState.visible, State());
         Skirmish.Order(static now => now with { Cannon = false, Speed = SpeedCtrlType.none });
         battle.Run(0.1f);
-        // a long boost hides it, too, until the boost ends
+        // a long boost hides the plane, too, until the boost ends
         Skirmish.Order(static now => now with { Speed = SpeedCtrlType.up });
         battle.Run(2.5f);
         Assert.Equal(InvisibleState.visible, State());
@@ -365,7 +365,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal(1, Plane.readyMissiles);
     }
 
-    /// <summary>An enemy behind the player fires at him.</summary>
+    /// <summary>Fires a missile at the player from an enemy plane behind.</summary>
     MisBehaviorWrap Threaten()
     {
         UnitWrap enemy = battle.AddStill(3, Camps.Red, Plane.Object.ToWorld(new Vector3(0f, 0f, -700f)));

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>A player who always flies on, and can pay for it.</summary>
+/// <summary>A player who always continues with another plane, and can pay for it.</summary>
 sealed class Steadfast : IShow, IPlayerState
 {
     public long Gold => 1000;

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>The last words of a battle: they are heard, and nobody shoots at the player meanwhile.</summary>
+/// <summary>The last dialogue of a battle must be heard to its end, and nobody may shoot at the player meanwhile.</summary>
 public sealed class SurrenderTests
 {
     const int Bream = 18052, LastWing = 18051, Ace = 4005;

@@ -4,7 +4,7 @@ public sealed class SurvivalTests
 {
     const int FirstOffer = 3;
 
-    /// <summary>The player falls before the choice of buffs, and comes back a moment after it was due.</summary>
+    /// <summary>The player's plane is destroyed before the choice of buffs. The choice must wait for the next plane.</summary>
     [Fact]
     public void BuffsAreNotOfferedToAWreck()
     {
@@ -28,8 +28,7 @@ public sealed class SurvivalTests
         Assert.True(Assert.Single(flies));
     }
 
-    /// <summary>The player flies along the fence or into a corner when a wave comes: it is as far away as ever, and he need not leave the area for
-    /// it.</summary>
+    /// <summary>When the player is near the border or in a corner of the area, a wave must still begin at the usual distance and inside the area.</summary>
     [Theory]
     [InlineData(8000f, 0f, 90f)]
     [InlineData(8000f, -8000f, 135f)]

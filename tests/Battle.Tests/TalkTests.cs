@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>People talk during the fight, not all before it.</summary>
+/// <summary>Dialogue is spoken during the fight, not only before it.</summary>
 public sealed class TalkTests
 {
     [Theory]
@@ -30,8 +30,9 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
-    /// <summary>A player who circles for a quarter of an hour, loses, and tries again, hears each joke once, and none while he has something better
-    /// to do.</summary>
+    /// <summary>
+    /// Jokes are only told in silent moments, and each only once, even if the player circles for a quarter of an hour, loses and tries again.
+    /// </summary>
     [Fact]
     public void JokesFillASilenceAndNothingElse()
     {
@@ -70,7 +71,7 @@ public sealed class TalkTests
         Assert.Equal([1040102], said.GroupBy(static one => one.Line).Where(static line => line.Count() > 1).Select(static line => line.Key));
     }
 
-    /// <summary>What is said of the leader is said while she leads.</summary>
+    /// <summary>A line about the leader must not be spoken after she has been shot down.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -97,7 +98,10 @@ public sealed class TalkTests
             enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
     }
 
-    /// <summary>"I am on your left", also of a player who turns at once. Who dives into the ground does not take her along, nor hear it.</summary>
+    /// <summary>
+    /// When Red Tail says "I am on your left", it must be true, even if the player turns at once. If the player dives into the ground, she neither follows nor
+    /// speaks.
+    /// </summary>
     [Theory]
     [InlineData(-1f, 0f, true)]
     [InlineData(0f, 1f, false)]
@@ -130,7 +134,7 @@ public sealed class TalkTests
         static bool IsRedTail(UnitWrap friend) => friend.unitAction.combatId == 20024;
     }
 
-    /// <summary>Nobody can wait for the end of a mission in the dark: a patrol comes, and Control says so.</summary>
+    /// <summary>A player cannot wait for the end of the mission by circling in the dark: a patrol comes, and Control announces it.</summary>
     [Fact]
     public void APlayerWhoCirclesInTheDarkIsLookedFor()
     {

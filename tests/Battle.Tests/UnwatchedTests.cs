@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>The rules stand on their own.</summary>
+/// <summary>Battles run by their rules alone, without a screen.</summary>
 public sealed class UnwatchedTests
 {
     [Theory]
@@ -39,7 +39,7 @@ public sealed class UnwatchedTests
         Assert.True(hits >= 25 && dead > 0, $"{hits} hits, {dead} dead");
     }
 
-    /// <summary>Also one that brakes, and one that stops in a manoeuvre.</summary>
+    /// <summary>The test includes planes that brake or stop in a manoeuvre.</summary>
     [Theory]
     [InlineData(SAType.None)]
     [InlineData(SAType.Sanke)]
@@ -63,7 +63,7 @@ public sealed class UnwatchedTests
         }
     }
 
-    /// <summary>A battle can be played again, though loading never takes as long as the last time.</summary>
+    /// <summary>A battle must take the same course each time, however long its loading takes.</summary>
     [Fact]
     public void ABattleGoesTheSameWayWheneverItBegins()
     {
@@ -110,7 +110,7 @@ public sealed class UnwatchedTests
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
     }
 
-    /// <summary>Mission 0: the sky, and nothing to do in it.</summary>
+    /// <summary>Mission 0 has neither enemies nor tasks.</summary>
     [Fact]
     public void OnADayOffNobodyElseFlies()
     {

@@ -2,8 +2,10 @@ namespace Saltwing.Battle.Tests;
 
 public sealed class WaveCountTests
 {
-    /// <summary>A wave that names nothing counts what it brings: with units left from the waves before it would be won while its own
-    /// targets still stand.</summary>
+    /// <summary>
+    /// A wave that names no units only counts those that it brings itself. If units left from earlier waves counted, too, the wave could be won while its own
+    /// targets remain.
+    /// </summary>
     [Theory]
     [InlineData(11303, 13031, true)]
     [InlineData(11303, 13022, false)]

@@ -2,7 +2,7 @@ namespace Saltwing.Content.Tests;
 
 public sealed class ContentBuildTests : IDisposable
 {
-    /// <summary>Turns each text below content/notes into capitals; a question mark is an error.</summary>
+    /// <summary>A step for tests, which writes each text below content/notes in capitals. A question mark is an error.</summary>
     sealed class Notes : IContentStep
     {
         public int Runs, Made;

@@ -1,6 +1,6 @@
 namespace Saltwing.Content.Tests;
 
-/// <summary>Spoils one cell of the game's own tables at a time; the build must name the place and the reason.</summary>
+/// <summary>Puts a wrong value into one cell of the game's own tables at a time. The build must report the place and the reason.</summary>
 public sealed class TableStepTests : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("tables").FullName;

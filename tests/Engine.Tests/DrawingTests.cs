@@ -29,7 +29,7 @@ public sealed class DrawingTests
     public void WhatIsBehindAMirrorIsNeverInItsPicture()
     {
         const float Slope = 0.5f, Far = 1000f;
-        // one metre before the eye up to a kilometre, as a card wants it
+        // a projection from one metre to a kilometre, in the form that graphics cards use
         var projection = new Matrix4x4(1f / Slope, 0, 0, 0, 0, 1f / Slope, 0, 0, 0, 0, -1.002f, -1, 0, 0, -2.002f, 0);
         Vector3 point = new(0f, -3f, -20f), normal = Space.Normal(new Vector3(0.3f, 1f, 0.2f));
         Vector4 plane = Mirror.ClipPlaneInView(Matrix4x4.Identity, point, normal);
@@ -111,7 +111,7 @@ public sealed class DrawingTests
         }
     }
 
-    /// <summary>The column over a ship that has been burning for two seconds is two seconds high in its first picture.</summary>
+    /// <summary>Smoke that began before it was visible must not start anew: after two seconds, the first picture shows a column two seconds high.</summary>
     [Fact]
     public void SmokeThatRoseBeforeIsThereAtOnce()
     {
@@ -140,7 +140,7 @@ public sealed class DrawingTests
         {
             Vector3 a = At(i), b = At(i + 1), c = At(i + 2), face = Vector3.Cross(b - a, c - a);
             Vector3 middle = a.X < -7f ? new Vector3(-9, 0, 0) : new Vector3(MathF.Sign(a.X) * 4f, 0, 0);
-            // the smallest faces at the tips have no direction worth testing
+            // the smallest faces at the tips have no exact direction
             if (face.LengthSquared() > 1e-6f)
                 Assert.True(Vector3.Dot(face, (a + b + c) / 3f - middle) > 0f);
         }
@@ -182,7 +182,7 @@ public sealed class DrawingTests
         return m.Build();
     }
 
-    /// <summary>Small print on a missile stood on its head on one side.</summary>
+    /// <summary>Text on a missile must not be upside down on either side.</summary>
     [Theory]
     [InlineData(1f)]
     [InlineData(-1f)]
@@ -193,7 +193,7 @@ public sealed class DrawingTests
         Vertex[] wall = [.. body.Build().Vertices.Where(v => v.Normal.X * side > 0.9f && MathF.Abs(v.Normal.Z) < 0.1f)];
         Vertex low = wall.MinBy(static v => v.Position.Y), high = wall.Where(v => v.Position.Z == low.Position.Z).MaxBy(static v => v.Position.Y);
         Assert.True(high.Skin.Y > low.Skin.Y);
-        // from its right side, the nose is on the right
+        // seen from the right side, the nose is on the right
         Vertex beside = wall.First(v => MathF.Abs(v.Position.Y - low.Position.Y) < 0.01f && v.Position.Z != low.Position.Z);
         Assert.True((beside.Skin.X - low.Skin.X) * (beside.Position.Z - low.Position.Z) * side > 0f);
     }

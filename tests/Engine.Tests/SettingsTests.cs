@@ -51,7 +51,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((0.5f, 1, "a{b},"), (settings.GetFloat("volume"), settings.GetInt("reversed"), settings.GetText("key")));
     }
 
-    /// <summary>A virus scanner holds a file for a moment; here a folder stands in the way.</summary>
+    /// <summary>A virus scanner can lock a file for a moment. In this test a folder blocks the name of the file.</summary>
     [Fact]
     public void WhatCouldNotBeSavedIsSavedLater()
     {

@@ -46,7 +46,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((1f, 1f), Loud());
         world.Sound.Play(Clip("briefing"));
         Steps(3);
-        // the rumble stays, what lies in the way of words goes
+        // low tones stay, but the frequencies of speech are lowered
         Assert.True(Loud() is (< 0.5f, 1f) && Hearing.Of(roar, world.Sound).Brightest < 300f, $"{Loud()}");
         Steps(36);
         Assert.Equal((1f, 1f), Loud());
@@ -69,7 +69,7 @@ public sealed class SoundTests : IDisposable
         Steps(2);
         Assert.False(voice.IsPlaying);
 
-        // a loop that is switched off plays out
+        // when looping is switched off, the clip plays to its end
         voice.Loop = true;
         voice.Play();
         Steps(40);
@@ -107,7 +107,7 @@ public sealed class SoundTests : IDisposable
         Hearing ahead = At(new Vector3(200, 0, 0)), left = At(new Vector3(0, 0, 1000));
         Assert.Equal(1f, ahead.Left, 0.001f);
         Assert.Equal(1f, ahead.Right, 0.001f);
-        // no head keeps all of it from the far ear
+        // some of the sound always reaches the far ear
         Assert.Equal(1f / 3f, left.Right / left.Left, 0.001f);
         Assert.Equal(0.25f, MathF.Sqrt((left.Left * left.Left + left.Right * left.Right) / 2f), 0.001f);
         Assert.True(left.Brightest < ahead.Brightest && ahead.Brightest < Hearing.Everything);
@@ -136,7 +136,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(1f, Loud());
     }
 
-    /// <summary>At four times the pitch the roar runs twice as fast, the blast four times.</summary>
+    /// <summary>At four times the pitch, the roar plays twice as fast, and the blast four times as fast.</summary>
     [Theory]
     [InlineData("roar", 2f)]
     [InlineData("blast", 4f)]

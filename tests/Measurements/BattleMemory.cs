@@ -1,6 +1,6 @@
 namespace Saltwing.Measurements;
 
-/// <summary>A battle leaves the garbage collector nothing to do: what flies, bursts and sounds has been there before.</summary>
+/// <summary>Memory that is allocated during a battle. The limit is 0, because everything that flies, explodes and sounds was created before.</summary>
 public sealed class BattleMemory : Measurement
 {
     public override string Name => "battle memory";
@@ -8,11 +8,11 @@ public sealed class BattleMemory : Measurement
     public override double Limit => 0;
     public override int Runs => 1;
 
-    /// <summary>Whole bytes: the log may get a line when a plane is lost.</summary>
+    /// <summary>Whole bytes per step, because the log may get a line when a plane is lost.</summary>
     public override double Run() => FullBattle.Measure().Bytes / FullBattle.Steps;
 }
 
-/// <summary>The same with a picture, but for a handful of bytes.</summary>
+/// <summary>The same with a picture, which may allocate a few bytes.</summary>
 public sealed class WatchedBattleMemory : Measurement
 {
     public override string Name => "battle memory, watched";

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The player over the islands with a dozen enemies all around, and the whole battle page.</summary>
+/// <summary>The player over the islands, with a dozen enemies all around and the whole battle page.</summary>
 sealed class BattlePage : IDisposable
 {
     public const float Frame = 0.02f;
@@ -19,7 +19,7 @@ sealed class BattlePage : IDisposable
     {
         this.world = world;
         session = new GameSession(world);
-        // the start of the game makes it, long before a battle
+        // the game creates this at its start, long before a battle
         _ = AudioConfigInGame.Instance;
         I18n.Instance.Init();
         FighterScene.EnterWithoutMission(TerrainNames.Map_Islandday);
@@ -27,7 +27,7 @@ sealed class BattlePage : IDisposable
             world.Step(Frame);
         Vector3 start = new(0f, 1500f, 0f);
         SceneObject player = UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true)!;
-        // no plane is lost, whatever it flies into
+        // no plane can be destroyed, whatever it collides with
         player.Get<UnitWrap>()!.unitAction.SetLockHp(1f);
         for (int i = 0; i < Enemies; i++)
         {
@@ -40,7 +40,7 @@ sealed class BattlePage : IDisposable
 
     public void Dispose() => session.Dispose();
 
-    /// <summary>Before each step: the player turns, and the enemies stay around him.</summary>
+    /// <summary>Called before each step: turns the player's plane and keeps the enemies around it.</summary>
     public void Turn()
     {
         world.Input.Set(Key.D, true);
@@ -49,7 +49,7 @@ sealed class BattlePage : IDisposable
             enemies[i].Position = player + Place(i);
     }
 
-    /// <summary>Of an enemy, seen from the player.</summary>
+    /// <summary>Position of an enemy relative to the player.</summary>
     static Vector3 Place(int i)
     {
         (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Enemies);

@@ -5,17 +5,19 @@ using Saltwing.Window;
 
 namespace Saltwing.Measurements;
 
-/// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
-/// is what a battle may cost. Both are drawn in turn. The work is spread over a dozen passes, and cheaper formulas in them save nothing.
-/// The player flies straight on: the window lets go of keys that nobody holds.</summary>
+/// <summary>
+/// Time to draw a battle with its page, relative to a simple picture of the same size: a single shader that takes as long as a battle may take. Both are drawn
+/// in turn. The cost is spread over a dozen passes, and cheaper formulas in them save nothing. The player flies straight on, because the window releases keys
+/// that nobody really holds.
+/// </summary>
 public class BattlePicture : Measurement
 {
     const int WarmUp = 40, Frames = 8, Rounds = 5;
 
-    /// <summary>In each, the pictures lie elsewhere in memory, and that alone is worth up to a tenth.</summary>
+    /// <summary>Number of windows to measure. In each, the textures are in other places of the memory, which changes the time by up to a tenth.</summary>
     const int Windows = 3;
 
-    /// <summary>Grey noise. The number of octaves was set beside a hand-made drawing of such a battle.</summary>
+    /// <summary>Grey noise. The number of octaves was chosen by comparison with a hand-made drawing of such a battle.</summary>
     const string Bare = """
         #version 330
         out vec4 colour;
@@ -60,7 +62,7 @@ public class BattlePicture : Measurement
         do
             window.Frame(0f);
         while (world.View.Painted < 1f);
-        // skins and small pictures are still painted beside the first seconds
+        // skins and small pictures are still being painted in the background for some seconds
         void Draw()
         {
             page.Turn();
@@ -72,7 +74,7 @@ public class BattlePicture : Measurement
         return Compare(Draw);
     }
 
-    /// <summary>In turn with the bare picture.</summary>
+    /// <summary>Times a drawing and the simple picture in turn.</summary>
     public static (double Drawn, double Bare) Compare(Action draw)
     {
         Shader shader = Raylib.LoadShaderFromMemory(null, Bare);
@@ -107,7 +109,7 @@ public class BattlePicture : Measurement
     }
 }
 
-/// <summary>The same for slow machines.</summary>
+/// <summary>The same at the low setting, for slow machines.</summary>
 public sealed class LowBattlePicture : BattlePicture
 {
     public override string Name => "battle picture, low";

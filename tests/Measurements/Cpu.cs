@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Saltwing.Measurements;
 
-/// <summary>Processor time, so that a busy machine does not spoil a figure: of this thread, or of another program.</summary>
+/// <summary>Processor time of this thread or of another program. It hardly depends on how busy the machine is.</summary>
 public static class Cpu
 {
     const int ThreadClock = 3;
 
-    /// <summary>The kernel numbers the clocks of other programs like this, from their ids.</summary>
+    /// <summary>Number of the clock for another program, as the Linux kernel derives it from the process id.</summary>
     static int ClockOf(Process process) => (~process.Id << 3) | 2;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -32,7 +32,7 @@ public static class Cpu
         }
     }
 
-    /// <summary>What the program has used since it began, to the microsecond where the system can tell.</summary>
+    /// <summary>Processor time of a program since its start, in microseconds where the system has them.</summary>
     public static double MillisecondsOf(Process process)
     {
         if (OperatingSystem.IsLinux() && ReadClock(ClockOf(process), out TimeSpec time) == 0)

@@ -10,7 +10,7 @@ using Mesh = Saltwing.Engine.Mesh;
 
 namespace Saltwing.Measurements;
 
-/// <summary>300 objects with a place, a material and a test of what the camera sees, against the same draw calls made bare.</summary>
+/// <summary>Time to draw 300 objects with a transform, a material and culling, relative to the same draw calls without the engine.</summary>
 public sealed class DrawCalls : Measurement
 {
     const int Objects = 300, Rows = 20, Columns = 50;
@@ -83,7 +83,7 @@ public sealed class DrawCalls : Measurement
     }
 }
 
-/// <summary>A whole battle picture at the low setting against the normal one: sky, sea, land, planes, a ship, explosions.</summary>
+/// <summary>Time to draw a whole battle at the low setting, relative to the normal one. It has sky, sea, land, planes, a ship and explosions.</summary>
 public sealed class LowSetting : Measurement
 {
     const int Frames = 30;

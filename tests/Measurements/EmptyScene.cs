@@ -3,8 +3,10 @@ using Saltwing.Engine;
 
 namespace Saltwing.Measurements;
 
-/// <summary>What the engine itself costs in a large battle: everything moves and can be hit, nothing thinks.
-/// Nearly all of it is the search for contacts of 800 things on their way, a tenth of a microsecond for each.</summary>
+/// <summary>
+/// Cost of the engine itself in a large battle, in which everything moves and can be hit, but no unit decides anything. Nearly all of the time is the search
+/// for contacts of 800 moving objects, a tenth of a microsecond for each.
+/// </summary>
 public sealed class EmptyScene : Measurement
 {
     const int Units = 300, Rounds = 500, Buildings = 2000;
@@ -65,7 +67,7 @@ public sealed class EmptyScene : Measurement
     static Vector3 Somewhere(Chance chance, float height) =>
         new(chance.Range(-Area, Area), chance.Range(0f, height), chance.Range(-Area, Area));
 
-    /// <summary>Flies in circles.</summary>
+    /// <summary>Moves an object in circles.</summary>
     sealed class Flyer(Vector3 centre, float radius, float speed) : Component
     {
         float angle;
@@ -78,7 +80,7 @@ public sealed class EmptyScene : Measurement
         }
     }
 
-    /// <summary>Flies ahead of its shooter until its time is over or it hits, then again.</summary>
+    /// <summary>Flies ahead of its shooter until it hits or its time is over, and then begins again.</summary>
     sealed class Round(SceneObject shooter, float age) : Component
     {
         const float Speed = 1200f, Life = 2f;
@@ -113,7 +115,7 @@ public sealed class EmptyScene : Measurement
     }
 }
 
-/// <summary>What allocates in every frame makes the game stutter later.</summary>
+/// <summary>Memory that is allocated in every frame makes the game stutter later.</summary>
 public sealed class EmptySceneMemory : Measurement
 {
     public override string Name => "empty battle memory";

@@ -3,8 +3,9 @@ using Saltwing.Game;
 
 namespace Saltwing.Measurements;
 
-/// <summary>One event of a battle to three listeners. Some are posted every frame by every unit. Half of the time is
-/// spent in the listeners.</summary>
+/// <summary>
+/// Time to send an event of a battle to three listeners. Some events are sent by every unit in every frame. Half of the time is spent in the listeners.
+/// </summary>
 public sealed class EventSpeed : Measurement
 {
     const int Posts = 2_000_000;
@@ -30,7 +31,7 @@ public sealed class EventSpeed : Measurement
     }
 }
 
-/// <summary>A round taken from its pool and given back: five parts are switched on and off, and collision and picture are told.</summary>
+/// <summary>Time to take a round from its pool and return it: five components are switched on and off, and collision and drawing are told.</summary>
 public sealed class PoolSpeed : Measurement
 {
     const int Volleys = 5000, Shots = 200;

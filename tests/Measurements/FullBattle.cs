@@ -5,8 +5,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The thickest battle that a mission can bring: every unit thinks, flies, fires and is hit, over real land, with every kind of unit
-/// that there is. What is left of it is mostly the way to memory: a thousand things move, and each lies somewhere else.</summary>
+/// <summary>
+/// Time of a step in the largest battle that a mission can have, over real land and with every kind of unit. All units decide, fly, fire and are hit. Most of
+/// the time is access to memory, because a thousand objects move, each in another place of the memory.
+/// </summary>
 public sealed class FullBattle : Measurement
 {
     const int Planes = 60, Missiles = 200, Rounds = 300;
@@ -34,7 +36,7 @@ public sealed class FullBattle : Measurement
         List<UnitWrap> planes = Begin(world, crowd);
         Surround();
         Salvo(world, planes, crowd);
-        // until each drone has been lost once: its line for the log is kept
+        // until each drone has been lost once, because the line in the log stays in memory
         for (int i = 0; i < steps * 5; i++)
             Step(world, planes, crowd);
         GC.Collect();
@@ -66,14 +68,14 @@ public sealed class FullBattle : Measurement
                 position = new Vector3(i % Planes * 150f - 4500f, 1500f + i / Planes * 100f, red ? 1500f : -1500f),
                 rotation = Space.Euler(0f, red ? 180f : 0f, 0f),
             })!.Get<UnitWrap>()!;
-            // no plane is lost, so that the battle stays full
+            // no plane can be destroyed, so that the battle stays full
             plane.unitAction.SetLockHp(1f);
             planes.Add(plane);
         }
         return planes;
     }
 
-    /// <summary>One plane that carries every special weapon there is.</summary>
+    /// <summary>Adds a player's plane that carries every special weapon.</summary>
     static void AddPlayer()
     {
         UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, -3000f), Quaternion.Identity, ""), isLocal: true);
@@ -82,7 +84,7 @@ public sealed class FullBattle : Measurement
             specials.Add(SpecialWeapons.Mount(plane, row.id, 1)!);
     }
 
-    /// <summary>One of every other kind on each side: guns, ships, boats, what flies without a pilot.</summary>
+    /// <summary>Adds a unit of every other kind on each side: guns, ships, boats and unmanned planes.</summary>
     static void Surround()
     {
         int place = 0;
@@ -104,7 +106,7 @@ public sealed class FullBattle : Measurement
                     if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is not { unitAction: { } unit })
                         continue;
                     unit.SetLockHp(1f);
-                    // whatever burns after many hits burns from the beginning
+                    // units that burn after many hits burn from the beginning
                     unit.unitProperty.Hp = 1f;
                 }
                 break;
@@ -112,7 +114,7 @@ public sealed class FullBattle : Measurement
         }
     }
 
-    /// <summary>Twice as much as ever flies or bursts later, all at once: whatever the battle can need is there afterwards.</summary>
+    /// <summary>Launches and explodes twice as much as later, all at once, so that everything that the battle needs exists afterwards.</summary>
     static void Salvo(World world, List<UnitWrap> planes, int crowd)
     {
         BurstMgr bursts = BurstMgr.Instance;
@@ -162,7 +164,7 @@ public sealed class FullBattle : Measurement
         world.Step(Frame);
     }
 
-    /// <summary>Whatever is ready leaves. He cannot be hurt, nor fly away.</summary>
+    /// <summary>Fires every special weapon that is ready. The plane cannot be damaged and stays in place.</summary>
     static void Player(World world)
     {
         MyPlaneBehaviour plane = specials[0].Mount.Plane;
@@ -181,8 +183,7 @@ public sealed class FullBattle : Measurement
         (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
 }
 
-/// <summary>The same with a picture: smoke, fire and sparks come to it. Most of them are only worked out
-/// when they are drawn.</summary>
+/// <summary>The same with a picture, which adds smoke, fire and sparks. Most of them are only calculated when they are drawn.</summary>
 public sealed class WatchedBattle : Measurement
 {
     public override string Name => "full battle, watched";
@@ -193,7 +194,7 @@ public sealed class WatchedBattle : Measurement
     public override double Run() => FullBattle.Measure(watched: true).Milliseconds;
 }
 
-/// <summary>Units that look at all others make large battles slow.</summary>
+/// <summary>How much longer a step takes with eight times as many units. Units that check all others would make large battles slow.</summary>
 public sealed class CrowdedBattle : Measurement
 {
     const int Crowd = 8, Steps = 200, Rounds = 4;
@@ -203,7 +204,7 @@ public sealed class CrowdedBattle : Measurement
     public override double Limit => 12;
     public override int Runs => 1;
 
-    /// <summary>In turn: a crowd suffers more from whatever else the machine does.</summary>
+    /// <summary>Measures both sizes in turn, because other programs slow down the large battle more.</summary>
     public override double Run()
     {
         double crowded = double.PositiveInfinity, usual = double.PositiveInfinity;

@@ -2,11 +2,13 @@ using System.Globalization;
 
 namespace Saltwing.Measurements;
 
-/// <summary>From the choice of a stage through its whole mission back to the stages, with the real game and its server, without a window:
-/// what the machine needs for each second that passes in the game. 1 is a thousand times as quick as players live.</summary>
+/// <summary>
+/// Processor time for each second of the game, from the choice of a stage through its whole mission and back, with the real game and its server, but without a
+/// window. At 1, the game runs a thousand times as fast as real time.
+/// </summary>
 public abstract class LobbyMission : Measurement
 {
-    /// <summary>With the highest level reached, all missions lead back the same way.</summary>
+    /// <summary>Raises the player to the highest level first, so that all missions lead back in the same way.</summary>
     const string ToStages = WatchedGame.ToMenu + """
         give 0 10000000
         wait window LevelUpMainView 10
@@ -40,7 +42,7 @@ public abstract class LobbyMission : Measurement
     public override string Unit => "ms/s";
     public override int Runs => 2;
 
-    /// <summary>How many times the mission is flown; the quickest one counts.</summary>
+    /// <summary>How many times the mission is flown. The fastest run counts.</summary>
     protected abstract int Missions { get; }
 
     public override double Run()
@@ -55,8 +57,10 @@ public abstract class LobbyMission : Measurement
     }
 }
 
-/// <summary>The first one of an evening shapes the land and builds the planes. It should be 2.5, but most of it is code that runs for the first
-/// time, which is four times as slow until the runtime knows it.</summary>
+/// <summary>
+/// The first mission after the start also shapes the land and builds the planes. The goal is 2.5, but most of the time is code that runs for the first time,
+/// which is four times as slow until the runtime has optimised it.
+/// </summary>
 public sealed class FirstLobbyMission : LobbyMission
 {
     public override string Name => "first mission from the lobby";
@@ -64,7 +68,7 @@ public sealed class FirstLobbyMission : LobbyMission
     protected override int Missions => 1;
 }
 
-/// <summary>It should be 0.7, but no part of it stands out: the battle's rules, its page and the pilot who reads it share it.</summary>
+/// <summary>The goal is 0.7, but the time is spread evenly over the battle's rules, its page and the simulated pilot.</summary>
 public sealed class NextLobbyMission : LobbyMission
 {
     public override string Name => "next mission from the lobby";

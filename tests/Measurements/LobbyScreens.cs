@@ -10,7 +10,7 @@ using Saltwing.Window;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The lobby of a player who has played for some evenings.</summary>
+/// <summary>The lobby of a player after some evenings.</summary>
 sealed class Lobby : IDisposable
 {
     const float Frame = 1f / 60f;
@@ -27,7 +27,7 @@ sealed class Lobby : IDisposable
         Evening.SignIn();
         Evening.Furnish();
         Evening.Stock();
-        // the menu begins with it beside the game
+        // the menu begins to load these in the background
         foreach (string plane in Fleet.Plans.Keys)
             PlaneModels.Get(plane);
         Loading hangar = world.Scenes.LoadBeside(SceneNames.Hangar);
@@ -42,7 +42,7 @@ sealed class Lobby : IDisposable
         world.Dispose();
     }
 
-    /// <summary>One picture of it, on a machine that manages thirty a second.</summary>
+    /// <summary>Draws one picture, as a machine with thirty frames a second does.</summary>
     public void Draw()
     {
         do
@@ -50,7 +50,7 @@ sealed class Lobby : IDisposable
         while (world.View.Painted < 1f);
     }
 
-    /// <summary>From the press of a button until everything stands in its place.</summary>
+    /// <summary>Time from the press of a button until everything is in its place.</summary>
     public double Open(string screen, params object?[] parameters)
     {
         UIWindowManager.Instance.CloseAllWindows();
@@ -62,7 +62,7 @@ sealed class Lobby : IDisposable
     }
 }
 
-/// <summary>The slowest of the screens to which the menu leads, each opened for the first time.</summary>
+/// <summary>Time to open the slowest screen that the menu leads to. Each is opened for the first time.</summary>
 public sealed class LobbyScreens : Measurement
 {
     static readonly string[] screens =
@@ -86,7 +86,7 @@ public sealed class LobbyScreens : Measurement
     }
 }
 
-/// <summary>Rows that a bag with 1,000 chips makes while the player scrolls through all of it.</summary>
+/// <summary>Number of rows that a bag with 1,000 chips creates while the player scrolls through it.</summary>
 public sealed class FullBag : Measurement
 {
     public override string Name => "1,000 chips, new rows";
@@ -101,7 +101,7 @@ public sealed class FullBag : Measurement
         BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = Chip, nNum = count });
         lobby.Open(nameof(ChipBagView));
         UiList list = ((Game.Hangar.ChipBagFrame)UIWindowManager.Instance.GetWindow<ChipBagView>().ContentPane!).BagChipList;
-        // half a row further, two rows are cut: that is as many as there ever are
+        // half a row further, two rows are cut off, so there are never more than now
         list.Scroll!.Position = new Vector2(0f, list.Children[0].Height / 2f);
         var rows = new HashSet<UiObject>(list.Children);
         int before = rows.Count;

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>From the press of Start until the server lets a known player in, with everything that he owns.</summary>
+/// <summary>Time from the press of Start until the server has let a known player in and sent all data.</summary>
 public sealed class LoginTime : Measurement
 {
     public override string Name => "login";

@@ -5,7 +5,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Measurements;
 
-/// <summary>Rows that a list of 10,000 items makes while the player scrolls through all of it.</summary>
+/// <summary>Number of rows that a list of 10,000 items creates while the player scrolls through it.</summary>
 public sealed class LongList : Measurement
 {
     public override string Name => "long list, new rows";
@@ -43,7 +43,7 @@ public sealed class LongList : Measurement
         };
         list.SetVirtual();
         list.ItemCount = Items;
-        // half a row further, two rows are cut: that is as many as there ever are
+        // half a row further, two rows are cut off, so there are never more than now
         list.Scroll!.Position = new Vector2(0, RowHeight / 2f);
         int before = rows.Count;
         double time = Cpu.Time(() =>

@@ -1,19 +1,19 @@
 namespace Saltwing.Measurements;
 
-/// <summary>One figure that the game promises to keep. Classes that derive from this are found by themselves.</summary>
+/// <summary>A value that the game must keep below a limit. Classes that derive from this are found by reflection.</summary>
 public abstract class Measurement
 {
-    /// <summary>Short and plain, as it is typed after ./bench.</summary>
+    /// <summary>Short name, as it is typed after ./bench.</summary>
     public abstract string Name { get; }
 
     public abstract string Unit { get; }
 
-    /// <summary>The value must not be above this.</summary>
+    /// <summary>Highest value that is allowed.</summary>
     public abstract double Limit { get; }
 
-    /// <summary>The smallest value of so many runs counts: whatever else the machine does only adds.</summary>
+    /// <summary>Number of runs. The lowest value counts, because other programs can only raise it.</summary>
     public virtual int Runs => 5;
 
-    /// <summary>One run. Times are processor time of one core, see <see cref="Cpu"/>.</summary>
+    /// <summary>Returns the value of one run. Times are processor time of one core, see <see cref="Cpu"/>.</summary>
     public abstract double Run();
 }

@@ -2,7 +2,7 @@ using Saltwing.Game;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The main menu before the hangar, whose eye sways, against the same bare picture as the battle.</summary>
+/// <summary>Time to draw the main menu in front of the hangar, where the camera sways, relative to the same simple picture as for the battle.</summary>
 public sealed class MenuPicture : Measurement
 {
     const int WarmUp = 60;

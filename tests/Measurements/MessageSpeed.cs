@@ -6,8 +6,8 @@ using Saltwing.Protocol;
 namespace Saltwing.Measurements;
 
 /// <summary>
-/// Encoding and decoding what travels while a player logs in, against the same data in MessagePack. It should be a quarter, but a
-/// quarter of our own time only makes the objects that are read into.
+/// Time to encode and decode the messages of a login, relative to the same data in MessagePack. The goal is a quarter, but a quarter of our time is only needed
+/// to create the objects.
 /// </summary>
 public sealed class MessageSpeed : Measurement
 {

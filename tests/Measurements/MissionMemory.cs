@@ -2,7 +2,7 @@ using Saltwing.Rehearsal;
 
 namespace Saltwing.Measurements;
 
-/// <summary>After a whole evening the game has no more in memory than after the first round of all missions.</summary>
+/// <summary>Memory after a whole evening, compared with that after the first round of all missions.</summary>
 public sealed class MissionMemory : Measurement
 {
     const int Missions = 20;
@@ -11,7 +11,7 @@ public sealed class MissionMemory : Measurement
     public override string Unit => "KB";
     public override double Limit => 1;
 
-    /// <summary>What really stays behind does so each time.</summary>
+    /// <summary>A real leak appears in every run.</summary>
     public override int Runs => 3;
 
     public override double Run()

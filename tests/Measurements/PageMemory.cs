@@ -4,8 +4,10 @@ using Saltwing.Game.Tests;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The battle page in a turn with a dozen enemies in view and behind: markers, arrows, radar and gauges all
-/// change in every frame. Only the texts of numbers that were never shown before are new.</summary>
+/// <summary>
+/// Memory that the battle page allocates in a turn with a dozen enemies in view and behind. Markers, arrows, radar and gauges change in every frame. Only the
+/// texts of numbers that are shown for the first time are new.
+/// </summary>
 public sealed class PageMemory : Measurement
 {
     const int WarmUp = 400, Steps = 400;

@@ -2,7 +2,7 @@ using System.Globalization;
 using Saltwing.Engine;
 using Saltwing.Measurements;
 
-// one line a measurement; what goes wrong is still told
+// one line per measurement, and errors
 Action<LogLevel, string> log = Log.Sink;
 Log.Sink = (level, text) =>
 {

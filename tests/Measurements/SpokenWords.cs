@@ -8,17 +8,19 @@ using Saltwing.Window;
 
 namespace Saltwing.Measurements;
 
-/// <summary>How many of the words that people say over the radio a listener gets wrong. He is a program (pocketsphinx) that has no
-/// idea of what a battle is about, and hears what comes out of the loudspeaker.</summary>
+/// <summary>
+/// Share of the words spoken over the radio that a listener gets wrong. The listener is a program for speech recognition (pocketsphinx), which knows nothing
+/// about the battle and hears the output of the loudspeaker.
+/// </summary>
 public class SpokenWords : Measurement
 {
-    /// <summary>Every so manyth line is enough.</summary>
+    /// <summary>Only one line in this many is tested.</summary>
     const int EachLine = 4, Listeners = 3;
     const int Rate = 48_000, EarRate = 16_000, Thinning = Rate / EarRate;
     const float Frame = 1f / 60f, Between = 0.6f, PutOff = 0.2f;
     const string Program = "pocketsphinx_batch", Model = "/usr/share/pocketsphinx/model/en-us/";
 
-    /// <summary>Lets through what the listener's rate can hold.</summary>
+    /// <summary>Low-pass filter for the listener's sample rate.</summary>
     static readonly float[] filter = LowPass(96, 0.9f / Thinning);
 
     public override string Name => "misheard words";
@@ -26,7 +28,7 @@ public class SpokenWords : Measurement
     public override double Limit => 30;
     public override int Runs => 1;
 
-    /// <summary>What else is heard: words of the sound table, each with its pitch.</summary>
+    /// <summary>Other sounds that are audible at the same time: names from the sound table, each with its pitch.</summary>
     protected virtual (string Sound, float Pitch)[] Around => [];
 
     public override double Run()
@@ -45,7 +47,7 @@ public class SpokenWords : Measurement
         }
     }
 
-    /// <summary>Writes what is heard of each line into a file with its number.</summary>
+    /// <summary>Writes the sound of each line into a file with its number.</summary>
     List<string> Speak(string folder)
     {
         using var world = new World(new WorldOptions { Repeatable = true });
@@ -113,7 +115,7 @@ public class SpokenWords : Measurement
             heard[mine[i]] = lines[i][..lines[i].LastIndexOf('(')];
     }
 
-    /// <summary>Both channels as one, in 16 bits.</summary>
+    /// <summary>Converts both channels into one with 16 bits.</summary>
     static byte[] Ear(float[] stereo)
     {
         var bytes = new byte[stereo.Length / 2 / Thinning * 2];
@@ -150,7 +152,7 @@ public class SpokenWords : Measurement
         return plain.ToString().Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 
-    /// <summary>Words that are missing, wrong or too much.</summary>
+    /// <summary>Number of words that are missing, wrong or added.</summary>
     static int Mistakes(string[] said, string[] heard)
     {
         int[] row = [.. Enumerable.Range(0, heard.Length + 1)];

@@ -1,13 +1,13 @@
 namespace Saltwing.Measurements;
 
-/// <summary>How long the game's main thread has worked when something is first seen.</summary>
+/// <summary>Processor time of the game's main thread until something is first visible.</summary>
 public abstract class StartTime : Measurement
 {
     public override string Unit => "s";
     public override int Runs => 3;
 }
 
-/// <summary>Half of it passes before the game has its window: where no graphics card is, a processor has to find out how to do its work.</summary>
+/// <summary>Half of this time passes before the game has its window: without a graphics card, the driver must prepare the processor to do its work.</summary>
 public sealed class FirstPicture : StartTime
 {
     public override string Name => "start to picture";
@@ -15,8 +15,10 @@ public sealed class FirstPicture : StartTime
     public override double Run() => WatchedGame.Play(WatchedGame.Look)[0].Seconds;
 }
 
-/// <summary>Only a fiftieth of it runs the game's own code: more than half goes into the system (memory, files, the window), a fifth into drawing
-/// without a card, a sixth into the runtime that loads our classes.</summary>
+/// <summary>
+/// Only a fiftieth of this time is the game's own code. More than half is spent in the system (memory, files, the window), a fifth in drawing without a
+/// graphics card, and a sixth in loading classes.
+/// </summary>
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
@@ -24,8 +26,10 @@ public sealed class FirstMenu : StartTime
     public override double Run() => WatchedGame.Play(WatchedGame.ToMenu + WatchedGame.Look)[0].Seconds;
 }
 
-/// <summary>From the click on a stage to the battle's first picture. Drawing the window that tells how far it is counts too.
-/// The player has looked at the stages for a while: what is made ahead for a battle is there.</summary>
+/// <summary>
+/// Time from the click on a stage to the battle's first picture, including the loading window. The player has looked at the stages for a while, so everything
+/// that is prepared for a battle is ready.
+/// </summary>
 public sealed class FirstBattle : StartTime
 {
     public override string Name => "click to battle";

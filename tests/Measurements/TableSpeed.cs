@@ -3,15 +3,17 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>Loading the texts and every table from the built assets, as the game's first window does, when what takes long only once has been
-/// done beside it.</summary>
+/// <summary>
+/// Time to load the texts and all tables from the built assets, as the game's first window does. Slow preparations that are only needed once have been done in
+/// the background.
+/// </summary>
 public sealed class AllTables : Measurement
 {
     public override string Name => "load all tables";
     public override string Unit => "ms";
     public override double Limit => 15;
 
-    /// <summary>Only the first load of a process counts: it is the one that players wait for. This class comes first by name.</summary>
+    /// <summary>Only the first load of a process counts, because players wait for it. By its name, this measurement is the first one with tables.</summary>
     public override int Runs => 1;
 
     public override double Run()
@@ -28,7 +30,7 @@ public sealed class AllTables : Measurement
     }
 }
 
-/// <summary>Lookups happen in every frame of a battle, so they leave nothing for the collector.</summary>
+/// <summary>Lookups happen in every frame of a battle, so they must not allocate memory.</summary>
 public sealed class TableLookups : Measurement
 {
     public override string Name => "look up in tables";

@@ -7,8 +7,10 @@ using Saltwing.Window.Interface;
 
 namespace Saltwing.Measurements;
 
-/// <summary>A page full of text, 2,400 characters, set, placed and sent, against the same page drawn with plain Raylib. Glyphs are filled
-/// before. Half of the time would be better, but most of what is left is the driver's work on the same corners.</summary>
+/// <summary>
+/// Time to lay out and draw a page with 2,400 characters, relative to the same page drawn with plain Raylib. The glyphs are prepared before. Half of the time
+/// would be better, but most of it is the driver's work on the same vertices.
+/// </summary>
 public sealed class TextSpeed : Measurement
 {
     const int Lines = 40, Size = 14, WarmUp = 200, Rounds = 20;
@@ -28,7 +30,7 @@ public sealed class TextSpeed : Measurement
         Font font = Raylib.LoadFontFromMemory(".ttf", assets.Read("fonts/Inter-Medium.ttf"), Size, null, 0);
         byte[] line = Encoding.UTF8.GetBytes(Line + '\0');
         double ours = double.MaxValue, plain = double.MaxValue;
-        // the compiler takes its time to make good code of what runs often
+        // the runtime takes some time to optimise code that runs often
         for (int i = -WarmUp; i < Rounds; i++)
         {
             double own = Timed(() => Page(canvas)), other = Timed(() => Plain(font, line));

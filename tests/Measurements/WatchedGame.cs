@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The real game, played by a journey as a new player.</summary>
+/// <summary>The real game, played by a journey (a scripted test run) as a new player.</summary>
 static class WatchedGame
 {
     public const string ToMenu = """
@@ -14,7 +14,7 @@ static class WatchedGame
 
         """;
 
-    /// <summary>The last moment before the first battle is asked for; what the menu paints ahead is there.</summary>
+    /// <summary>Leads to the choice of the first battle, and waits until everything that the menu prepares is ready.</summary>
     public const string ToStage = ToMenu + """
         press btnFight
         wait window MainMenuBattleView 10
@@ -31,13 +31,13 @@ static class WatchedGame
 
         """;
 
-    /// <summary>A line of a journey that has its game looked at.</summary>
+    /// <summary>Line of a journey at which the game is measured.</summary>
     public const string Look = $"log {Sign}\npause 0.1\n";
 
     const string Sign = "here";
 
-    /// <param name="Seconds">that its main thread has worked since the start; what it waits for works beside it</param>
-    /// <param name="Bytes">that the system has given it</param>
+    /// <param name="Seconds">processor time of the main thread since the start; work in the background is not included</param>
+    /// <param name="Bytes">memory that the system has given to the game</param>
     public readonly record struct Seen(double Seconds, long Bytes);
 
     public static List<Seen> Play(string journey)
@@ -53,7 +53,7 @@ static class WatchedGame
         return seen;
     }
 
-    /// <param name="hear">takes each line that the journey says, at once</param>
+    /// <param name="hear">called at once for each line that the journey prints</param>
     public static void Play(string journey, Action<Process, string> hear, params string[] options)
     {
         string file = Path.GetTempFileName(), program = Path.Combine(Places.Root, "build", "game", "Saltwing.dll");

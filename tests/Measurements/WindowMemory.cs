@@ -1,7 +1,9 @@
 namespace Saltwing.Measurements;
 
-/// <summary>What the game holds in its first battle, after the lobby. It should be 250 MB, but without a graphics card an empty window alone
-/// takes 110 MB, and the textures, which a card would hold, 140.</summary>
+/// <summary>
+/// Memory of the game in its first battle after the lobby. The goal is 250 MB, but without a graphics card an empty window alone takes 110 MB, and the
+/// textures, which a card would hold, take 140 MB.
+/// </summary>
 public sealed class WindowMemory : Measurement
 {
     public override string Name => "memory with a window";

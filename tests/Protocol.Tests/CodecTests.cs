@@ -65,7 +65,7 @@ public sealed class CodecTests
         Assert.Equal((number, (long)number << 31), (read.nModify, read.llGold));
     }
 
-    /// <summary>Kinds of numbers that no message has yet.</summary>
+    /// <summary>Types of numbers that no message uses yet.</summary>
     [Fact]
     public void SmallAndBrokenNumbersTravelInTheirOwnForm()
     {
@@ -90,8 +90,8 @@ public sealed class CodecTests
     [Fact]
     public void FieldsOfANewerPeerAreSkippedAtEveryLevel()
     {
-        // A purchase list whose elements, and the message itself, carry fields that this build does not know:
-        // a text, a structure and a list behind the known ones.
+        // A purchase list in which the elements and the message itself have fields that this build does not know: a text, a structure and a list after the
+        // known ones.
         byte[] body = [
             2, 0x20, 2,
             3, 0xA0, 1, 7, 0xA1, 1, 2, 0x5F, 1, 65,

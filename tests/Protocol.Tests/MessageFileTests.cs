@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.Protocol.Tests;
 
-/// <summary>A mistake in a message file is named with its place.</summary>
+/// <summary>An error in a message file is reported with its position.</summary>
 public sealed class MessageFileTests
 {
     sealed class TextFile(string text) : AdditionalText

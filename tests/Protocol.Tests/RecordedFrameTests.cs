@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Saltwing.Protocol.Tests;
 
-/// <summary>Frames as they travel, with the fields that they hold: both directions must agree with each of them.</summary>
+/// <summary>Recorded frames with the fields that they contain. Encoding and decoding must both agree with them.</summary>
 public sealed class RecordedFrameTests
 {
     static readonly JsonElement[] Recorded = JsonSerializer.Deserialize<JsonElement[]>(
@@ -29,7 +29,7 @@ public sealed class RecordedFrameTests
         Assert.True(built.Pack(buffer, ref length));
         Assert.Equal(frame, buffer[..length]);
 
-        // The last byte always belongs to something that was written.
+        // One byte less is not enough, because the last byte is always used.
         Assert.False(built.Pack(buffer.AsSpan(0, frame.Length - 1), ref length));
         Assert.Equal(frame.Length, length);
     }

@@ -2,12 +2,12 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>A missing player leaves no hole: neither in the air, nor in his team, nor before an opponent who waits.</summary>
+/// <summary>When a player is missing, the plane flies on, a robot takes over the place in the team, and an opponent in a duel does not wait in vain.</summary>
 public sealed class AttendanceTests
 {
     const int Duel = 10001;
 
-    /// <summary>No plane is seen to stand still, even when a player's machine does.</summary>
+    /// <summary>No plane may seem to stand still, even if a player's machine does.</summary>
     [Fact]
     public void EverythingFliesOnWhenTheMachineThatFlewItStandsStill()
     {
@@ -34,7 +34,7 @@ public sealed class AttendanceTests
         }
     }
 
-    /// <summary>A laptop is closed for a while, the server on it, too. All its planes are still where they can fly on.</summary>
+    /// <summary>The machine with the server was asleep for a while. All planes must still be in the area afterwards.</summary>
     [Fact]
     public void NobodyIsACheatBecauseTheServerHasSlept()
     {
@@ -84,7 +84,7 @@ public sealed class AttendanceTests
         Assert.Equal([new(who.Name, IsAway: true, ToRobot: true), new(who.Name, IsAway: false, ToRobot: false)], told[1..]);
     }
 
-    /// <summary>It also shows the planes that the others have flown, and not those of the robots that took over.</summary>
+    /// <summary>The result must show the planes that the players have flown, and not those of the robots that replaced them.</summary>
     [Fact]
     public void WhoeverComesBackJustAfterTheEndHearsHowItWas()
     {
@@ -124,7 +124,7 @@ public sealed class AttendanceTests
         Assert.Equal(!forGood, both[0].Client.IsLost);
         PvpResult result = Assert.Single(both[1].All<PvpResult>());
         Assert.Equal((both[1].Who.Camp, both[0].Who.User), (result.winCamp, result.leftId));
-        // it was no whole battle, and both are paid for what they have flown
+        // the battle was cut short, and both are paid for the time that they have flown
         FighterScore winner = match.Scores[^1].Fighters.First(one => one.Who == both[1].Who);
         FighterScore loser = match.Scores.Select(score => score.Left).LastOrDefault(left => left is not null) ?? match.Scores[^1].Fighters[0];
         Assert.InRange(loser.Seconds, 57, 67);
@@ -132,7 +132,7 @@ public sealed class AttendanceTests
         Assert.InRange(loser.Share, 0.1, 0.4);
     }
 
-    /// <summary>The player who waits keeps his line, and the one who loads does not miss the duel.</summary>
+    /// <summary>The player who waits must stay connected, and the one who loads must not miss the duel.</summary>
     [Theory]
     [InlineData(12)]
     [InlineData(40)]
@@ -151,7 +151,7 @@ public sealed class AttendanceTests
         Assert.True(match.Room!.Seats[1].IsReady);
     }
 
-    /// <summary>After a long picture two samples lie close to each other, and seem to tell of a great speed.</summary>
+    /// <summary>After a long frame two samples are close together in time, which gives a much too high speed.</summary>
     [Fact]
     public void NoPlaneShootsAwayWhenItsMachineStutters()
     {
@@ -188,7 +188,7 @@ public sealed class AttendanceTests
         }
     }
 
-    /// <summary>One fell while he was away, and nobody tells him any more. The others stand there, and are not said to land.</summary>
+    /// <summary>One stronghold was destroyed while the player was away, and must be gone. The others must not be announced as landing.</summary>
     [Fact]
     public void APlayerWhoComesBackFindsTheStrongholdsAsTheyAre()
     {

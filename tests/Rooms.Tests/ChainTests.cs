@@ -6,7 +6,7 @@ public sealed class ChainTests
 {
     const int Stone = 5000012;
 
-    /// <summary>Two machines see the same touch. It hurts once, and the missile jumps once.</summary>
+    /// <summary>Two machines report the same hit. It must cause damage once, and the missile must jump once.</summary>
     [Fact]
     public void AHitThatBothSidesTellOfCountsOnce()
     {

@@ -2,13 +2,14 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>What a changed game tries, each thing for some seconds beside an honest player. He must not suffer, and at the end be able to
-/// fight on.</summary>
+/// <summary>
+/// Tricks of a modified game, each tried for some seconds beside an honest player. The honest player must not be affected, and must be able to fight on.
+/// </summary>
 public sealed class CheatTests : IDisposable
 {
     const int Wasp = 5000007;
 
-    /// <summary>Bytes a second that any home line brings.</summary>
+    /// <summary>Bytes a second that any home connection can transfer.</summary>
     const double HomeLine = 100_000;
 
     readonly Match match = new(0, 6, guests: 3, special1: Wasp);
@@ -18,7 +19,7 @@ public sealed class CheatTests : IDisposable
     public CheatTests()
     {
         Fighter[] people = [.. match.Plan.Fighters];
-        // the cheat has only robots on his side
+        // the cheat only has robots on the own side
         (honest, cheat, friend) = (new(match, people[0]), new(match, people[1]), new(match, people[2]));
         Run(2);
     }
@@ -142,7 +143,7 @@ public sealed class CheatTests : IDisposable
         Assert.InRange(Vector3.Distance(honest.Seen.Last(pose => pose.View == cheat.View).Position, start), 0f, 1.4f * top * Seconds);
     }
 
-    /// <summary>An enemy cannot save others from a missile that flies at them.</summary>
+    /// <summary>No other player can save the target from a missile.</summary>
     [Fact]
     public void OnlyTheChasedPilotShakesAMissileOff()
     {
@@ -150,7 +151,7 @@ public sealed class CheatTests : IDisposable
             Run(0.25);
         int missile = Launch(honest.View);
         Run(0.2);
-        // a player of the same side says that it has missed him
+        // another player on the target's side reports that the missile has missed
         friend.Client.Raise(new MissileHit { hit = false, missileViewId = missile, targetId = friend.View, targetKind = 1 });
         Run(1.6);
         SayItHit(missile);
@@ -158,7 +159,7 @@ public sealed class CheatTests : IDisposable
         Assert.Single(honest.All<MissileHitResult>());
     }
 
-    /// <summary>He is believed when all have seen him turn away, also when his word comes after the shooter's.</summary>
+    /// <summary>An evasion counts if the other players have seen the plane turn away, even if its report arrives after that of the shooter.</summary>
     [Theory]
     [InlineData(0f, false, 1)]
     [InlineData(60f, false, 0)]
@@ -182,7 +183,9 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(hits, honest.All<MissileHitResult>().Count());
     }
 
-    /// <summary>What his machine says comes late, and counts as on a good line: a hit at once, and an escape only when it was none after the hit.</summary>
+    /// <summary>
+    /// Late reports over a slow connection count as they would over a good one: a hit at once, and an evasion only if it came before the hit.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -216,11 +219,11 @@ public sealed class CheatTests : IDisposable
         var again = new RawPlayer(match, cheat.Who);
         Run(2, () => again.Client.Poll());
         Assert.True(again.Client.IsLost);
-        // a robot fights on for his side
+        // a robot has replaced the cheat
         Assert.Contains(honest.All<PlayerInfoUpdate>(), news => news.players is [{ robotGrade: > 0 } robot] && robot.userId == cheat.Who.User);
     }
 
-    /// <summary>The transport loses all that came with an event at which a game has failed.</summary>
+    /// <summary>If a game fails at an event, the transport loses everything that arrived together with it.</summary>
     [Fact]
     public void AGameBearsCallsThatItCannotRead()
     {
@@ -237,7 +240,7 @@ public sealed class CheatTests : IDisposable
         Assert.Null(NetView.Find(other.View));
     }
 
-    /// <summary>Shots are flown on all machines, and would slow them down more and more.</summary>
+    /// <summary>All machines simulate the shots of other players. Shots that never end would slow them down more and more.</summary>
     [Fact]
     public void ShotsOfOthersEndHoweverLongTheyAreSaidToFly()
     {

@@ -1,6 +1,6 @@
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>What a plane is built of counts for those who chase it, too.</summary>
+/// <summary>The parts of a plane must also affect the players who chase it.</summary>
 public sealed class CoatTests
 {
     sealed class Owner(int coating) : IPlayerState
@@ -31,7 +31,7 @@ public sealed class CoatTests
         Assert.InRange(seen[1] / seen[0], 0.7f, 0.85f);
     }
 
-    /// <summary>Otherwise the one who is hunted sees a missile fly past that hits him.</summary>
+    /// <summary>Otherwise the target would see the missile miss and be hit by it.</summary>
     [Fact]
     public void AMissileFollowsAPlaneAsTightlyOnBothMachines()
     {
@@ -44,8 +44,10 @@ public sealed class CoatTests
         Assert.True(seen > 0f);
     }
 
-    /// <summary>Whoever is hunted boosts and turns as hard as he can when the missile is launched. From the greater distance a Swift's speed alone
-    /// would not save him.</summary>
+    /// <summary>
+    /// The chased player boosts and turns as hard as possible when the missile is launched. From the greater distance, the speed of a Swift alone would not be
+    /// enough.
+    /// </summary>
     [Theory]
     [InlineData("1012", 600f, true)]
     [InlineData("1012", 870f, true)]
@@ -60,7 +62,7 @@ public sealed class CoatTests
             || Vector3.Distance(one.Object.Position, other.Object.Position) > distance);
         (MyPlaneBehaviour prey, MyPlaneBehaviour chaser) = (PlaneOf(hunted)!, PlaneOf(hunter)!);
 
-        // they have flown at each other; now the hunted flies away, with the hunter right behind him
+        // the planes have flown at each other; now the target flies away, with the hunter right behind it
         prey.Object.Rotation = chaser.Object.Rotation;
         match.Run(3, () =>
         {

@@ -3,11 +3,13 @@ using System.Net.Sockets;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Strangers at the door of the rooms. Whatever they do, two people in there fight on.</summary>
+/// <summary>Connections of strangers to the port of the rooms. Whatever they send, two players in a battle must not be affected.</summary>
 [Collection(nameof(DoorTests))]
 public sealed class DoorTests
 {
-    /// <summary>Real lines break when the machine has no time for them for some seconds: the battles that fill it are fought first.</summary>
+    /// <summary>
+    /// These tests use real connections, which break when the machine is too busy for some seconds. So they run after the tests with many battles.
+    /// </summary>
     [CollectionDefinition(nameof(DoorTests), DisableParallelization = true)]
     public sealed class Alone;
 
@@ -44,7 +46,7 @@ public sealed class DoorTests
         },
         ["has a seat, and sends reports that are longer than any"] = static match =>
         {
-            // the transport takes no more than this from a player
+            // longer than the transport accepts from a player
             match.Cheat.Client.Raise(new CannonRemote { viewId = match.Cheat.View, attribute = new string('x', 6000) });
             Assert.True(SpinWait.SpinUntil(() => match.Cheat.Client.IsLost, TimeSpan.FromSeconds(20)));
         },
@@ -61,7 +63,7 @@ public sealed class DoorTests
         },
     };
 
-    /// <summary>What a player says who wants to come in, as a listener on the way hears it.</summary>
+    /// <summary>The first packet of a player who connects, as somebody on the way could record it.</summary>
     static byte[] FirstPacket(Func<int, IDisposable> knock)
     {
         using var ear = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>A changed game gains nothing, and the other players do not notice it.</summary>
+/// <summary>A modified game gains nothing, and the other players do not notice it.</summary>
 public sealed class HostileTests : IDisposable
 {
     readonly Match match = new(0, 2, guests: 2);
@@ -61,7 +61,7 @@ public sealed class HostileTests : IDisposable
     [Fact]
     public void HitsCountOnlyInReachAndWhereTheNosePoints()
     {
-        // they begin too far from each other
+        // the planes are too far apart at the beginning
         Run(1, () => cheat.Client.Raise(Claim()));
         Assert.Empty(honest.All<CannonHitResult>());
         // near enough, but flying away
@@ -80,7 +80,7 @@ public sealed class HostileTests : IDisposable
         while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
             Run(0.25);
         int before = honest.All<CannonHitResult>().Count();
-        // fifty claims a step are more than any gun fires
+        // fifty claims per step are more than any gun can fire
         Run(1, () =>
         {
             for (int i = 0; i < 50; i++)
@@ -143,7 +143,7 @@ public sealed class HostileTests : IDisposable
         Assert.False(honest.Client.IsLost);
     }
 
-    /// <summary>Every byte string is an event or none, and never an error.</summary>
+    /// <summary>Any bytes must be read as an event or be rejected, without an exception.</summary>
     [Fact]
     public void BrokenEventsAreNoEvents()
     {

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Networks lose packets, and people.</summary>
+/// <summary>Battles over connections that lose packets, or break.</summary>
 public sealed class LineTests
 {
     [Fact]
@@ -14,7 +14,7 @@ public sealed class LineTests
         Assert.Contains(match.Scores[^1].Fighters, who => who.Kills > 0);
     }
 
-    /// <summary>What they have told of their shots comes too late to be checked.</summary>
+    /// <summary>Reports about shots that arrive after an interruption are too old to be checked.</summary>
     [Fact]
     public void ALineThatStandsStillHalfOfTheTimeMakesNobodyACheat()
     {
@@ -30,7 +30,7 @@ public sealed class LineTests
         Assert.All(match.Room!.Seats, seat => Assert.False(seat.IsGone));
     }
 
-    /// <summary>Of four people one has a line that stands still for a second in ten, and the machine of another one stops again and again.</summary>
+    /// <summary>One of four players has a connection that stops for one second in ten, and the machine of another one stops again and again.</summary>
     [Fact]
     public void AllSeeTheOthersWhereTheyAre()
     {
@@ -83,7 +83,7 @@ public sealed class LineTests
         static IEnumerable<RobotPlaneBehaviour> Robots() => NetView.All.Select(view => view.Get<RobotPlaneBehaviour>()!).Where(robot => robot is not null);
     }
 
-    /// <summary>The seat is kept, with all that was done on it.</summary>
+    /// <summary>The seat is kept, with everything that was achieved on it.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(15)]
@@ -130,12 +130,12 @@ public sealed class LineTests
             pilot.Leave();
         match.Run(40);
         Assert.True(match.Scores[^1].IsOver);
-        // until then, somebody may come back for the result
+        // until then, a player may come back to see the result
         match.Run(100);
         Assert.Null(match.Room);
     }
 
-    /// <summary>The answer comes just after the next question, and belongs to the one before.</summary>
+    /// <summary>The answer arrives just after the next question was sent, but belongs to the one before.</summary>
     [Fact]
     public void ALateAnswerDoesNotSetThePlayersClockBack()
     {

@@ -10,19 +10,21 @@ using World = Saltwing.Engine.World;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>A whole battle between people in one process: the real room, and a game for each player, on a clock that runs as fast
-/// as the machine can, without a picture.</summary>
+/// <summary>
+/// A complete multiplayer battle in one process: the real room, and a game without a picture for each player. The simulated clock runs as fast as the machine
+/// allows.
+/// </summary>
 public sealed class Match : IDisposable
 {
-    /// <summary>How finely time passes; players' pictures take some of these.</summary>
+    /// <summary>Length of a step in seconds. A frame of a player's game takes several steps.</summary>
     public const double Tick = 0.01;
 
     readonly List<SeatedPlayer> pilots = [];
     long ticks;
 
-    /// <param name="guests">people whom the test brings itself</param>
-    /// <param name="account">what all of them have built into their planes</param>
-    /// <param name="plane">that of the first</param>
+    /// <param name="guests">players that the test itself controls</param>
+    /// <param name="account">upgrades of all players' planes</param>
+    /// <param name="plane">the first player's plane</param>
     public Match(int people, int seats, int mode = 10002, LineQuality quality = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0,
         IPlayerState? account = null, string plane = "1012")
     {
@@ -64,13 +66,13 @@ public sealed class Match : IDisposable
     public Room? Room => Service.Rooms.GetValueOrDefault(Plan.Room);
     public double Time => Net.Now - 100;
 
-    /// <summary>The game server pays as soon as it has heard the end.</summary>
+    /// <summary>Whether the simulated game server pays as soon as the battle is over.</summary>
     public bool Pays { get; set; } = true;
 
-    /// <summary>Seconds that the room itself has taken.</summary>
+    /// <summary>Seconds that the room itself has needed.</summary>
     public double RoomTime { get; private set; }
 
-    /// <summary>Steps everything until a test has seen enough.</summary>
+    /// <summary>Runs everything for some seconds. A test can stop it earlier by returning false.</summary>
     public void Run(double seconds, Func<bool>? look = null)
     {
         for (double end = Net.Now + seconds; Net.Now < end;)
@@ -107,7 +109,7 @@ public sealed class Match : IDisposable
     }
 }
 
-/// <summary>One player's game, in which he does nothing by himself.</summary>
+/// <summary>The game of one player, which a simulated pilot controls.</summary>
 public sealed class SeatedPlayer : IDisposable
 {
     readonly Session session;
@@ -144,13 +146,13 @@ public sealed class SeatedPlayer : IDisposable
     public IMeasuredLine Line => (IMeasuredLine)line;
     public BattleRoom Room => room!;
 
-    /// <summary>How many he has seen so far.</summary>
+    /// <summary>Number of frames so far.</summary>
     public int Pictures { get; private set; }
 
-    /// <summary>Ticks that a picture takes: machines differ.</summary>
+    /// <summary>Steps per frame, which differ between machines.</summary>
     public int Pace { get; set; } = 2;
 
-    /// <summary>Flies and fights; off, he holds the stick still.</summary>
+    /// <summary>Whether the pilot flies and fights, or holds the stick still.</summary>
     public bool Flies { get; set; } = true;
 
     public MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player.Exists() ? FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() : null;
@@ -172,7 +174,7 @@ public sealed class SeatedPlayer : IDisposable
             PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
     }
 
-    /// <summary>His machine is gone, without a word.</summary>
+    /// <summary>Ends the game without a message, as when the machine is switched off.</summary>
     public void Leave()
     {
         World.Enter();
@@ -180,10 +182,10 @@ public sealed class SeatedPlayer : IDisposable
         gone = true;
     }
 
-    /// <summary>His machine stands still, and the room is not told.</summary>
+    /// <summary>Stops the machine without telling the room.</summary>
     public void Freeze() => gone = true;
 
-    /// <summary>The line breaks, and his game takes it up again.</summary>
+    /// <summary>Breaks the connection, which the game then opens again.</summary>
     public void Reconnect()
     {
         World.Enter();

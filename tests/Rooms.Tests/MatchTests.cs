@@ -1,6 +1,6 @@
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>People and robots fight every mode to its end.</summary>
+/// <summary>Players and robots fight every mode to its end.</summary>
 public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     [Theory]
@@ -18,7 +18,7 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
             output.WriteLine($"{one.Who.Name} {one.Who.Camp}: {one.Kills} {one.Deaths} {one.Assists} {one.HoldScore}");
         output.WriteLine($"{score.Blue}:{score.Red}, {match.Time:0} s of battle");
 
-        // they are on different sides, and both were told what the referee says
+        // the players are on different sides, and both got the result that the room has calculated
         Assert.Equal(score.Winner < 0 ? [RoomOutcome.Draw, RoomOutcome.Draw] : score.Winner == 0 ? [RoomOutcome.Victory, RoomOutcome.Defeat]
             : [RoomOutcome.Defeat, RoomOutcome.Victory], ends.Select(end => end.Outcome));
         Assert.All(ends, end =>
@@ -26,7 +26,7 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
                 : (end.Result.blueScore, end.Result.redScore)));
         Assert.True(Math.Max(score.Blue, score.Red) >= match.Plan.Victory || score.Seconds >= match.Plan.Seconds - 1);
         Assert.Contains(score.Fighters, one => !one.Who.IsRobot && one.Kills > 0);
-        // the best of his side at what the battle was about
+        // the best player of a side is chosen by what the battle was about
         FighterScore best = score.Fighters.First(one => one.Who.User == ends[0].Result.mvpId);
         Assert.Equal(score.Fighters.Where(one => one.Who.Camp == best.Who.Camp).Max(Worth), Worth(best));
         int Worth(FighterScore one) => match.Plan.IsForStrongholds ? one.HoldScore : one.Points;

@@ -2,14 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>What a network does to packets. Times in seconds, loss as a share.</summary>
+/// <summary>Quality of a simulated network. Times are in seconds, and the loss is a share.</summary>
 public readonly record struct LineQuality(double Delay = 0, double Jitter = 0, double Loss = 0);
 
-/// <summary>Lines without a network, in a time of their own: whole battles run in one process, as slow, lossy and repeatable
-/// as a test wants them.</summary>
+/// <summary>
+/// Simulated connections with a clock of their own. Whole battles run in one process, with any delay and loss, and with the same result each time.
+/// </summary>
 public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRoomDoor
 {
-    /// <summary>Bytes around each packet on a real network.</summary>
+    /// <summary>Bytes that a real network adds to each packet.</summary>
     const int Envelope = 32 + Seal.Length;
 
     sealed record Packet(End To, byte[] Bytes, bool Surely, Step Step, RoomTicket Ticket);
@@ -75,7 +76,7 @@ public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRo
     Packet? Take(PriorityQueue<Packet, (double At, long Order)> queue) =>
         queue.TryPeek(out _, out (double At, long Order) when) && when.At <= Now ? queue.Dequeue() : null;
 
-    /// <summary>What must arrive is sent again when it was lost, and what follows waits for it.</summary>
+    /// <summary>Sends a packet. If it must arrive, a lost packet is sent again, and those after it wait.</summary>
     void Post(End to, byte[] bytes, bool surely, Step step, RoomTicket ticket = default)
     {
         double way = Quality.Delay + (luck.NextDouble() * 2 - 1) * Quality.Jitter;
@@ -100,7 +101,7 @@ public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRo
         public double LastSure { get; set; }
         public double StandsUntil { get; set; }
 
-        /// <summary>Bytes that went out here, as a network would carry them.</summary>
+        /// <summary>Bytes that were sent from this end, with those that a network adds.</summary>
         public long Sent { get; private set; }
 
         public void Send(ReadOnlySpan<byte> bytes, bool surely)
@@ -154,13 +155,13 @@ public sealed class MemoryNet(LineQuality quality = default, int seed = 1) : IRo
     }
 }
 
-/// <summary>A line that counts its bytes.</summary>
+/// <summary>A connection that counts its bytes.</summary>
 public interface IMeasuredLine
 {
     long Sent { get; }
 
     long Received { get; }
 
-    /// <summary>Nothing arrives before, in either direction.</summary>
+    /// <summary>Time before which nothing arrives, in either direction.</summary>
     double StandsUntil { get; set; }
 }

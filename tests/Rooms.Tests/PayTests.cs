@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>What was earned in a battle is paid once, whatever happens to the server.</summary>
+/// <summary>The earnings of a battle are paid once, whatever happens to the server.</summary>
 public sealed class PayTests : IDisposable
 {
-    /// <summary>The first battles of a day pay double.</summary>
+    /// <summary>Factor for the first battles of a day.</summary>
     const int Rested = 2;
 
     readonly string folder = Directory.CreateTempSubdirectory("saltwing-pay-").FullName;
@@ -32,7 +32,7 @@ public sealed class PayTests : IDisposable
 
     static void Tell(Host host, int player, bool over) => Battles.Listen(host.World, On(host, world => Score(player, over)));
 
-    /// <summary>A battle of two minutes as the room tells of it.</summary>
+    /// <summary>The score of a battle of two minutes, as the room reports it.</summary>
     static BattleScore Score(int player, bool over)
     {
         var who = new Fighter { User = player, Name = "Petrel", Camp = 0, Plane = "1012", Numbers = new() };
@@ -53,7 +53,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
     }
 
-    /// <summary>A table gives 170 for a whole battle that was lost, and nothing for the first minute.</summary>
+    /// <summary>The table gives 170 gold for a whole battle that was lost, and nothing for less than a minute.</summary>
     [Theory]
     [InlineData(59, 0.12, 0)]
     [InlineData(120, 0.25, 42)]
@@ -73,7 +73,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
     }
 
-    /// <summary>Only the better grades bring the second kind of things.</summary>
+    /// <summary>Only the better grades give the second kind of items.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(515, 1)]
@@ -91,7 +91,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(before + things, On(host, world => world.Player(player).Holds(OfGradeA)));
     }
 
-    /// <summary>Where battles are short, the time that a player was there does not count.</summary>
+    /// <summary>When battles are shortened, the time that a player took part is not checked.</summary>
     [Fact]
     public void AMissingPlayerDoesNotKeepTheOthersFromTheirPay()
     {
@@ -131,7 +131,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));
     }
 
-    /// <summary>Or anybody could pull the plug before a defeat. A victory has to be flown.</summary>
+    /// <summary>Otherwise players could disconnect to avoid a defeat. A victory only counts for players who were there.</summary>
     [Theory]
     [InlineData(0, 1, false, 13)]
     [InlineData(90, 1, false, 13)]
@@ -152,7 +152,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(points, On(host, world => Season.Of(world.Player(player)).Points));
     }
 
-    /// <summary>As much as a player who had left then, and once.</summary>
+    /// <summary>The pay is that of a player who left at that time, and is given once.</summary>
     [Fact]
     public void AServerThatFellPaysWhenItStandsAgain()
     {

@@ -1,9 +1,9 @@
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>How others see a plane between its samples.</summary>
+/// <summary>The movement of another player's plane between its samples.</summary>
 public sealed class PoseCurveTests
 {
-    /// <summary>A fast plane comes far while its samples are lost. Its next one is no order to jump there.</summary>
+    /// <summary>A fast plane flies far while its samples are lost. The next sample must not make it jump.</summary>
     [Theory]
     [InlineData(0.6)]
     [InlineData(1.5)]
@@ -30,8 +30,10 @@ public sealed class PoseCurveTests
         static Vector3 Way(double time) => new(30f * MathF.Sin((float)time), 1500f, Speed * (float)time);
     }
 
-    /// <summary>While nothing is heard of a plane the room flies it on. Its pilot's next word may follow the room's within a moment, and say something
-    /// else; when the words after it are late, the plane must not shoot away, or it is not seen again.</summary>
+    /// <summary>
+    /// While samples are missing, the room flies the plane on. The pilot's next sample can follow within a moment and say something else. If the samples after
+    /// it are late, the plane must not fly off at the speed between these two.
+    /// </summary>
     [Theory]
     [InlineData(0.0005)]
     [InlineData(0.002)]
@@ -65,7 +67,9 @@ public sealed class PoseCurveTests
         static Vector3 Way(double time, float aside) => new(aside, 1500f, Speed * (float)(time - Begin));
     }
 
-    /// <summary>A network that stands still brings all of it at once afterwards. The others neither leap back, nor are they seen late from then on.</summary>
+    /// <summary>
+    /// After an interruption the network delivers everything at once. The other planes must neither jump back nor be shown with a delay from then on.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -88,7 +92,7 @@ public sealed class PoseCurveTests
         Assert.InRange(curve.Behind, 0, 0.25);
     }
 
-    /// <summary>The first words of a plane that comes while the line stands still are old. It is not seen late from then on.</summary>
+    /// <summary>The first samples of a plane that appears during an interruption are old. The plane must not be shown with a delay from then on.</summary>
     [Theory]
     [InlineData(1.5)]
     [InlineData(4.6)]
@@ -107,8 +111,10 @@ public sealed class PoseCurveTests
         Assert.InRange(curve.Behind, 0, 0.25);
     }
 
-    /// <summary>A machine stands still for a moment, and the room flies its plane on. The first words after that follow each other quickly, and their times are
-    /// a little off. Then the watcher's line stands still, and he has nothing but what he saw last.</summary>
+    /// <summary>
+    /// A player's machine stops for a moment, and the room flies the plane on. The first samples after that come quickly one after the other, and their times
+    /// are slightly wrong. Then the watcher's connection is interrupted, so that only the last samples are known.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -151,7 +157,7 @@ public sealed class PoseCurveTests
         }
     }
 
-    /// <summary>The game counts a tenth of a second at most for one picture.</summary>
+    /// <summary>The game's clock advances by at most a tenth of a second per frame.</summary>
     [Fact]
     public void AfterAPictureThatTookLongOthersAreSeenWhereTheyAre()
     {

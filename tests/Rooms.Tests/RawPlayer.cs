@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>A player at the other end of a line who says whatever a test wants. He answers as a game does until he is told otherwise.</summary>
+/// <summary>A simulated player who sends whatever a test wants. Until it is told otherwise, it answers as a game does.</summary>
 sealed class RawPlayer
 {
     readonly Func<double> clock;
@@ -14,7 +14,7 @@ sealed class RawPlayer
     {
     }
 
-    /// <param name="clock">the room's</param>
+    /// <param name="clock">the room's clock</param>
     public RawPlayer(IPlayerLine line, Fighter who, Func<double> clock)
     {
         (this.line, this.clock, Who) = (line, clock, who);
@@ -27,10 +27,10 @@ sealed class RawPlayer
     public List<PoseSample> Seen { get; } = [];
     public int View { get; private set; }
 
-    /// <summary>Bytes that have come over his line.</summary>
+    /// <summary>Bytes that were received.</summary>
     public long Received => ((IMeasuredLine)line).Received;
 
-    /// <summary>His line stands still until then.</summary>
+    /// <summary>Interrupts the connection until this time.</summary>
     public void Stall(double until) => ((IMeasuredLine)line).StandsUntil = until;
 
     public Vector3 Place { get; set; }
@@ -38,7 +38,7 @@ sealed class RawPlayer
 
     public IEnumerable<T> All<T>() where T : RoomEvent => Heard.OfType<T>();
 
-    /// <summary>Flies straight on, and says so.</summary>
+    /// <summary>Flies straight on and sends the position.</summary>
     public void Step(float speed = 250f)
     {
         Client.Poll();

@@ -2,7 +2,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>What one machine tells, all others see: hits on strongholds and drones, shots, and planes that hide.</summary>
+/// <summary>Everything that one machine reports must be visible on all others: hits on strongholds and drones, shots, and cloaked planes.</summary>
 public sealed class SharedSightTests
 {
     const int Duel = 10001, Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, Cloak = 5000009, OwlEye = 5000011;
@@ -20,7 +20,7 @@ public sealed class SharedSightTests
 
     static void Aim(RawPlayer player, Vector3 at) => player.Heading = Space.Look(at - player.Place);
 
-    /// <summary>All see a stronghold lose what it has lost, whatever hits it.</summary>
+    /// <summary>All players must see the same damage of a stronghold, whatever has hit it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -86,7 +86,7 @@ public sealed class SharedSightTests
         Assert.Equal(sea, Assert.Single(splashes));
     }
 
-    /// <summary>A copy of a missile flies at what the missile itself flies at.</summary>
+    /// <summary>The copy of a missile must have the same target as the missile itself.</summary>
     [Fact]
     public void MissilesAtStrongholdsFlyThereOnAllMachines()
     {
@@ -170,7 +170,7 @@ public sealed class SharedSightTests
         Assert.Equal((int)expected, Assert.Single(all[1].All<InvisibleStateChg>()).state);
     }
 
-    /// <summary>The first kill, and the last but one.</summary>
+    /// <summary>The first kill and the last but one are announced.</summary>
     [Fact]
     public void AllHearThatOneKillIsMissing()
     {

@@ -3,7 +3,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Everything that a plane can carry does its work among people, and the referee believes honest pilots.</summary>
+/// <summary>All special weapons work in multiplayer battles, and the room accepts the reports of honest players.</summary>
 public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Flares = 5000001, Flock = 5000002, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008, Chain = 5000012,
@@ -33,7 +33,7 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.All(match.Room.Seats, seat => Assert.InRange(seat.Tricks, 0, 20));
     }
 
-    /// <summary>A pilot fires whenever he can, for a minute. What the room believes is heard by all.</summary>
+    /// <summary>A player fires as often as possible for a minute. Everything that the room accepts is sent to all players.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(Rails)]
@@ -67,7 +67,7 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal(launched, witness.Heard.Count(static news => news is MissileRemote or MulMissileRemote or ChainMissileRemote));
     }
 
-    /// <summary>Two planes fly at each other, and one hides. Only a Lantern still locks it, and its missile hits.</summary>
+    /// <summary>Two planes fly at each other, and one is cloaked. Only a plane with a Lantern can lock and hit it.</summary>
     [Theory]
     [InlineData(Rails, false)]
     [InlineData(Lantern, true)]
@@ -113,7 +113,7 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         }
     }
 
-    /// <summary>The room has seen the plane elsewhere meanwhile, and its pilot has one drone less.</summary>
+    /// <summary>Meanwhile the room has seen the plane elsewhere, but in the player's game the drone is already used up.</summary>
     [Fact]
     public void WhatWasOrderedWhileTheLineStoodStillFliesAfterAll()
     {

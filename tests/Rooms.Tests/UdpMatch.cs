@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Two honest people who fight each other in real time, over real lines, and notice what they suffer.</summary>
+/// <summary>Two honest players who fight each other in real time over real connections, and notice every disturbance.</summary>
 sealed class UdpMatch : IDisposable
 {
     readonly RoomService service;
@@ -44,17 +44,17 @@ sealed class UdpMatch : IDisposable
 
     public RawPlayer[] Honest { get; }
 
-    /// <summary>Has a seat, too, and comes as others do.</summary>
+    /// <summary>A third player with a seat, who connects like the others.</summary>
     public RawPlayer Cheat { get; }
 
-    /// <summary>Between the first of them and the room.</summary>
+    /// <summary>The connection between the first player and the room.</summary>
     public Wire Wire { get; }
 
     public RawPlayer Sit(int seat, int port) => new(new UdpPlayerLine("127.0.0.1", port, Ticket(seat)), Plan.Fighters[seat], () => Now);
 
     public RoomTicket Ticket(int seat) => new(Plan.Room, Plan.Fighters[seat].User, Plan.Fighters[seat].Secret);
 
-    /// <summary>Both still sit there, and each sees the other fly.</summary>
+    /// <summary>Checks that both are still connected, and that each sees the other fly.</summary>
     public void AssertUnharmed()
     {
         int[] before = [.. Honest.Select(player => player.Seen.Count)];

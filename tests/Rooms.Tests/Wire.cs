@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Carries one player's packets, and an attacker sits on it: he hears all of them, and can speak from the player's address.</summary>
+/// <summary>The connection of one player, with an attacker on it who can read all packets and send others from the player's address.</summary>
 sealed class Wire : IDisposable
 {
     readonly UdpClient near = new(new IPEndPoint(IPAddress.Loopback, 0)), far;

@@ -4,12 +4,12 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Battles as the server knows them: it pays what was flown, once, and sells at its own prices.</summary>
+/// <summary>The server pays for battles that were really flown, once each, and sells at its own prices.</summary>
 public sealed class BattleTests
 {
     static long number = 1000;
 
-    /// <summary>Returns when the server knows it.</summary>
+    /// <summary>Reports the beginning of a mission, and returns when the server has handled it.</summary>
     static void Begin(Client game, int stage)
     {
         long own = Interlocked.Increment(ref number);
@@ -44,7 +44,7 @@ public sealed class BattleTests
             Begin(game, 10001);
             Later(server, 95);
             Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(report).e);
-            // 20 waves in 30 seconds
+            // 20 waves in 30 seconds are impossible
             Begin(game, 50001);
             Later(server, 30);
             game.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 20, nTimes = 30, nAddGold = 1_000_000 });
@@ -52,7 +52,7 @@ public sealed class BattleTests
         Assert.Equal(3000 + 500 + 400, Gold(server, "rae"));
     }
 
-    /// <summary>The server was gone during whole battles, so it hears of their begins and ends at once. As many count as that time has room for.</summary>
+    /// <summary>After an outage the server gets the reports of several battles at once. As many count as can have been flown in that time.</summary>
     [Fact]
     public void BattlesFlownWithoutALinkArePaidWhenItIsBack()
     {
@@ -104,7 +104,7 @@ public sealed class BattleTests
         var revive = new MSG_QX_TV_GK_DEL_GOLD { nGKId = 10001, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 0 };
         Assert.Equal(1, (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e);
         Begin(game, 10001);
-        // the first is free, the second is not, whatever the game says, and there is no third
+        // the first revival is free, the second is not, whatever the game says, and there is no third
         Assert.Equal([0, 0, 1], Enumerable.Range(0, 3).Select(_ => (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e));
         Assert.Equal(gold - 100, Gold(server, "tess"));
     }
@@ -115,7 +115,7 @@ public sealed class BattleTests
         using var server = new RunningServer();
         using Client game = server.Play("ivo");
         var revive = new MSG_QX_TV_GK_DEL_GOLD { nGKId = 50001, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 0 };
-        // he comes home without a single wave, or closes the game on the way and begins anew
+        // the player returns without a single wave, or closes the game and begins another run
         foreach (BasicMsgStruct next in (BasicMsgStruct[])[new MSG_QX_EQUP_PVE_SET_NUM(), new MSG_QX_GAME_LOG_EVENT_R { nEId = 4 }, new MSG_QX_GAME_PING()])
         {
             Assert.Equal(0, (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e);
@@ -138,7 +138,9 @@ public sealed class BattleTests
         }
     }
 
-    /// <summary>A changed game says after a day that it has flown all the time. There was room for one run, and for what one does without a link.</summary>
+    /// <summary>
+    /// A modified game claims after a day that it has flown all the time. Only one run counts, and as much as is possible without a connection.
+    /// </summary>
     [Fact]
     public void AnAbsenceIsNotFullOfSurvivalRuns()
     {
@@ -190,9 +192,9 @@ public sealed class BattleTests
         Assert.Equal([(2, 27_500), (2, 250)], Given([(1013, 1), (2003, 1)]));
         Assert.Equal([(2, 55_000)], Given([], [(1013, 1)]));
         Assert.Equal([(5, 9), (2, 44)], Given([(5, 20)]));
-        // the player reads what was sold
+        // the player is told what was sold
         Assert.Equal([(5, 11)], game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltSold.Select(item => (item.nItemId, item.nItemNum)));
-        // every gain stands in the ledger
+        // the ledger has every gain
         Assert.Equal(27_500 + 250 + 55_000 + 44, server.Ask(world => world.Data.One<long>($"SELECT SUM(change) FROM ledger WHERE player = {id} AND item = 2")));
     }
 }

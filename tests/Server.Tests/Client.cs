@@ -7,7 +7,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>A game without a game: one connection that sends requests and keeps every message in its order.</summary>
+/// <summary>A simulated game: one connection that sends requests and keeps every message in its order.</summary>
 public sealed class Client : IDisposable
 {
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
@@ -20,15 +20,15 @@ public sealed class Client : IDisposable
         socket.Connect(IPAddress.Loopback, port);
     }
 
-    /// <summary>Everything that came since the last request.</summary>
+    /// <summary>All messages since the last request.</summary>
     public List<BasicMsgStruct> Heard { get; } = [];
 
     public T Last<T>() => Heard.OfType<T>().Last();
 
-    /// <summary>The number of its account, until the first request.</summary>
+    /// <summary>Id of the account. It is only available until the first request.</summary>
     public int User => Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
 
-    /// <summary>The number that came with the last message, or 0.</summary>
+    /// <summary>Request number of the last message, or 0.</summary>
     public long Number { get; private set; }
 
     public void Send(BasicMsgStruct message, long number = 0)
@@ -41,7 +41,7 @@ public sealed class Client : IDisposable
 
     public void SendBytes(ReadOnlySpan<byte> bytes) => socket.Send(bytes);
 
-    /// <summary>Sends a request and reads until its answer is there.</summary>
+    /// <summary>Sends a request and reads messages until its answer arrives.</summary>
     public T Ask<T>(BasicMsgStruct request, Func<T, bool>? which = null) where T : BasicMsgStruct
     {
         Heard.Clear();
@@ -49,16 +49,16 @@ public sealed class Client : IDisposable
         return Await(which);
     }
 
-    /// <summary>Flies a mission, in no time.</summary>
+    /// <summary>Reports that a mission has begun and that it is won.</summary>
     public MSG_QX_GAME_USER_STAGE_R Win(int stage)
     {
         Send(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stage.ToString() });
         return Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = stage });
     }
 
-    /// <summary>Opens a room, or a team that can search.</summary>
+    /// <summary>Opens a custom room, or a team that can search.</summary>
     /// <param name="kind">0 for a room, 1 for a team</param>
-    /// <returns>its number</returns>
+    /// <returns>its id</returns>
     public int OpenTeam(byte kind)
     {
         Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED,
@@ -76,7 +76,7 @@ public sealed class Client : IDisposable
         }
     }
 
-    /// <summary>Whether the server takes a number back before it is silent for so many milliseconds.</summary>
+    /// <summary>Whether the server returns a request's number before it is silent for so many milliseconds.</summary>
     public bool Settles(long number, int milliseconds)
     {
         int before = socket.ReceiveTimeout;
@@ -123,8 +123,8 @@ public sealed class Client : IDisposable
         return message;
     }
 
-    /// <summary>Logs in as far as the server lets this account.</summary>
-    /// <param name="version">that of the game; null for one with the small tables of these tests</param>
+    /// <summary>Logs in, as far as the server allows it for this account.</summary>
+    /// <param name="version">version of the game; null for that of the small test tables</param>
     public static Client Enter(int loginPort, string secret, Language language = Language.enUS, int? version = null)
     {
         using var login = new Client(loginPort);

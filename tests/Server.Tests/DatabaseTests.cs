@@ -39,7 +39,7 @@ public sealed class DatabaseTests
         byte[] bytes = File.ReadAllBytes(file);
         new Random(1).NextBytes(bytes.AsSpan(bytes.Length / 2, 50_000));
         File.WriteAllBytes(file, bytes);
-        // a copy that is damaged too is passed over
+        // a backup that is damaged, too, is skipped
         File.WriteAllText(Path.Combine(folder, "copies", "9999-01-01-0000.db"), "nonsense");
         Assert.NotNull(Assert.Throws<DamagedDatabase>(() => new Database(file)).Copy);
         File.WriteAllBytes(file, []);

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>The smallest content with which the server can do all its work.</summary>
+/// <summary>The smallest content with which all functions of the server work.</summary>
 public static class GameContent
 {
     static readonly (string Table, string Json)[] Tables =
@@ -73,7 +73,7 @@ public static class GameContent
 
     public static TableSet Load() => TableSet.FromTexts(Tables);
 
-    /// <summary>Writes the assets for a server that runs as a program of its own.</summary>
+    /// <summary>Writes the assets for a server that runs as a separate program.</summary>
     public static void Save(string folder)
     {
         var cipher = new TableCipher("0011223344556677", "7766554433221100", "fixture text", "tables/", ".bytes", "/", "_");

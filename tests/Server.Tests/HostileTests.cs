@@ -5,7 +5,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Peers that are broken or mean harm. Whatever they do, the others play on.</summary>
+/// <summary>Clients that are broken or malicious. Whatever they send, the other players must not be affected.</summary>
 public sealed class HostileTests
 {
     [Fact]
@@ -58,7 +58,7 @@ public sealed class HostileTests
             random.NextBytes(rubbish);
             if (round % 4 == 0)
             {
-                // Whole frames with real ids and senseless bodies, the last one cut off in the middle.
+                // Complete frames with valid ids and random bodies. The last one is cut off in the middle.
                 for (int at = 0; at < rubbish.Length; at += 100)
                 {
                     CQXMSGIO.WriteUInt16At(rubbish, at, 100);
@@ -71,7 +71,7 @@ public sealed class HostileTests
             }
             catch (SocketException)
             {
-                // It had heard enough.
+                // The server has closed the connection already.
             }
         }
         Assert.Equal(0, honest.Win(10001).e);
@@ -87,7 +87,7 @@ public sealed class HostileTests
         return [.. Enumerable.Repeat(frame[..length], times).SelectMany(bytes => bytes)];
     }
 
-    /// <summary>As much work as fits into one message.</summary>
+    /// <summary>The message that gives the server the most work.</summary>
     static MSG_QX_EQUP_PVE_SET_NUM LongList()
     {
         var list = new MSG_QX_EQUP_PVE_SET_NUM();
@@ -121,8 +121,9 @@ public sealed class HostileTests
         await flooding;
     }
 
-    /// <summary>Strangers come in at a steady pace. Those who open connections and close them at once are many more, and leave a queue behind
-    /// them.</summary>
+    /// <summary>
+    /// Strangers are let in at a limited rate. Connections that are closed at once must not use it up, or they would leave a queue behind them.
+    /// </summary>
     [Fact]
     public void WhoHasGoneKeepsNobodyAtTheDoor()
     {

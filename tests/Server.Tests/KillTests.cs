@@ -3,7 +3,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>The server may die at any moment. A game that asks again what was not answered ends with everything, once.</summary>
+/// <summary>The server can be killed at any moment. A game that repeats its unanswered requests must end up with everything, once.</summary>
 public sealed class KillTests
 {
     static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 100 : 2;
@@ -36,7 +36,7 @@ public sealed class KillTests
             {
                 gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
                 open.ForEach(number => game.Send(Wishes[number - 2], number));
-                // From before the first request is read until after the last one is answered.
+                // The server is killed before it reads the first request, after it has sent the last answer, or at any time between.
                 Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 12));
                 server.Kill();
                 while (game.Next() is not null)
@@ -53,14 +53,14 @@ public sealed class KillTests
                 }
             using Client later = Client.Play(server.LoginPort, secret);
             MSG_QX_GAME_DATA_USERINFO_R profile = later.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-            // two missions for the first time, the first of all battles twice; a gift; two waves; a sign-in; something from the shop
+            // two missions won for the first time (an account's first battle pays twice), a gift, two waves, a sign-in and a purchase
             Assert.Equal((gold + 500 + 2 * 200 + 700 + 200 + 50 + 250 + 200 - 40, 200 + 20 - 50 - 100, "Pilot " + round),
                 (profile.llGold, profile.llDia, profile.strNick));
             Assert.Equal([1, 1], later.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>().Select(stage => stage.nNum));
             Assert.Equal(1, Assert.Single(later.Heard.OfType<MSG_QX_TV_DATA_GK_INFO_R>()).nNum);
             Assert.Equal(2, later.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Count());
         }
-        // Closing its input ends the server by itself, as when the game that started it is gone.
+        // The server ends when its input is closed, as when the game that started it has ended.
         Assert.Equal(0, server.End());
         if (Rounds > 2)
             Assert.InRange(answered, 1, Rounds * Wishes.Length - 1);

@@ -5,14 +5,14 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Whatever is asked in whatever order, what people have is what the ledger says, and no purse is below zero.</summary>
+/// <summary>After any requests in any order, what players own must match the ledger, and nobody may have less than nothing.</summary>
 public sealed class LedgerTests
 {
     const int WishesARound = 400;
 
     static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 60 : 2;
 
-    /// <summary>Numbers that mean something to some request, and a few that mean nothing.</summary>
+    /// <summary>Values that are valid for some requests, and a few that are not valid at all.</summary>
     static readonly int[] Numbers =
     [
         -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 3, 5, 6, 21, 41, 100, 101, 1001, 1002, 1012, 1012, 1013, 1101, 1201, 2001, 2003, 3001, 4001, 4002, 5000001, 6001200,
@@ -20,14 +20,14 @@ public sealed class LedgerTests
         7000201, 8001, 8002, 10001, 10002, 50001, 900011, 900012, 900041, int.MaxValue, int.MinValue,
     ];
 
-    /// <summary>What a sensible game writes into a field; small numbers into all others.</summary>
+    /// <summary>Valid values for some fields. All other fields get small numbers.</summary>
     static readonly Dictionary<string, int[]> Sensible = new()
     {
         ["nPlaneId"] = [1012, 1013], ["nChipId"] = [900011, 900012, 900041], ["nTZId"] = [7000201], ["nItemId"] = [5, 101, 8001, 8002, 900011, 900012],
         ["nStage"] = [10001, 10002], ["wModelId"] = [10004],
     };
 
-    /// <summary>They end the account, or write money into it.</summary>
+    /// <summary>Requests that delete the account or set its money.</summary>
     static readonly string[] Except = ["LOGIN", "LOGOFF", "MODIFY_GOLD_DIA"];
 
     static readonly Type[] Requests =
@@ -37,7 +37,7 @@ public sealed class LedgerTests
             .OrderBy(type => type.Name, StringComparer.Ordinal),
     ];
 
-    /// <summary>Half of all wishes are about things that players build in, buy or win.</summary>
+    /// <summary>Half of all requests are about things that players build in, buy or win.</summary>
     static readonly Type[] Workshop = [.. Requests.Where(type => new[] { "CHIP", "PLANE", "BOX", "SHOP", "LOTTERY" }.Any(type.Name.Contains))];
 
     static BasicMsgStruct Wish(Random luck)

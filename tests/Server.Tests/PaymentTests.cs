@@ -8,7 +8,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>The host's store says who has paid, as often as it likes: players get it once, and nothing from each other.</summary>
+/// <summary>The store reports each payment as often as it likes. The player must get the product once, and no other player may get anything.</summary>
 public sealed class PaymentTests : IDisposable
 {
     const int Cents = 1, LargePack = 2, NotForSale = 9, Card = 101;
@@ -51,13 +51,13 @@ public sealed class PaymentTests : IDisposable
         long before = Diamonds(server, ada);
         int[] answers = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Pay(server.Host.HttpPort, Order("a-1", ada, Cents))));
         Assert.Equal([200, 200, 200], answers);
-        // the first purchase of each product brings its diamonds twice
+        // the first purchase of each product gives double diamonds
         Assert.Equal(before + 126, Diamonds(server, ada));
         Assert.Equal(126, game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData.Single().nItemNum);
         MSG_QX_GAME_CZ_FIRST_R paid = game.Await<MSG_QX_GAME_CZ_FIRST_R>();
         Assert.Equal((1, 1, Cents), (paid.bFirst, paid.bModify, paid.nTka));
 
-        // a player who is away gets it too, and a card is no diamonds
+        // a player who is away gets the product, too; a card gives no diamonds
         game.Dispose();
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("a-2", ada, Cents)));
         Assert.Equal(200, await Pay(server.Host.HttpPort, Order("a-3", ada, Card)));
@@ -108,7 +108,7 @@ public sealed class PaymentTests : IDisposable
         }
         catch (HttpRequestException)
         {
-            // the server has hung up before it had heard all
+            // the server has closed the connection before it had read everything
         }
         Assert.Equal(before + 360, Diamonds(server, bo));
 
@@ -142,7 +142,7 @@ public sealed class PaymentTests : IDisposable
         Assert.Equal("403", await Ask(cleo, other, cleo));
     }
 
-    /// <summary>The store asks until it is told that all is done. Whenever the server dies, the player has it once in the end.</summary>
+    /// <summary>The store repeats its report until it is confirmed. Whenever the server is killed, the player must have the product once in the end.</summary>
     [Fact]
     public async Task AServerThatDiesBetweenGivingAndAnsweringGivesOnce()
     {
@@ -160,7 +160,7 @@ public sealed class PaymentTests : IDisposable
         {
             string order = Order("e-" + round, eve, LargePack);
             Task<int> first = Pay(server.Ports[2], order);
-            // from before it is read until after it is answered
+            // a random time between the report and the answer
             await Task.Delay(TimeSpan.FromMilliseconds(random.NextDouble() * 30));
             server.Kill();
             try
@@ -169,7 +169,7 @@ public sealed class PaymentTests : IDisposable
             }
             catch (HttpRequestException)
             {
-                // the store cannot know whether it was given
+                // the store cannot know whether the product was given, so it repeats the report
             }
             server = Start();
             Assert.Equal(200, await Pay(server.Ports[2], order));
@@ -179,7 +179,7 @@ public sealed class PaymentTests : IDisposable
         Assert.Equal(404, await Pay(server.Ports[2], Order("for nobody", eve + 99, LargePack)));
         Assert.Equal(0, server.End());
 
-        // whatever the server writes, its key stays where the host has put it
+        // the store's key must only be in the file of the owner, and in no file that the server writes
         Assert.Contains("for nobody", File.ReadAllText(log));
         Assert.All(Directory.GetFiles(folder).Where(file => file != key), static file =>
             Assert.Equal(-1, File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(Key))));
@@ -211,7 +211,7 @@ public sealed class PaymentTests : IDisposable
         Assert.Equal(Here, Store.Open(Here, good)!.Address);
         Assert.Null(Store.Open(null, null));
 
-        // the program itself says so and ends
+        // the program must print the reason and end
         string log = Path.Combine(folder, "log.txt");
         GameContent.Save(folder);
         Assert.Throws<InvalidOperationException>(() => new ServerProgram(folder, "umask 077;", log, "--store", Address));

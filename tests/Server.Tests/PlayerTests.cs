@@ -18,13 +18,13 @@ public sealed class PlayerTests
         Assert.Equal((1, slot.nPlaneId), (profile.nLevel, profile.nPlaneId));
         Assert.Equal((4001, 4002, 0), (slot.nManAct0, slot.nManAct1, slot.nSpecId0));
 
-        // Whatever a loadout names must be there, or the game fails on it.
+        // The player must own everything in the loadout, or the game fails.
         Dictionary<int, int> items = game.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().ToDictionary(item => item.nItemId, item => item.nNum);
         Assert.Equal((-1, -1, 1), (items[slot.nMisId], items[slot.nCanId], items[slot.nSkin]));
         MSG_QX_GAME_UPDATE_PLANE_R plane = Assert.Single(game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>());
         Assert.Equal((slot.nPlaneId, 7), (plane.nItemId, plane.ltData.Count));
 
-        // The login ends with its success, and levels are compared with the profile, which comes first.
+        // The login ends with a message of success. The profile comes first, because the game compares levels with it.
         Assert.IsType<MSG_QX_GAME_USER_LOGIN_R>(game.Heard[^1]);
         Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_DATA_USER_LEVEL_R or MSG_QX_GAME_DATA_USER_GOLD_R);
     }
@@ -43,7 +43,7 @@ public sealed class PlayerTests
             Assert.Equal(2, game.Last<MSG_QX_GAME_DATA_USER_LEVEL_R>().nLevel);
             Assert.IsType<MSG_QX_GAME_USER_STAGE_R>(game.Heard[^1]);
 
-            // The game reports again when it lost the answer.
+            // The game repeats its report when the answer was lost.
             Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
             Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_REWARD_LIST_R or MSG_QX_GAME_DATA_USER_GOLD_R);
         }
@@ -114,7 +114,7 @@ public sealed class PlayerTests
         Assert.Equal("Sandpiper", again.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick);
         MSG_QX_PLANE_CFG_DATA_R slot = again.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Single(slot => slot.nPos == 0);
         Assert.Equal(("Night", 2003, 6001203, 4002, 4001), (slot.strNick, slot.nMisId, slot.nSkin, slot.nManAct0, slot.nManAct1));
-        // Three were given; arms never run out.
+        // Three were given, but weapons never run out.
         Assert.Equal(-1, again.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 2003).nNum);
         Assert.Equal((1, 7000201), again.Last<MSG_QX_GAME_UPDATE_PLANE_R>().ltData[1] is var part ? (part.nLevel, part.nTZId) : default);
 
@@ -169,7 +169,9 @@ public sealed class PlayerTests
             (list.GetProperty("code").GetInt32(), entry.GetProperty("url").GetString(), entry.GetProperty("port").GetInt32()));
     }
 
-    /// <summary>A new pilot's name cannot be written: he is told why he waits, and is in as soon as there is room.</summary>
+    /// <summary>
+    /// The disk is full, so the name of a new player cannot be saved. The player must be told the reason, and is let in as soon as there is space.
+    /// </summary>
     [Fact]
     public void ANewPlayerIsToldThatTheDiskIsFull()
     {

@@ -3,7 +3,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>What the server must not do, however it is asked. A refusal changes nothing and says so.</summary>
+/// <summary>Requests that the server must refuse. A refusal changes nothing, and says that it is one.</summary>
 public sealed class RefusalTests
 {
     static MSG_QX_PLANE_USE_ITEM_LEVEL Food(int item, int number)

@@ -4,7 +4,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Requests with a number happen once, however often and wherever they are asked.</summary>
+/// <summary>A request with a number has its effect once, however often and over whichever connection it is repeated.</summary>
 public sealed class RepeatTests
 {
     static readonly MSG_QX_GAME_LIBAOMA_GET Gift = new() { strSeries = "WELCOME" };
@@ -19,7 +19,7 @@ public sealed class RepeatTests
             gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
             game.Send(Gift, 77);
             Assert.Equal((0, 77), ((int)game.Await<MSG_QX_GAME_LIBAOMA_GET_R>().e, game.Number));
-            // nothing answers this one, so a heartbeat takes its number back
+            // this message has no answer, so a heartbeat returns its number
             game.Send(new MSG_QX_GAME_LOG_EVENT_R(), 78);
             game.Await<MSG_QX_GAME_PING_R>(_ => game.Number == 78);
         }
@@ -64,7 +64,7 @@ public sealed class RepeatTests
         Writable(false);
         game.Heard.Clear();
         game.Send(Gift, 100);
-        // a question that changes nothing is answered all the same
+        // a request that changes nothing is answered again
         Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         Assert.Equal(2, other.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_LIBAOMA_GET_R);

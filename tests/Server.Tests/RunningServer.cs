@@ -2,14 +2,14 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>A server in this process with a database of its own that ends with the test.</summary>
+/// <summary>A server in this process, with a database of its own that is deleted after the test.</summary>
 public sealed class RunningServer : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
     readonly Func<TableSet?> tables;
 
-    /// <param name="wholeGame">with the tables that players get, in all languages; else those of a small game</param>
-    /// <param name="store">where players can pay, and the file with its key</param>
+    /// <param name="wholeGame">uses the real tables of the game in all languages, instead of the small test tables</param>
+    /// <param name="store">address of the page where players pay, and the file with the store's key</param>
     public RunningServer(bool developer = false, bool inHaste = true, bool wholeGame = false, (string? Address, string? Key) store = default)
     {
         tables = wholeGame ? () => null : GameContent.Load;
@@ -31,7 +31,7 @@ public sealed class RunningServer : IDisposable
         Host = new Host(Options, tables());
     }
 
-    /// <summary>Asks the game thread, and waits for it.</summary>
+    /// <summary>Runs a function on the game thread and waits for its result.</summary>
     public T Ask<T>(Func<World, T> question)
     {
         var answer = new TaskCompletionSource<T>();
@@ -50,14 +50,14 @@ public sealed class RunningServer : IDisposable
 
     public Client Play(string who, Language language = Language.enUS) => Client.Play(Host.LoginPort, Secret(who), language, Host.World.Version);
 
-    /// <summary>Of a player who has been here and is away again.</summary>
+    /// <summary>Account id of a player who has logged in and left again.</summary>
     public int NumberOf(string who)
     {
         using Client game = Play(who);
         return game.User;
     }
 
-    /// <summary>A player to whom all ways into a battle are open.</summary>
+    /// <summary>Logs in a player whose level unlocks all kinds of battles.</summary>
     public Client PlayGrown(string who = "ada")
     {
         int player = NumberOf(who);

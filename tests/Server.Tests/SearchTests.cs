@@ -4,10 +4,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Teams that look for opponents, and those whom they wait for.</summary>
+/// <summary>Teams that search for opponents, and the players for whom they wait.</summary>
 public sealed class SearchTests
 {
-    /// <summary>Friends press at their own pace, and one of them twice.</summary>
+    /// <summary>Two friends start their searches at different times, and one of them starts twice.</summary>
     [Fact]
     public void ASearchThatWasCalledOffDoesNotCutTheNextOneShort()
     {
@@ -19,13 +19,13 @@ public sealed class SearchTests
         Thread.Sleep(3000);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
-        // the first search would be over by now, the second has half of its time left
+        // the first search would be over by now, but the second has half of its time left
         Thread.Sleep(2500);
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
     }
 
-    /// <summary>Players in the lobby read who looks for pilots, and can still join when a search among robots would have been over.</summary>
+    /// <summary>Players in the lobby are told who is searching. They can still join when a search with robots only would be over.</summary>
     [Fact]
     public void ASearchCallsThoseInTheLobbyAndWaitsForThem()
     {
@@ -34,7 +34,7 @@ public sealed class SearchTests
         ada.OpenTeam(kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         ben.Await<MSG_QX_GAME_DB_NOTICE_R>(static news => news.ltData.Exists(static notice => notice.strNick.EndsWith("Quick match")));
-        // that it is over, and once that she looks again, however often she changes her mind
+        // one message that the search is over and one that it has begun again, however often this happens
         ben.Heard.Clear();
         for (int i = 0; i < 3; i++)
         {
@@ -45,18 +45,20 @@ public sealed class SearchTests
         ben.Send(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = Rows.FreeFight, bOther = 1 });
         ben.Await<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>();
         Assert.Equal([true, false], ben.Heard.OfType<MSG_QX_GAME_DB_NOTICE_R>().Select(static news => news.ltData[0].nETimer < news.nSvrTimer));
-        // he has a team now, and presses a little later
+        // Ben has a team now, and starts his search a little later
         Thread.Sleep(1500);
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         var watch = Stopwatch.StartNew();
         Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
-        // all are there now
+        // the battle begins at once, because nobody else can join
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 15);
         Assert.DoesNotContain(ada.Heard, news => news is MSG_QX_GAME_DB_NOTICE_R);
     }
 
-    /// <summary>The link breaks behind "Quick match", and the server notices it before the player is back, or not. The game asks again
-    /// for what it had no answer to.</summary>
+    /// <summary>
+    /// The connection breaks after a press on "Quick match". The server may or may not notice this before the player is back. The game repeats the requests
+    /// that were not answered.
+    /// </summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, true)]
@@ -84,7 +86,7 @@ public sealed class SearchTests
         }
     }
 
-    /// <summary>The battle has begun before the answers to "Quick match" come through, so the game asks again.</summary>
+    /// <summary>The battle has begun before the answers arrive, so the game repeats its requests.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -105,7 +107,7 @@ public sealed class SearchTests
         Assert.Empty(ada.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R>());
     }
 
-    /// <summary>Somebody who reads the shop all evening costs the others half a minute once, not before each battle.</summary>
+    /// <summary>A player who spends the evening in the shop delays the others by half a minute once, and not before each battle.</summary>
     [Fact]
     public void ASearchWaitsAgainForAPlayerWhoLetOnePassOnceHeHasFlown()
     {
@@ -115,7 +117,7 @@ public sealed class SearchTests
         server.Ask(world => world.Online[guest].LetsCallsPass = true);
         ada.OpenTeam(kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
-        // among robots, without half a minute for somebody who may come
+        // with robots only, and without a wait of half a minute
         ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
         ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = 1 });
         ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT());
@@ -136,7 +138,7 @@ public sealed class SearchTests
         Assert.Equal(ESTATUS.EST_IDLE, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
     }
 
-    /// <summary>Nobody is sent into a battle with an account that was deleted, nor does it stay among his friends.</summary>
+    /// <summary>A deleted account must not be sent into a battle, nor stay in any list of friends.</summary>
     [Fact]
     public void WhoEndsHisAccountLooksForNobodyAnyMore()
     {
@@ -155,7 +157,7 @@ public sealed class SearchTests
         ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
     }
 
-    /// <summary>Whatever he is refused, he does not read that only the leader can do it.</summary>
+    /// <summary>A request that is refused during the search must not be answered with the message that only the leader can do this.</summary>
     [Fact]
     public void ALeaderStaysTheLeaderWhileHisTeamSearches()
     {

@@ -3,10 +3,10 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Ranked play: its seasons, and what it costs to leave.</summary>
+/// <summary>Ranked seasons, and the penalty for leaving a ranked battle.</summary>
 public sealed class SeasonTests
 {
-    /// <summary>The game takes the last season that it hears of for the present one.</summary>
+    /// <summary>The game takes the last season that it gets for the current one.</summary>
     [Fact]
     public void PastSeasonsAreToldBeforeThePresentOne()
     {
@@ -50,7 +50,9 @@ public sealed class SeasonTests
         Assert.Equal((7, 30, 9, 12), server.Ask(world => Season.Of(world.Player(player)) is var now ? (now.Level, now.Points, now.Best, now.Fights) : default));
     }
 
-    /// <summary>Whatever the clock does. Who rises after a wrong end is paid for that at the right one.</summary>
+    /// <summary>
+    /// This must hold whatever the clock does. A player who rises after the season was ended by a wrong clock gets the difference at the real end.
+    /// </summary>
     [Fact]
     public void ASeasonIsPaidOnce()
     {
@@ -77,7 +79,7 @@ public sealed class SeasonTests
                 .SelectMany(letter => letter.ltData).GroupBy(reward => reward.nItemId).Select(same => (same.Key, same.Sum(one => one.nItemNum))).Order());
     }
 
-    /// <summary>It was written in one language and may be read in another.</summary>
+    /// <summary>The mail is written in one language, and may be read in another.</summary>
     [Fact]
     public void TheLetterOfASeasonNamesTheRankToItsReader()
     {
@@ -119,7 +121,7 @@ public sealed class SeasonTests
         using Client later = server.Play("ada");
         later.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
         Assert.Equal(refused.nTaoPao, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).nTaoPao);
-        // the clock was ahead when he left, and is set right
+        // the clock was ahead when the player left, and is corrected now
         server.Skip(TimeSpan.FromDays(-30));
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
     }

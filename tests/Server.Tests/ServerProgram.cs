@@ -3,15 +3,15 @@ using System.Text.Json;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>The server as a program of its own, as players run it.</summary>
+/// <summary>The server as a separate program, as players run it.</summary>
 public sealed class ServerProgram
 {
     readonly Process process;
 
-    /// <param name="folder">holds the accounts, and the assets that <see cref="GameContent.Save"/> has put there</param>
-    /// <param name="shell">what a shell does before it becomes the server, such as "ulimit -n 1024;"</param>
-    /// <param name="errors">where its log goes</param>
-    /// <param name="more">options besides</param>
+    /// <param name="folder">folder of the accounts, with the assets that <see cref="GameContent.Save"/> has written there</param>
+    /// <param name="shell">commands that a shell runs before the server, such as "ulimit -n 1024;"</param>
+    /// <param name="errors">file for the server's log</param>
+    /// <param name="more">additional options</param>
     public ServerProgram(string folder, string shell = "", string errors = "/dev/stderr", params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Saltwing.Server.dll");
@@ -27,7 +27,7 @@ public sealed class ServerProgram
         Ports = [.. new[] { "login", "game", "http" }.Select(name => numbers.GetProperty(name).GetInt32())];
     }
 
-    /// <summary>Login, game, login list.</summary>
+    /// <summary>Ports of the login, the game and the login list.</summary>
     public int[] Ports { get; }
 
     public int LoginPort => Ports[0];
@@ -38,7 +38,7 @@ public sealed class ServerProgram
         process.WaitForExit();
     }
 
-    /// <summary>Closes its input, as when the game that started it is gone.</summary>
+    /// <summary>Closes the server's input, as when the game that started it has ended.</summary>
     public int End()
     {
         process.StandardInput.Close();

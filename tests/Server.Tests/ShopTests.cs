@@ -3,7 +3,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>What is sold, drawn and given: prices and chances are the server's, and nothing comes twice.</summary>
+/// <summary>Purchases, draws and gifts. Prices and chances come from the server, and nothing is given twice.</summary>
 public sealed class ShopTests
 {
     const int Silicon = 5, Ticket = 21, Swift = 1013, Missile = 2003, Card = 41, GoldDraw = 1;
@@ -222,7 +222,7 @@ public sealed class ShopTests
         Assert.InRange(game.Await<MSG_QX_EMAIL_TKA_R>().ltData[0].nLeftTimes - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), 28 * Days, 31 * Days);
     }
 
-    /// <summary>The game counts from the server's time to the next free draw, so it needs the time first.</summary>
+    /// <summary>The game counts from the server's time to the next free draw, so it must get the new time first.</summary>
     [Fact]
     public void PlayersHearOfAClockThatWasSetAndOfDrawsAnew()
     {
@@ -234,7 +234,7 @@ public sealed class ShopTests
         Assert.InRange(game.Last<MSG_QX_GAME_DB_NOTICE_R>().nSvrTimer - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -3700, -3500);
     }
 
-    /// <summary>Draws the last prize of the table, which is the rarest.</summary>
+    /// <summary>A random number generator that always draws the last prize of the table, which is the rarest.</summary>
     sealed class LastPrize : Random
     {
         public override int Next(int maxValue) => maxValue - 1;

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Letters, friends and talk between players of one server.</summary>
+/// <summary>Mails, friends and chat between the players of one server.</summary>
 public sealed class SocialTests
 {
     static string NameOf(Client game) => game.Heard.OfType<MSG_QX_GAME_DATA_USERINFO_R>().Last().strNick;
@@ -34,7 +34,7 @@ public sealed class SocialTests
         Assert.InRange(game.Await<MSG_QX_EMAIL_UPDATE_R>().nLeftTimes, left - Day - 60, left - Day);
     }
 
-    /// <summary>His own server has ended with his game, and began again with it.</summary>
+    /// <summary>The player's local server ended together with the game, and was started again with it.</summary>
     [Fact]
     public void WhoComesBackAfterAWeekIsGreetedOnce()
     {
@@ -86,7 +86,7 @@ public sealed class SocialTests
         }
         Assert.Equal(ECAUS.ECU_IDLE, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.byOnline == 0).eStatus);
 
-        // a line waits for a reader who is away, until he has read it
+        // a private message is stored until its reader has seen it
         int Say(Client who, int reader, string text) =>
             (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;
         Assert.Equal(0, Say(ada, benId, "[b]soup[/b]"));
@@ -113,7 +113,7 @@ public sealed class SocialTests
 
         Assert.Equal("Red Baron", ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = " Red Baron " }).strNick);
         Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.strNick == "Red Baron").nFriendId);
-        // a player who keeps his name keeps his diamonds
+        // a player who keeps the old name pays nothing
         ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Red Baron" });
         Assert.DoesNotContain(ada.Heard, static message => message is MSG_QX_GAME_DATA_USER_DIA_R);
         const int Face = 7002;
@@ -147,7 +147,7 @@ public sealed class SocialTests
         Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.SELF_FULL, ada.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = cleoId }).e);
         Assert.Equal(200, Friends());
 
-        // the wish has waited until there is room
+        // the friend request has waited until there was room
         ada.Ask<MSG_QX_FRIEND_DELETE_R>(new MSG_QX_FRIEND_DELETE { nFriendId = 1 });
         Assert.Equal(0, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = cleoId }).e);
     }

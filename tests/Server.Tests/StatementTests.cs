@@ -7,7 +7,7 @@ namespace Saltwing.Server.Tests;
 
 public sealed class StatementTests
 {
-    /// <summary>A slip in the name of a table or column shows here, and not when the first player asks.</summary>
+    /// <summary>Finds wrong names of tables and columns in SQL statements before a player's request does.</summary>
     [Fact]
     public void TheDatabaseUnderstandsEveryStatement()
     {
@@ -39,7 +39,7 @@ public sealed class StatementTests
         Assert.NotEqual(0, understood);
     }
 
-    /// <summary>Whatever stands in the places of values.</summary>
+    /// <summary>The text of a statement, with a number in place of each value.</summary>
     static string WithNumbers(InterpolatedStringExpressionSyntax text) =>
         string.Concat(text.Contents.Select(static part => part is InterpolatedStringTextSyntax words ? words.TextToken.ValueText : "1"));
 }

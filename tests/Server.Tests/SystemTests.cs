@@ -5,7 +5,7 @@ using qxmsg;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>A machine that has run out of something. The server lives, says what is wrong and loses nothing.</summary>
+/// <summary>A machine that has run out of something. The server must go on, report the problem and lose nothing.</summary>
 public sealed class SystemTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("saltwing-system-").FullName;
@@ -17,7 +17,7 @@ public sealed class SystemTests : IDisposable
     {
         if (!OperatingSystem.IsLinux())
             return;
-        // a log on a full disk, too: every broken message would like to write there
+        // the log is on a full disk, too, and the server logs every broken message
         var server = new ServerProgram(folder, "ulimit -n 1024;", errors: "/dev/full");
         using Client honest = Client.Play(server.LoginPort, RunningServer.Secret("nora"));
         var idle = new List<Socket>();
@@ -35,7 +35,7 @@ public sealed class SystemTests : IDisposable
         Assert.Equal(0, server.End());
     }
 
-    /// <summary>As in a console window in which text is being marked.</summary>
+    /// <summary>The log is blocked, as by a console window in which text is being selected.</summary>
     [Fact]
     public async Task ALogThatIsNotReadDoesNotHoldUpTheServer()
     {
@@ -51,7 +51,7 @@ public sealed class SystemTests : IDisposable
         Assert.Equal(0, await Task.Run(server.End).WaitAsync(TimeSpan.FromSeconds(30)));
     }
 
-    /// <summary>As "nohup" starts it: whoever reads its input gets an error.</summary>
+    /// <summary>The server is started as by "nohup", where reading the input fails.</summary>
     [Fact]
     public void AServerWithoutAKeyboardGoesOn()
     {
@@ -65,7 +65,7 @@ public sealed class SystemTests : IDisposable
         server.Kill();
     }
 
-    /// <summary>As a game does: a player who is pushed out by the crowd at the door tries again.</summary>
+    /// <summary>Logs in like a game: when a crowd of strangers has pushed the connection out, it tries again.</summary>
     static Client Knock(int port, string who)
     {
         for (int more = 10; ; more--)
@@ -97,12 +97,12 @@ public sealed class SystemTests : IDisposable
             {
                 wish.strNick = $"Night {number}";
                 game.Send(wish, number);
-                // twice: a busy disk may need seconds for one that it has room for
+                // tried twice, because a busy disk may need seconds for a request that still fits
                 if (!game.Settles(number, 4000) && !game.Settles(number, 4000))
                     break;
                 done = number;
             }
-            // a question that changes nothing is answered all the same
+            // a request that changes nothing is still answered
             Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         }
         Assert.InRange(done, 2, 2998);

@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>People who go into battles together, and what is left of it afterwards.</summary>
+/// <summary>Players who go into battles together, and their team afterwards.</summary>
 public sealed class TeamTests
 {
     [Fact]
@@ -19,7 +19,7 @@ public sealed class TeamTests
             Assert.Equal(id, cleo.Await<MSG_QX_FIGHT_DATA_INV_R>().m_nUserId);
             Assert.Equal(MSG_QX_FIGHT_INV_R.NO_INV, friend.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = cleoId }).e);
         }
-        // who has come in this moment needs none
+        // a player who has just joined needs no invitation
         ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ada.OpenTeam(kind: 1) });
         Assert.Equal(0, ada.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = benId }).e);
         ben.Send(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
@@ -67,7 +67,7 @@ public sealed class TeamTests
         Assert.Empty(again.Heard.OfType<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>());
     }
 
-    /// <summary>Two who open a room want to fight each other, and a short break of the link sends neither home.</summary>
+    /// <summary>Two players in a custom room are put on different sides. A short loss of the connection must not remove a player from the room.</summary>
     [Fact]
     public void ARoomPutsFriendsOnBothSidesAndWaitsForAPlayerWhoLostTheLink()
     {
@@ -113,7 +113,7 @@ public sealed class TeamTests
         ben.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>(news => news.ltUser.Exists(user => user.nPlaneId == Swift));
     }
 
-    /// <summary>A game that loses the link in a battle flies on, and logs in when it is over.</summary>
+    /// <summary>A game that loses the connection during a battle flies on, and logs in again when the battle is over.</summary>
     [Fact]
     public void ARoomWaitsForAPlayerWhoFlewToTheEndWithoutTheLink()
     {
@@ -171,7 +171,7 @@ public sealed class TeamTests
         Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));
     }
 
-    /// <summary>He sees no results, so the reward window has to tell him where the gold comes from.</summary>
+    /// <summary>The player does not see the results, so the reward window must show where the gold comes from.</summary>
     [Fact]
     public void APlayerWhoLeavesAMatchReadsWhatItPays()
     {

@@ -3,7 +3,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>Chips, refits and boxes: whatever happens, a player has no more than he was given.</summary>
+/// <summary>Chips, refits and boxes. Whatever is requested, a player must not have more than was given.</summary>
 public sealed class WorkshopTests
 {
     const int Kestrel = 1012, Swift = 1013, Chip = 900011, Better = 900012, OtherColour = 900041, Silicon = 5;
@@ -44,7 +44,7 @@ public sealed class WorkshopTests
         Assert.All(tries, attempt => Assert.Equal(attempt.Expected, attempt.Got));
         Assert.Equal([0, Chip], Page(game, 0));
 
-        // the whole page at once knows the same rules
+        // the same rules apply when the whole page is changed at once
         var wish = new MSG_QX_GAME_MODIFY_CHIP_PAGE { nPlaneId = Kestrel, nIndex = 2 };
         (wish.cFireControl.nC0, wish.cFireControl.nC1) = (Chip, Chip);
         Assert.Equal(MSG_QX_GAME_MODIFY_CHIP_PAGE_R.UNKNOWN, game.Ask<MSG_QX_GAME_MODIFY_CHIP_PAGE_R>(wish).e);

@@ -35,7 +35,7 @@ public sealed class MeasureTests
     public void AFaultIsNamed(string fault, Clip clip, bool loops) =>
         Assert.Contains(Measures.Of(clip, new Sound("test", -20, () => clip) { Loops = loops }).Faults, text => text.Contains(fault));
 
-    /// <summary>Ten very loud single samples: the limiter has to hold them without moving the loudness.</summary>
+    /// <summary>Ten very loud single samples. The limiter must lower them without changing the loudness.</summary>
     [Fact]
     public void MasteringReachesTheLoudnessUnderThePeakLimit()
     {

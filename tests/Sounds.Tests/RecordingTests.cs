@@ -4,7 +4,7 @@ public sealed class RecordingTests
 {
     static Sound Find(string name) => SoundLibrary.All.Single(sound => sound.Name == name);
 
-    /// <summary>Noise, a loop, and a phrase whose players work in parallel.</summary>
+    /// <summary>Tests a noise, a loop, and a phrase whose tracks are played in parallel.</summary>
     [Theory]
     [InlineData("explosion-near")]
     [InlineData("cannon-loop")]

@@ -2,7 +2,7 @@ namespace Saltwing.Sounds.Tests;
 
 public sealed class SpeechTests
 {
-    /// <summary>The file is what ties words to their recording: other words, or another speaker, must not find it.</summary>
+    /// <summary>A recording is found by its file name, so other words or another speaker must give another name.</summary>
     [Fact]
     public void ChangedWordsNeedARecordingOfTheirOwn()
     {

@@ -5,8 +5,10 @@ namespace Saltwing.Window.Tests;
 
 public sealed class CragTests
 {
-    /// <summary>A mountain has a hole wherever two faces do not meet along their whole edge. Towards the next piece of land it stays as
-    /// the ground's grid has it.</summary>
+    /// <summary>
+    /// A mountain has a gap wherever two faces do not share their whole edge. At the border to the next piece of land, the vertices must stay on the ground's
+    /// grid.
+    /// </summary>
     [Fact]
     public void BrokenRockHasNoGaps()
     {

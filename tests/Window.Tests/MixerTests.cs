@@ -13,13 +13,13 @@ public sealed class MixerTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>A second of a steady level, or of a 100 Hz tone.</summary>
+    /// <summary>A second of a constant level, or of a 100 Hz tone.</summary>
     static byte[] Sound(string name) => Packed.Write(
         [[.. Enumerable.Range(0, Rate).Select(i => (short)(name == "tone" ? 16384 * Math.Sin(i * 2 * Math.PI * 100 / Rate) : 16384))]], Rate);
 
     static SoundClip Clip(string name) => new() { Name = name, Seconds = 1f };
 
-    /// <summary>Mixes for some seconds, after the recordings have arrived.</summary>
+    /// <summary>Mixes some seconds of sound, after the recordings have been loaded.</summary>
     float[] Mix(float seconds)
     {
         mixer.Follow(world.Sound);
@@ -48,7 +48,7 @@ public sealed class MixerTests : IDisposable
         Assert.InRange(LargestStep(loop), 0.01f, 0.05f);
         Assert.True(loop[^400..].Max() > 0.49f);
         tone.Stop();
-        // cut off, it fades quickly
+        // a sound that is cut off fades quickly
         float[] end = Mix(0.1f);
         Assert.InRange(LargestStep(end), 0f, 0.05f);
         Assert.All(end[^200..], s => Assert.Equal(0f, s));
@@ -60,7 +60,7 @@ public sealed class MixerTests : IDisposable
         Assert.Equal(0f, single[Rate * 2 + 10]);
     }
 
-    /// <summary>The game may be a moment ahead of what is heard, and uses again what is over for it.</summary>
+    /// <summary>The game can be slightly ahead of the output, and may reuse the place of a sound that is still audible.</summary>
     [Fact]
     public void ASoundPlaysOutThoughAnotherHasTakenItsPlace()
     {
@@ -88,11 +88,11 @@ public sealed class MixerTests : IDisposable
     {
         new SceneObject("ears").Add<SoundListener>();
         world.Sound.Play(new SoundClip { Name = "tone", Seconds = 1f, FullMetres = 50_000f }, 1f, new Vector3(0, 0, 40_000));
-        // 40 km leave 58 Hz, so of 100 Hz about half comes through
+        // at 40 km the filter only passes 58 Hz, so about half of a 100 Hz tone remains
         Assert.InRange(Mix(0.5f)[^400..].Max(), 0.2f, 0.3f);
     }
 
-    /// <summary>Noise is the hardest to guess: even there, what was packed comes back 30 dB nearer than it is loud.</summary>
+    /// <summary>Noise is the hardest sound to predict. Even there, the error after unpacking must be 30 dB below the sound.</summary>
     [Fact]
     public void PackingKeepsASoundsLengthRateAndShape()
     {

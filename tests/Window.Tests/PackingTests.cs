@@ -5,7 +5,7 @@ namespace Saltwing.Window.Tests;
 
 public sealed class PackingTests
 {
-    /// <summary>Read back as cards do it: a matt grey plane stays grey, with its stripes and its shine.</summary>
+    /// <summary>Unpacks a texture as graphics cards do. A matt grey plane must stay grey, with its stripes and its shine.</summary>
     [Fact]
     public void PaintKeepsItsColours()
     {

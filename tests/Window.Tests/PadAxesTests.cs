@@ -16,7 +16,9 @@ public sealed class PadAxesTests
         Assert.Equal(up, push.Y, 0.01f);
     }
 
-    /// <summary>A pilot who follows a target pushes a little to the side of straight on; and nothing jumps at the edge of the middle.</summary>
+    /// <summary>
+    /// Players who follow a target push the stick slightly to the side of straight on. There must also be no jump at the edge of the dead zone.
+    /// </summary>
     [Fact]
     public void ASmallCorrectionBesideAStrongPushIsKept()
     {

@@ -3,7 +3,7 @@ using Rect = Saltwing.Engine.Ui.Rect;
 
 namespace Saltwing.Window.Tests;
 
-/// <summary>How bright the pixels of a picture are, from 0 to 1.</summary>
+/// <summary>Brightness of a picture's pixels, from 0 to 1.</summary>
 sealed class PixelPicture(float[] light, int width)
 {
     const float Visible = 0.04f;
@@ -25,7 +25,7 @@ sealed class PixelPicture(float[] light, int width)
 
     public float Brightest(int row) => light.AsSpan(row * width, width).ToArray().Max();
 
-    /// <summary>The smallest rectangle around everything that can be seen.</summary>
+    /// <summary>The smallest rectangle around all visible pixels.</summary>
     public Rect Box(float from = Visible)
     {
         int left = width, top = int.MaxValue, right = 0, bottom = 0;

@@ -2,7 +2,7 @@ namespace Saltwing.Window.Tests;
 
 public sealed class PressCountTests
 {
-    /// <summary>Each picture: is the button down, how many presses did the system count, how many are told.</summary>
+    /// <summary>For each frame: whether the button is down, how many presses the system has counted, and how many must be reported.</summary>
     [Theory]
     [InlineData("a click over several pictures", "1/1/1 1/0/0 0/0/0")]
     [InlineData("a tap between two pictures", "0/1/1 0/0/0 0/1/1")]

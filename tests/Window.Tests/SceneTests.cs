@@ -8,7 +8,7 @@ namespace Saltwing.Window.Tests;
 
 public sealed class SceneTests
 {
-    /// <summary>x is right, y up, z away from the eye, and what is nearer hides what is behind it.</summary>
+    /// <summary>x is right, y is up, z is away from the camera, and near objects hide those behind them.</summary>
     [Fact]
     public void ThePictureIsTheWorldTheRightWayRound() => WindowThread.Run(() =>
     {
@@ -33,7 +33,7 @@ public sealed class SceneTests
         Assert.True(Light(seen.X, 1f - seen.Y) < 0.05f);
     });
 
-    /// <summary>At the high setting the sea shows a lamp that hangs over it, but none that lies in it.</summary>
+    /// <summary>At the high setting the sea reflects a lamp above it, but not one below its surface.</summary>
     [Fact]
     public void TheSeaMirrorsWhatIsOverIt() => WindowThread.Run(() =>
     {
@@ -61,7 +61,7 @@ public sealed class SceneTests
         Assert.Equal(Light(Quality.Normal, below), Light(Quality.High, below), 0.02f);
     });
 
-    /// <summary>A lamp behind the viewer is seen in a wall before him, and nowhere when the wall is none.</summary>
+    /// <summary>A lamp behind the camera is visible in a mirror in front of it, but not in a wall that is no mirror.</summary>
     [Fact]
     public void AMirrorShowsWhatIsBeforeItWhicheverWayItFaces() => WindowThread.Run(() =>
     {
@@ -92,7 +92,7 @@ public sealed class SceneTests
         Assert.True(Light(image) < shown - 0.3f);
     });
 
-    /// <summary>The eye of a hall sways all the time; only what can be seen is worth a new picture.</summary>
+    /// <summary>The camera of a hall sways all the time. The hall is only drawn again when a difference would be visible.</summary>
     [Fact]
     public void AHallIsDrawnAnewWhenSomethingInItChanges() => WindowThread.Run(() =>
     {
@@ -119,7 +119,7 @@ public sealed class SceneTests
         Assert.False(IsNew(() => { }));
     });
 
-    /// <summary>Each window with a model brings a picture: an evening of them would fill the memory.</summary>
+    /// <summary>Each window with a model has a picture. Pictures that are not released would fill the memory in the course of an evening.</summary>
     [Fact]
     public void APictureGoesWithTheCameraThatDrewIt() => WindowThread.Run(() =>
     {

@@ -20,7 +20,7 @@ public sealed class TiltSensorTests : IDisposable
         Add("iio:device0", ("in_illuminance_raw", "80"));
         Assert.Null(TiltSensor.Find(devices));
         Add("iio:device1", ("in_accel_x_raw", "0"), ("in_accel_y_raw", "0"), ("in_accel_z_raw", "981"), ("label", "accel-base"));
-        // turned by a quarter behind the screen, and counts what holds it
+        // mounted behind the screen with a quarter turn; measures the force that holds it, not gravity
         Add("iio:device2", ("in_accel_x_raw", "600"), ("in_accel_y_raw", "0"), ("in_accel_z_raw", "800"), ("label", "accel-display"),
             ("in_mount_matrix", "0, -1, 0; 1, 0, 0; 0, 0, 1"));
         using TiltSensor sensor = TiltSensor.Find(devices)!;

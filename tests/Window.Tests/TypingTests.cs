@@ -6,7 +6,7 @@ namespace Saltwing.Window.Tests;
 
 public sealed class TypingTests
 {
-    /// <summary>The keys and the letters of one picture, and the strokes that they make together.</summary>
+    /// <summary>The keys and the letters of one frame, and the combined sequence that they must give.</summary>
     [Theory]
     [InlineData("LeftShift A D I Backspace A Enter", "Adia", "LeftShift 'A' A 'd' D 'i' I Backspace 'a' A Enter")]
     [InlineData("Apostrophe E", "é", "Apostrophe 'é' E")]

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Saltwing.Window.Tests;
 
-/// <summary>One hidden window for all tests, on a thread of its own: drawing only works where the window was opened.</summary>
+/// <summary>A hidden window for all tests. It has a thread of its own, because drawing only works on the thread that has opened the window.</summary>
 static class WindowThread
 {
     public const int Width = 1280, Height = 720;

@@ -5,7 +5,7 @@ namespace Saltwing.Window.Tests;
 
 public sealed class WoodsTests
 {
-    /// <summary>A wooded plain with a camp in it: no tree in the camp, thick wood around it, whichever square it lies in.</summary>
+    /// <summary>A wooded plain with a camp. There must be no trees in the camp and dense woods around it, whichever square of the land it lies in.</summary>
     [Fact]
     public void TreesKeepOffCamps()
     {

@@ -57,7 +57,7 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(494f, seen.Last.OwnPosition.X, 0.01f);
         Assert.Equal(495f, seen.Last.Point.X, 0.01f);
         Assert.Equal(-1f, seen.Last.Normal.X, 0.001f);
-        // going back to the place of the touch is no flight through both again
+        // moving back to the place of the contact must not count as another flight through both
         Assert.Equal(["hull stays in round", "round stays in hull", "round stays in shield", "shield stays in round"],
             Pass().Where(t => t.Contains("round")).Order());
     }
@@ -82,7 +82,7 @@ public sealed class ContactTests : IDisposable
         Collider ship = Thing("ship", Vector3.Zero, new Vector3(50));
         Collider round = Thing("round", new Vector3(0, 20_000, 0), Vector3.One);
         Listen(ship);
-        // switched on where it was parked, then placed: it has not come down through the ship
+        // enabled at its old place and then moved: it has not passed through the ship
         Pass();
         round.Enabled = false;
         round.Enabled = true;
@@ -116,7 +116,7 @@ public sealed class ContactTests : IDisposable
         Pass();
         (a.Object.Position, b.Object.Position) = (b.Object.Position, a.Object.Position);
         Assert.Equal(["a enters b"], Pass());
-        // side by side in one direction, one behind the other: paths cross, the two do not
+        // one flies behind the other in the same direction: their paths overlap, but they never touch
         (a.Object.Position, b.Object.Position) = (Vector3.Zero, new Vector3(0, 0, 10));
         a.Jump();
         b.Jump();

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 
 namespace Saltwing.Engine.Tests;
 
-/// <summary>The same random battle, judged by our own tests and by another library.</summary>
+/// <summary>Compares the contacts in a random battle with those that another library finds.</summary>
 public sealed class SecondOpinionTests : IDisposable
 {
     const int Movers = 150, Buildings = 60, Passes = 40;
@@ -108,7 +108,7 @@ public sealed class SecondOpinionTests : IDisposable
             }
         }
         Assert.True(contacts > 5000, $"only {contacts} contacts");
-        // a graze by less than a thousandth of a unit may be judged either way
+        // contacts that overlap by less than a thousandth of a unit may differ
         Assert.True(differences <= contacts / 5000, $"{differences} of {contacts} contacts differ");
     }
 

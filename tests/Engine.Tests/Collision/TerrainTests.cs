@@ -60,7 +60,7 @@ public sealed class TerrainTests : IDisposable
                 above = over > 0f;
             }
             bool met = world.Collision.Line(from, to, Ground, out Hit hit);
-            // a dip between two steps; it must still be one from above
+            // the line enters and leaves the ground between two steps; it must still enter from above
             if (met && hit.Distance < expected - 3f)
             {
                 Vector3 ahead = Space.Normal(to - from) * 0.2f;

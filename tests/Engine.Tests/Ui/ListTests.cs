@@ -42,7 +42,7 @@ public sealed class ListTests : Stage
     [Fact]
     public void AGridThatFitsDoesNotScroll()
     {
-        // one column would need 480 of the 400
+        // in a single column the items would need 480 of the 400 pixels
         UiList list = Make("grid 0");
         list.Width = 600;
         list.SetVirtual();
@@ -75,7 +75,7 @@ public sealed class ListTests : Stage
         Assert.Equal(125, list.ChildToItemIndex(0));
         Assert.True(rowsSeen.Count <= 11, $"{rowsSeen.Count} rows were made");
         Assert.Equal(calls.Count, calls.Distinct().Count());
-        // and back: rows come in order whichever way it goes
+        // and back: the rows must be in order in both directions
         for (int i = 199; i >= 0; i--)
             list.Scroll!.Position = new Vector2(0, i * 25);
         Assert.Equal(Enumerable.Range(0, 10).Select(i => "row " + i), list.Children.Select(r => ((UiButton)r).Title));
@@ -114,7 +114,7 @@ public sealed class ListTests : Stage
         calls.Clear();
         Tap(list.Children[3]);
         Assert.Equal(["3 row 3"], calls);
-        // fired by code: the listener hears it, the selection stays
+        // fired by code: the listener is called, but the selection does not change
         list.OnItemClick.Fire(list.Children[5]);
         Assert.Equal("3 row 5", calls[^1]);
         list.ScrollToItem(90);

@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Engine.Tests.Ui;
 
-/// <summary>Presses count for what the player meant: nobody pays because he still fires, mashes keys or clicks too often.</summary>
+/// <summary>Presses must do what the player meant. Nobody may pay for something by still firing, by mashing keys, or by clicking too often.</summary>
 public sealed class PressTests : Stage
 {
     readonly List<string> calls = [];
@@ -36,7 +36,7 @@ public sealed class PressTests : Stage
         public override bool Costs => costs;
     }
 
-    /// <summary>A player who fires or taps when a question comes has not read it; once his hands have paused he answers at once.</summary>
+    /// <summary>A player who is still firing or tapping when a question opens has not read it. After a short pause, the answer counts at once.</summary>
     [Theory]
     [InlineData("key")]
     [InlineData("button")]
@@ -58,7 +58,7 @@ public sealed class PressTests : Stage
         Steps(0.6f);
         Press(button, 0.05f);
         Assert.Equal(["pay"], calls);
-        // and who then holds it does not pay again
+        // holding the key afterwards must not pay again
         button(true);
         for (int i = 0; i < 20; i++)
         {
@@ -70,7 +70,7 @@ public sealed class PressTests : Stage
         Assert.Equal(["pay", "pay"], calls);
     }
 
-    /// <summary>A player who clicks "Buy" three times means the question, and nothing that lay below it. Elsewhere he means what he presses.</summary>
+    /// <summary>A player who clicks "Buy" three times means the question that opens, and not the controls below it. Clicks elsewhere count as usual.</summary>
     [Fact]
     public void QuickPressesDoNotFallThroughAWindowThatHasGone()
     {
@@ -101,8 +101,7 @@ public sealed class PressTests : Stage
         Assert.Equal(["pay", "way", "offer", "pay", "offer", "offer"], calls);
     }
 
-    /// <summary>A double press on "Level up" must not put away the news of the new level, which nobody has seen yet, however long the server
-    /// takes to tell it.</summary>
+    /// <summary>A double press on "Level up" must not close the window with the new level, however long the server takes to answer.</summary>
     [Theory]
     [InlineData("key", 0.05f)]
     [InlineData("button", 0.05f)]
@@ -149,7 +148,7 @@ public sealed class PressTests : Stage
         Assert.DoesNotContain(pages, static page => page.IsShowing);
     }
 
-    /// <summary>Arrows steer the plane that falls: a player who still pulls them when the question comes chooses nothing by it.</summary>
+    /// <summary>The arrow keys also steer the plane. A player who still holds one when the question opens must not move the focus with it.</summary>
     [Fact]
     public void AnArrowThatIsHeldSinceTheBattleLeavesTheFocusWhereItIs()
     {
@@ -174,7 +173,7 @@ public sealed class PressTests : Stage
         Assert.Equal(question.ContentPane.GetChild("end"), Root.Focused);
     }
 
-    /// <summary>However long keys are mashed, they pay nothing; a click on the button needs no longer wait than elsewhere.</summary>
+    /// <summary>Mashed keys must never pay, however long they are mashed. A click on the button needs no longer pause than elsewhere.</summary>
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.Enter)]

@@ -4,7 +4,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Engine.Tests.Ui;
 
-/// <summary>A world with a root and layouts given as text.</summary>
+/// <summary>A world for tests of the interface, with layouts that are given as text.</summary>
 public abstract class Stage : IDisposable
 {
     protected readonly World World = new(new WorldOptions { AssetFolder = Path.GetTempPath() });
@@ -15,7 +15,7 @@ public abstract class Stage : IDisposable
 
     public void Dispose() => World.Dispose();
 
-    /// <summary>A package named Test from pairs of item name and layout.</summary>
+    /// <summary>Adds a package named Test, made from pairs of item name and layout.</summary>
     protected void Package(params (string Item, string Layout)[] items)
     {
         var text = new StringBuilder();

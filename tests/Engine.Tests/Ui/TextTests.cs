@@ -8,7 +8,7 @@ public sealed class TextTests
     static readonly Typeface Inter = new(new AssetFolder());
     readonly TextSetter text = new(Inter);
 
-    /// <summary>Widths that a full text shaper gives for the same fonts, kerning included, as parts of the type size.</summary>
+    /// <summary>Widths from a full text shaper for the same fonts, with kerning, as multiples of the type size.</summary>
     [Theory]
     [InlineData("AVATAR To. We", Weight.Regular, 7.16193f)]
     [InlineData("AVATAR To. We", Weight.Bold, 7.45455f)]
@@ -55,7 +55,7 @@ public sealed class TextTests
         Assert.All(lines, line => Assert.True(text.Width(paragraph[line], 16, Weight.Regular) <= width));
     }
 
-    /// <summary>Digits that stand below each other are wider than the narrow 1.</summary>
+    /// <summary>With equal digits, a 1 is wider than usual, which must be considered when lines are broken.</summary>
     [Fact]
     public void LinesWithEqualDigitsFitToo()
     {
@@ -65,7 +65,7 @@ public sealed class TextTests
                 line => Assert.True(text.Width(Ones[line], 16, Weight.Regular, equalDigits: true) <= width));
     }
 
-    /// <summary>Large Chinese fonts draw with programs like this one: a width, a move, then lines and a curve through a shared piece.</summary>
+    /// <summary>Glyphs in large Chinese fonts are small programs like this one: a width, a move, then lines and a curve from a shared subroutine.</summary>
     [Fact]
     public void ACompactGlyphProgramDrawsItsContour()
     {

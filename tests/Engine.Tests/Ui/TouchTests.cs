@@ -7,7 +7,7 @@ public sealed class TouchTests : Stage
 {
     readonly List<string> calls = [];
 
-    /// <summary>All of it arrives at once when the machine has stood still for a moment.</summary>
+    /// <summary>After a short stall of the machine, all input arrives within one frame.</summary>
     [Fact]
     public void LettersKeysAndClicksOfOneFrameCountInTheirOrder()
     {
@@ -70,7 +70,7 @@ public sealed class TouchTests : Stage
         Tap(new Vector2(150, 50));
         Assert.Equal("box from Box", calls[^1]);
         calls.Clear();
-        // pressed here, released there: that was no click on either
+        // pressed on the button but released elsewhere: no click
         Root.TouchBegin(1, new Vector2(50, 50));
         Root.TouchEnd(1, new Vector2(500, 500));
         button.Greyed = true;
@@ -137,7 +137,7 @@ public sealed class TouchTests : Stage
         Assert.Equal("B hidden", calls[^1]);
     }
 
-    /// <summary>The player makes the game larger while he is on another screen.</summary>
+    /// <summary>The game's window is enlarged while another screen is open.</summary>
     [Fact]
     public void AWindowThatComesBackFillsTheScreenAsItIsNow()
     {
@@ -219,7 +219,7 @@ public sealed class TouchTests : Stage
         World.Step(0.02f);
         Assert.Equal("Enter Odil", calls[^1]);
 
-        // a player who comes back to a name writes it anew, unless he first moves the cursor
+        // typing replaces the old name, unless the player has moved the cursor first
         Root.Focus(null);
         Root.Focus(name);
         name.Type("Ada");
@@ -238,7 +238,7 @@ public sealed class TouchTests : Stage
         name.Type("Bo");
         Assert.Equal("Bo", name.Text);
 
-        // a name that is proposed is replaced, even by a player who first clicks on it
+        // a proposed name is replaced, too, even after a click on it
         name.Text = "Jonas249";
         Tap(name);
         name.Type("Eve");
@@ -277,7 +277,7 @@ public sealed class TouchTests : Stage
         Root.Press(UiKey.Next);
         Root.Press(UiKey.Accept);
         Assert.Equal(["card"], calls);
-        // of a row with a button in it, only the button
+        // in a row with a button, only the button gets the focus
         Root.Press(UiKey.Next);
         Assert.Equal("only", Root.Focused?.Name);
         Root.Press(UiKey.Next);
@@ -315,7 +315,7 @@ public sealed class TouchTests : Stage
         Assert.Equal("b", Root.Focused?.Name);
     }
 
-    /// <summary>The tab above it is nearer than the row that is scrolled away behind it.</summary>
+    /// <summary>The tab above the list is nearer than the row that has been scrolled out of view.</summary>
     [Fact]
     public void ArrowKeysLeaveAListOnlyBehindItsLastRow()
     {

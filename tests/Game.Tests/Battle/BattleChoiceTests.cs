@@ -18,7 +18,7 @@ public sealed class BattleChoiceTests
         Assert.Equal((GameModes.Map_Survival, level, false), (battle.GameMode, battle.GameStageID, battle.PvpMode));
     }
 
-    /// <summary>A battle without a mission ends in the lobby, not behind the loading screen.</summary>
+    /// <summary>A battle without a mission must lead back to the lobby, and not stay on the loading screen.</summary>
     [Theory]
     [InlineData(TerrainNames.None)]
     [InlineData(TerrainNames.Map_Islandday)]

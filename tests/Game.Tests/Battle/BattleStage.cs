@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>A battle over the islands without a mission: loads as the game does, then the test orders who takes part.</summary>
+/// <summary>A battle over the islands without a mission. It is loaded as in the game; then the test adds the units.</summary>
 public sealed class BattleStage : IDisposable
 {
     public const float Frame = 0.02f;
@@ -26,7 +26,7 @@ public sealed class BattleStage : IDisposable
 
     public MyPlaneBehaviour Plane => Player.Get<MyPlaneBehaviour>()!;
 
-    /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
+    /// <summary>Runs the battle for some seconds. A test can check something after each frame, and stop the run by returning false.</summary>
     public void Run(float seconds, Func<bool>? look = null)
     {
         for (float end = Time + seconds; Time < end - Frame / 2f; Time += Frame)
@@ -49,7 +49,7 @@ public sealed class BattleStage : IDisposable
             specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
         })!.Get<UnitWrap>()!;
 
-    /// <summary>A plane without a pilot: it stays where a test puts it.</summary>
+    /// <summary>Adds a plane without a pilot, which stays where a test puts it.</summary>
     public UnitWrap AddStill(int grade, Camps camp, Vector3 at, float heading = 0f)
     {
         UnitWrap plane = AddPlane(grade, camp, at, heading);

@@ -33,7 +33,7 @@ public sealed class BuffWindowTests : IDisposable
         Assert.Equal((1000, 1), (Gold, display.Page.buffTopList.ItemCount));
     }
 
-    /// <summary>And a second press, before the next panel stands, pays nothing again.</summary>
+    /// <summary>A second press before the next panel opens must not pay again.</summary>
     [Theory]
     [InlineData("doubleButton", true)]
     [InlineData("skipButton", false)]
@@ -52,7 +52,7 @@ public sealed class BuffWindowTests : IDisposable
         Assert.All(BuffMgr.Instance.Lasting, buff => Assert.Equal(doubled, buff.doubleEffect));
     }
 
-    /// <summary>Each time others are dearer, until the last price. And others they are, even when the same ones are drawn first.</summary>
+    /// <summary>The price rises each time, up to the last one. The new cards must be different, even if the same ones are drawn first.</summary>
     [Fact]
     public void OtherCardsCostMoreEachTimeAndNothingWithoutGold()
     {
@@ -81,7 +81,7 @@ public sealed class BuffWindowTests : IDisposable
 
     static UiObject Find(string name) => Window.ContentPane!.FindDeep(name)!;
 
-    /// <summary>Cards have the same names on both panels; only what is shown can be pressed.</summary>
+    /// <summary>Both panels have cards with the same names. Only the visible ones can be pressed.</summary>
     static void Press(string name) => ((UiButton)Find(name)).Click();
 
     sealed class Offers : FightModelBase

@@ -37,7 +37,7 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(rests, eye.Rotation);
     }
 
-    /// <summary>A plane that is gone never flies out of its cloud.</summary>
+    /// <summary>A plane that is destroyed inside a cloud never leaves it, so the drops on the lens must disappear in another way.</summary>
     [Fact]
     public void TheLensDriesAfterAPlaneIsLostInAWetCloud()
     {
@@ -65,7 +65,7 @@ public sealed class CameraTests : IDisposable
         Assert.Same(Cameras.tempCam, Cameras.CurrentCamera);
     }
 
-    /// <summary>A second hit within the first shake adds nothing, and the camera ends where it was.</summary>
+    /// <summary>A second hit during the first shake adds nothing, and the camera returns to its place.</summary>
     [Fact]
     public void HitsShakeTheViewForAMoment()
     {
@@ -82,7 +82,7 @@ public sealed class CameraTests : IDisposable
         Assert.NotEqual(rest, node.LocalPosition);
     }
 
-    /// <summary>The eye does not stay inside its own fireball, nor go below the sea.</summary>
+    /// <summary>The camera must leave the explosion of the player's plane, but not go below the sea.</summary>
     [Theory]
     [InlineData(1500f, 0f)]
     [InlineData(30f, 80f)]
@@ -98,7 +98,7 @@ public sealed class CameraTests : IDisposable
         Assert.True(Space.Angle(eye.Forward, fire - eye.Position) < 8f && eye.Position.Y > 5f);
     }
 
-    /// <summary>From wing tip to wing tip.</summary>
+    /// <summary>Checks both wing tips, the nose and the tail.</summary>
     [Theory]
     [InlineData(1f, 0f)]
     [InlineData(-1f, 0f)]
@@ -119,7 +119,7 @@ public sealed class CameraTests : IDisposable
         });
     }
 
-    /// <summary>It goes on after a pause, but not on the way home.</summary>
+    /// <summary>The sound continues after a pause, but not when the battle is over.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -53,7 +53,7 @@ public sealed class DogfightTests
         Assert.Equal(0, FightUnitsInfo.Instance.EnemyUnitCount);
     }
 
-    /// <summary>Easy planes leave time to learn, hard ones do not forgive a pilot who only flies circles.</summary>
+    /// <summary>Easy planes leave time to learn. Hard ones shoot down a player who only flies in circles.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(6, false)]

@@ -2,11 +2,11 @@ using Saltwing.Game.Tests.Together;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>Memory is that of the whole process, so no other test may run beside these.</summary>
+/// <summary>These tests measure the memory of the whole process, so no other test may run at the same time.</summary>
 [Collection(nameof(Alone))]
 public sealed class EnduranceTests
 {
-    /// <summary>How much more memory the second hour may hold than the first quarter.</summary>
+    /// <summary>Bytes by which the memory may grow between the first quarter of an hour and the second hour.</summary>
     const long Leeway = 6L << 20;
 
     static readonly (UnitSpecificType Kind, int Grade, float Height)[] others =
@@ -16,7 +16,7 @@ public sealed class EnduranceTests
         (UnitSpecificType.AirDefenceMissile, 1, 1f), (UnitSpecificType.LockedTank, 1, 1f),
     ];
 
-    /// <summary>Wave after wave, with wingmen, ships and guns; lost planes come back.</summary>
+    /// <summary>Wave after wave, with wingmen, ships and guns. Planes that are lost are replaced.</summary>
     [LongFact]
     public void TwoHoursOfBattle()
     {
@@ -67,7 +67,7 @@ public sealed class EnduranceTests
         UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = grade, code = "1015", position = new Vector3(-500f, height, 1500f) });
     }
 
-    /// <summary>Gives how many objects there are.</summary>
+    /// <summary>Checks the poses of all objects and returns their number.</summary>
     static int CheckPoses(World world)
     {
         int count = 0;

@@ -2,15 +2,17 @@ using qxmsg;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>The first battle of a player who has not been told the buttons.</summary>
+/// <summary>The first battle of a player who does not know the controls.</summary>
 public sealed class FirstMissionTests
 {
-    /// <summary>He flies well, and presses only what he has read about: that is enough to win the first wave, and he has the time to read.</summary>
+    /// <summary>
+    /// The simulated player flies well, but only uses controls that a hint has explained. This must be enough to win the first wave, with enough time to read.
+    /// </summary>
     [Fact]
     public void TheFirstMissionExplainsItself()
     {
         using var stage = new GameStage();
-        // he comes from the menu with a gamepad in his hands
+        // the player comes from the menu with a gamepad
         stage.World.Input.Set(PadButton.South, true);
         stage.Run(0.1f);
         stage.World.Input.Set(PadButton.South, false);
@@ -41,7 +43,7 @@ public sealed class FirstMissionTests
             }
             if (FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { playerControl: not null } plane)
                 return false;
-            // it is about hints, not about dying
+            // the plane is repaired all the time, because only the hints are tested
             plane.planeProperty.Hp = plane.planeProperty.MaxHp;
             PilotOrders wanted = pilot.Decide(plane, before);
             Press(stage.World.Input, wanted, before, read);

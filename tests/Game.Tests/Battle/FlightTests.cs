@@ -25,7 +25,7 @@ public sealed class FlightTests
         Assert.Equal(rig.speedCtrl.realRotSpeed.X * share, model.rates.Y, 0.05f);
     }
 
-    /// <summary>A stick thrown over far answers at once, a small correction softly; neither swings past.</summary>
+    /// <summary>The plane responds at once to a large movement of the stick, and softly to a small one. Neither may overshoot.</summary>
     [Theory]
     [InlineData(40f, 0.16f)]
     [InlineData(2f, 0.5f)]
@@ -63,7 +63,7 @@ public sealed class FlightTests
         Assert.Equal(40f, plane.EulerAngles.Y, 0.01f);
     }
 
-    /// <summary>Speeds in shares of cruising speed. Coming back to it from the far side takes a quarter of the time.</summary>
+    /// <summary>Speeds are relative to the cruising speed. Returning to it takes a quarter of the time.</summary>
     [Theory]
     [InlineData(nameof(FightConst.SPEED_UP), null, 1f, 1.5f, 0.5f)]
     [InlineData(nameof(FightConst.SPEED_DOWN), null, 1f, 0.5f, 0.5f)]
@@ -147,7 +147,7 @@ public sealed class FlightTests
         Assert.True(own.Energy > energy, "hovering still costs energy");
     }
 
-    /// <summary>Neither the plane nor what was pressed goes on while the opening film runs.</summary>
+    /// <summary>During the opening film the plane does not move, and controls that were pressed before have no effect.</summary>
     [Fact]
     public void ThePlaneWaitsForTheFilm()
     {
@@ -187,7 +187,7 @@ public sealed class FlightTests
         var told = new List<bool>();
         Messenger.AddEventListener(BattleEvents.AUTO_RETURN, told.Add);
         TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(2000f), 45f, 4500f);
-        // inside the square, beyond the edge of the turned one
+        // inside the square, but outside the area, which is turned by 45 degrees
         Vector3 outside = new(1700f, 1500f, 1700f);
         Assert.True(PlayerPlaneFlightRange.IsOutOfBounds(outside));
         battle.Player.SetPose(outside, Space.Euler(-20f, 45f, 30f));
@@ -209,7 +209,7 @@ public sealed class FlightTests
         Vector3 nose = battle.Player.Forward;
         Assert.True(MathF.Abs(nose.Y) < 0.01f && nose is { X: < -0.6f, Z: < -0.6f }, $"the nose points to {nose}");
 
-        // the player flies again
+        // the player is in control again
         Vector3 place = battle.Player.Position;
         battle.Run(1f);
         Assert.Equal(battle.Plane.speedCtrl.playerSpeed, Vector3.Distance(place, battle.Player.Position), 5f);
@@ -217,7 +217,7 @@ public sealed class FlightTests
         battle.Run(0.1f);
         Assert.Equal([true, false, true], told);
 
-        // the next plane is not flown back, and is warned like the first
+        // the next plane is not flown back, and gets a warning of its own
         battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
         Assert.Equal([true, false, true, false], told);
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
@@ -229,8 +229,10 @@ public sealed class FlightTests
         Assert.Equal(place, battle.Player.Position);
     }
 
-    /// <summary>A player who left the area in a turn is flown back over the hills, and goes on straight; a plane that falls on the way has no
-    /// autopilot.</summary>
+    /// <summary>
+    /// A player who left the area in a turn is flown back over the hills, and then continues straight on. When the plane is destroyed on the way, the autopilot
+    /// ends.
+    /// </summary>
     [Fact]
     public void TheAutopilotClimbsOverHillsAndHandsBackAStillStick()
     {

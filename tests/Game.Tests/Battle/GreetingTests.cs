@@ -2,7 +2,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class GreetingTests
 {
-    /// <summary>The player is told to spare the black planes that wave, so they do, and the others do not.</summary>
+    /// <summary>The player is told to spare the black planes that wave, so exactly the friendly ones must wave.</summary>
     [Theory]
     [InlineData(13013, true)]
     [InlineData(13011, false)]

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What weapons and the ground do to planes.</summary>
+/// <summary>Effects of weapons and of the ground on planes.</summary>
 public sealed class HitTests : IDisposable
 {
     static readonly Vector3 place = new(0f, 1500f, 3000f);
@@ -62,7 +62,7 @@ public sealed class HitTests : IDisposable
         battle.Run(6f, () => FightMgr.Inst!.redMissiles.Count > 0);
         Assert.Equal(hp - plane.missilePropertyToAir.GetDamage(), victim.unitAction.unitProperty.Hp, 0.01f);
 
-        // the target is gone while the missile flies
+        // the target is destroyed while the missile is in the air
         plane.Missile();
         battle.Run(0.5f);
         victim.Damage("", 1e6f, DamageSource.Clear, false);
@@ -87,7 +87,7 @@ public sealed class HitTests : IDisposable
 
     UnitWrap Sitting(Vector3 at, Camps camp = Camps.Red) => battle.AddStill(3, camp, at);
 
-    /// <summary>Holds the player behind the target, so that only the weapon decides.</summary>
+    /// <summary>Holds the player behind the target, so that the result only depends on the weapon.</summary>
     void Aim(UnitWrap victim)
     {
         if (victim.Exists())

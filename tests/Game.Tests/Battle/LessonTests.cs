@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>The flight school, and pupils with whom a teacher needs patience.</summary>
+/// <summary>The flight lesson, with players who make mistakes.</summary>
 public sealed class LessonTests : IDisposable
 {
     readonly GameStage stage = new();
@@ -23,7 +23,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>The pupil holds the stick aslant, by so many degrees up or down, and answers after so many seconds.</summary>
+    /// <summary>The player pushes the stick at an angle, so many degrees up or down, and reacts after so many seconds.</summary>
     [Theory]
     [InlineData(-60f, 1f)]
     [InlineData(-25f, 1f)]
@@ -34,7 +34,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(0f, 20f)]
     public void APupilWhoHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
 
-    /// <summary>The pupil still does what he was told before, for so many seconds, and begins each turn with one to the wrong side.</summary>
+    /// <summary>The player continues with the last instruction for so many seconds, and begins each turn to the wrong side for so many seconds.</summary>
     [Theory]
     [InlineData(1f, 0f)]
     [InlineData(6f, 0f)]
@@ -59,8 +59,9 @@ public sealed class LessonTests : IDisposable
         });
     }
 
-    /// <summary>The mouse goes to the left by so many counts in so many seconds, and rests there. With few pictures a second, the nose swings back
-    /// harder when it has arrived.</summary>
+    /// <summary>
+    /// The mouse moves to the left by so many counts within so many seconds, and then rests. At a low frame rate, the nose swings back more when it stops.
+    /// </summary>
     [Theory]
     [InlineData(20f, 0.1f)]
     [InlineData(40f, 0.1f)]
@@ -76,7 +77,7 @@ public sealed class LessonTests : IDisposable
         stage.Until(() => asked() != "JoyStickLeft", 2f, frame);
     }
 
-    /// <summary>The pupil has swept the mouse to the left and lets go of it: the nose comes to rest by itself, and he has yet to turn right.</summary>
+    /// <summary>After a sweep of the mouse to the left, the nose swings back a little. This must not count as the turn to the right that comes next.</summary>
     [Theory]
     [InlineData(200f, 1f)]
     [InlineData(500f, 0.15f)]
@@ -92,7 +93,7 @@ public sealed class LessonTests : IDisposable
         stage.Until(() => asked() != "JoyStickRight", 2f);
     }
 
-    /// <summary>Who plays with the mouse while the teacher greets him has done nothing yet, and his plane flies on straight.</summary>
+    /// <summary>A player moves the mouse while the teacher is still talking. This must not turn the plane later.</summary>
     [Fact]
     public void AHandThatIsTooEarlyDoesNotTurnThePlaneLater()
     {
@@ -103,8 +104,8 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(0f, Space.Angle(nose, Plane.Forward), 1f);
     }
 
-    /// <summary>Listens to the teacher until he asks for a turn to the left.</summary>
-    /// <returns>tells what he asks for</returns>
+    /// <summary>Runs the lesson until the teacher asks for a turn to the left.</summary>
+    /// <returns>a function that returns the current instruction</returns>
     Func<string> ReachSteering(float frame = 0.05f)
     {
         string asked = "";
@@ -143,7 +144,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
-    /// <summary>The pupil learns it all, loses no plane, stays where he was high, and is not called back.</summary>
+    /// <summary>Plays the whole lesson. The player must complete it without losing the plane, without losing height, and without being flown back.</summary>
     void Learn(float late, Action<string> act)
     {
         string asked = "";
@@ -167,7 +168,7 @@ public sealed class LessonTests : IDisposable
         Assert.InRange(highest, height - 60f, height + 60f);
     }
 
-    /// <summary>Puts a finger on what the teacher means, and drags it to the side where there is a stick.</summary>
+    /// <summary>Puts a finger on the control that the teacher means. A stick is also dragged to one side.</summary>
     void Touch(string asked)
     {
         const int Finger = 5;
@@ -212,7 +213,7 @@ public sealed class LessonTests : IDisposable
         Input.Set(PadButton.LeftTrigger, asked == "Missile" && stage.World.Clock.RealTime % 1 < 0.5);
     }
 
-    /// <summary>Where the target is that he looks for.</summary>
+    /// <summary>Side on which the target is: −1 for left, 1 for right, 0 for ahead.</summary>
     static float Side()
     {
         if (FightUnitsInfo.Instance.enemyUnitMangerList is not [var target, ..])
@@ -221,7 +222,7 @@ public sealed class LessonTests : IDisposable
         return MathF.Abs(way.X) < 0.15f * way.Z ? 0f : MathF.Sign(way.X);
     }
 
-    /// <summary>What the teacher says is what stands on the button that he points at.</summary>
+    /// <summary>The button must show the same name for its key as the teacher's instruction.</summary>
     [Theory]
     [InlineData(Device.Mouse, "wheel up")]
     [InlineData(Device.Keyboard, "Shift")]
@@ -241,7 +242,7 @@ public sealed class LessonTests : IDisposable
         FightMainPageLogic page = FightMainPageLogic.Instance;
         Assert.Equal(device, page.controls!.Hand);
         Assert.Equal(name, page.page!._speedUp.Title, ignoreCase: true);
-        // a player without a key for it needs a button to leave
+        // a player without a key for leaving needs a button
         Assert.Equal(device == Device.Screen, page.page.quitBtn.Visible);
     }
 }

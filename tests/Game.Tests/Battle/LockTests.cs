@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What the missiles of the player's plane lock on to.</summary>
+/// <summary>Locking of targets by the missiles of the player's plane.</summary>
 public sealed class LockTests : IDisposable
 {
     const float Ahead = 600f;
@@ -54,7 +54,7 @@ public sealed class LockTests : IDisposable
         Assert.Equal((null, MisLockState.unlock), (Locked, target.GetLockState()));
     }
 
-    /// <summary>And it does not stand in the way of others either.</summary>
+    /// <summary>A target that cannot be attacked is skipped, so that others can be locked.</summary>
     [Fact]
     public void WhatCannotBeAttackedIsNotLocked()
     {
@@ -70,7 +70,7 @@ public sealed class LockTests : IDisposable
         Assert.Same(first.targetManager, Locked);
     }
 
-    /// <summary>Its wreck lies there for a while.</summary>
+    /// <summary>A destroyed gun leaves a wreck for a while, which must not be locked.</summary>
     [Fact]
     public void WhatIsDownIsNoTarget()
     {
@@ -85,7 +85,7 @@ public sealed class LockTests : IDisposable
         Assert.Equal((next.targetManager, next.targetManager), (Locked, Eyes.Chosen.Unit));
     }
 
-    /// <summary>An island hides a new target, but not one that is held.</summary>
+    /// <summary>An island prevents the lock on a new target, but does not end an existing one.</summary>
     [Fact]
     public void AHeldTargetMayPassBehindAHill()
     {
@@ -124,7 +124,7 @@ public sealed class LockTests : IDisposable
         return unit;
     }
 
-    /// <summary>Holds the player and, straight north of him, all targets.</summary>
+    /// <summary>Runs the battle with the player held in place, and all targets straight to the north.</summary>
     void Watch(float seconds, Vector3? from = null, Quaternion? view = null)
     {
         Vector3 place = from ?? new Vector3(0f, 1500f, -3000f);

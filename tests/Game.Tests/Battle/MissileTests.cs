@@ -16,7 +16,7 @@ public sealed class MissileTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    /// <summary>Targets cross at up to full speed; a slow machine must not make them safer.</summary>
+    /// <summary>Targets cross at up to full speed. A low frame rate must not make them safer.</summary>
     [Theory]
     [InlineData(20f)]
     [InlineData(30f)]
@@ -55,7 +55,7 @@ public sealed class MissileTests : IDisposable
         Assert.Equal([HitPage.Missed], told);
     }
 
-    /// <summary>The beeps and the radar go by it.</summary>
+    /// <summary>The warning sounds and the radar depend on this event.</summary>
     [Fact]
     public void ThePlayerHearsAMissileComeCloser()
     {

@@ -4,7 +4,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>The first mission from its film to its result.</summary>
+/// <summary>The first mission, from its opening film to its result.</summary>
 public sealed class MissionTests : IDisposable
 {
     const int Stage = 10001;
@@ -29,7 +29,7 @@ public sealed class MissionTests : IDisposable
         stage.Until(() => FightScene.Exist && FightScene.Instance.LevelFullReady);
         stage.Run(1f);
         Assert.False(PlayerPlaneGenReady.Instance.IsFinished);
-        // any key cuts the film short
+        // any key skips the film
         stage.World.Input.Set(Key.Space, true);
         stage.Run(0.1f);
         stage.World.Input.Set(Key.Space, false);
@@ -40,7 +40,9 @@ public sealed class MissionTests : IDisposable
 
     static List<UnitWrap> Friends => FightUnitsInfo.Instance.friendUnitMangerList;
 
-    /// <summary>The window may be closed at any moment of a battle.</summary>
+    /// <summary>
+    /// The tests end at different moments of the battle, and none of them may cause an error, because a player can close the window at any time.
+    /// </summary>
     public void Dispose()
     {
         stage.Dispose();
@@ -93,7 +95,7 @@ public sealed class MissionTests : IDisposable
         Fight();
         Fight();
         stage.Until(() => Enemies.Count > 0, 10f);
-        // from above, or the way there would lead through the islands
+        // via a high place, because the direct way leads through the islands
         FightUnitsInfo.Instance.Player!.Position = new Vector3(x, 3000f, z);
         stage.Run(0.05f);
         FightUnitsInfo.Instance.Player!.SetPose(new Vector3(x, height, z), Space.Euler(dive, 0f, 160f));
@@ -112,7 +114,7 @@ public sealed class MissionTests : IDisposable
         Assert.InRange(winner.Up.Y, 0.8f, 1f);
     }
 
-    /// <summary>When the last enemy fell long ago, the film shows nothing else, and the way is longest.</summary>
+    /// <summary>When the last enemy was destroyed long before, the film only shows the way home, which is at its longest then.</summary>
     [Fact]
     public void NoHillStandsAtTheEndOfTheWayHome()
     {
@@ -146,7 +148,7 @@ public sealed class MissionTests : IDisposable
         Assert.Empty(reported);
     }
 
-    /// <summary>Whatever the next plane costs: the first is free.</summary>
+    /// <summary>This must hold for any price of the next plane. The first one is free.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -172,7 +174,7 @@ public sealed class MissionTests : IDisposable
         Assert.False(TimeEx.IsPaused);
     }
 
-    /// <summary>A player who plays all evening must not carry his battles along.</summary>
+    /// <summary>Battles that are over must not stay in memory.</summary>
     [Fact]
     public void ABattleThatWasLeftIsForgotten()
     {
@@ -187,7 +189,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal([], battle.Where(static thing => thing.Value.IsAlive).Select(static thing => thing.Key));
     }
 
-    /// <summary>Apart, or the test itself would hold them.</summary>
+    /// <summary>A separate method, because references in the test itself would keep the objects in memory.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static Dictionary<string, WeakReference> Watched() => new()
     {
@@ -197,7 +199,7 @@ public sealed class MissionTests : IDisposable
 
     static void Lose() => FightUnitsInfo.Instance.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
 
-    /// <summary>Waits for the enemies of a wave and shoots them down, one a second.</summary>
+    /// <summary>Waits for the enemies of a wave and shoots down one per second.</summary>
     void Fight()
     {
         stage.Until(() => Enemies.Count > 0, 10f);

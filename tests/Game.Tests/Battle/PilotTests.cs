@@ -35,7 +35,7 @@ public sealed class PilotTests
         var units = new UnitList();
         for (int step = 0; step < 40; step++)
         {
-            // more and more, then some leave within the same frame
+            // add more and more units, then remove some within the same frame
             units.Add(new SceneObject("unit").Add<UnitWrap>());
             foreach (UnitWrap unit in units)
                 unit.Object.Position = new Vector3(world.Chance.Range(-900f, 900f), world.Chance.Range(0f, 900f), world.Chance.Range(-900f, 900f));

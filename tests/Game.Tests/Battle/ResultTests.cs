@@ -4,7 +4,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>From the victory to the lobby.</summary>
+/// <summary>The way from the victory to the lobby.</summary>
 public sealed class ResultTests : IDisposable
 {
     const int Gold = 2;
@@ -23,7 +23,7 @@ public sealed class ResultTests : IDisposable
         var page = (FightPage.MissionClearFrame)window.ContentPane!;
         Assert.Empty(page.rewardList.Children);
 
-        // the server takes its time
+        // the server answers late
         BasicGameProxy proxy = BasicGameProxy.Instance;
         proxy._msg_qx_game_reward_list_r = Rewards(Gold, plane, 999_999, skin);
         BroadcastMsg.Instance.BroadcastEvent(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R);
@@ -46,7 +46,9 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance).Window);
     }
 
-    /// <summary>Keys and gamepad go on with one press, as on every other screen. After a match, two would make friends with a stranger.</summary>
+    /// <summary>
+    /// Keys and gamepad continue with one press, as on every other screen. After a match, a second press would send a stranger a friend request.
+    /// </summary>
     [Theory]
     [InlineData(nameof(FighterMissionClearWindow), UiKey.Accept)]
     [InlineData(nameof(FighterMissionClearWindow), UiKey.Back)]
@@ -71,7 +73,7 @@ public sealed class ResultTests : IDisposable
         Assert.True(left);
     }
 
-    /// <summary>A free plane takes one press; for one that costs gold, the first only shows what the second would pay for.</summary>
+    /// <summary>A free plane takes one press. For a plane that costs gold, the first press only shows the price, and the second one pays.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 2)]
@@ -88,7 +90,7 @@ public sealed class ResultTests : IDisposable
         Assert.True(flies);
     }
 
-    /// <summary>A pilot who came late is graded like all others, but gets less than the grade brings otherwise.</summary>
+    /// <summary>A player who came late gets the same grade as all others, but fewer rewards than the grade usually gives.</summary>
     [Fact]
     public void AMatchShowsWhatItHasGivenBesideTheGrade()
     {
@@ -98,7 +100,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(("A", 1), (page.scrText.Text, page.expItemList.ItemCount));
     }
 
-    /// <summary>A match that was too short pays nothing, and the one before was left early.</summary>
+    /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]
     [InlineData(8, "+0")]
@@ -135,7 +137,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((true, false), (UIWindowManager.Instance.IsWindowOpen<PvpResultWindow>(), UIWindowManager.Instance.IsWindowOpen<PvpFighterInfoWindow>()));
     }
 
-    /// <summary>Also when newer missions are open.</summary>
+    /// <summary>This must hold even when newer missions are unlocked.</summary>
     [Fact]
     public void APlayerWhoTriesAgainFindsTheMissionThatHeLost()
     {
@@ -162,7 +164,7 @@ public sealed class ResultTests : IDisposable
         Assert.IsType<LoadingWindow>(Assert.Single(stage.World.Ui.Windows));
     }
 
-    /// <summary>The game may be closed while the others still talk about it.</summary>
+    /// <summary>The victory is reported before the final dialogue, because the player may close the game during it.</summary>
     [Fact]
     public void AVictoryIsReportedAsSoonAsTheLastGoalHasFallen()
     {
@@ -175,7 +177,7 @@ public sealed class ResultTests : IDisposable
         Assert.Single(reported);
     }
 
-    /// <summary>The first mission goes on behind its page, and the submarine of the third is still going down.</summary>
+    /// <summary>Exceptions: the first mission goes on behind the result, and in the third one the submarine is still sinking.</summary>
     [Theory]
     [InlineData("10001", false, false)]
     [InlineData("10002", false, true)]

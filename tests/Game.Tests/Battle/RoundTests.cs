@@ -8,7 +8,7 @@ public sealed class RoundTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    /// <summary>Own guns stand close together and let each other's rounds through; own planes are cover.</summary>
+    /// <summary>Rounds pass through guns of their own side, which stand close together, but not through planes of their own side.</summary>
     [Theory]
     [InlineData(null, 500f, true)]
     [InlineData(UnitSpecificType.AirDefenseGun, 500f, true)]
@@ -27,7 +27,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(cover, other?.unitAction.unitProperty.Hp ?? 0f);
     }
 
-    /// <summary>The crosshair goes by it: a pilot who shoots in vain should see that.</summary>
+    /// <summary>The crosshair uses this event, so that players notice when they shoot without effect.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -64,7 +64,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(0, bursts.CountInUse);
     }
 
-    /// <summary>All stand in one line.</summary>
+    /// <summary>Adds a unit that does nothing. All units stand in one line.</summary>
     UnitWrap Still(UnitSpecificType kind, Camps camp, float ahead)
     {
         UnitWrap unit = UnitsCreator.CreateUnit(new UnitCreateInfo

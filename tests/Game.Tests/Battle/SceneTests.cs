@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>Some missions show a scene between two waves. A player who loses his plane in it, or has enough, is not left in the dark.</summary>
+/// <summary>Some missions show a scene between two waves. The screen must not stay dark when the player loses the plane or leaves during it.</summary>
 public sealed class SceneTests : IDisposable
 {
     readonly GameStage stage = new();

@@ -1,7 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>A beginner at the mouse: turns the nose toward the nearest enemy, fires when it points there,
-/// and pulls up before they meet.</summary>
+/// <summary>A simulated beginner with a mouse: turns towards the nearest enemy, fires when the nose points at it, and pulls up before a collision.</summary>
 public sealed class ScriptedPilot
 {
     const float FullStickAngle = 25f, GunRange = 900f, GunCone = 4f, BreakOff = 160f;
@@ -14,7 +13,7 @@ public sealed class ScriptedPilot
         TakeStick();
     }
 
-    /// <summary>From now on only the test gives orders.</summary>
+    /// <summary>Disables the player's controls, so that only the test gives orders.</summary>
     public static void TakeStick() => FightMainPageLogic.Instance.controls!.Enabled = false;
 
     public void Fly()
@@ -46,7 +45,7 @@ public sealed class ScriptedPilot
 
     void Steer(float right, float down)
     {
-        // the plane answers to the square of the stick
+        // the turn rate grows with the square of the stick's position
         static float Root(float share) => MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(share), 1f)), share);
         Lean(Root(right), Root(down));
     }

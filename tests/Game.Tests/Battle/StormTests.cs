@@ -24,7 +24,7 @@ public sealed class StormTests
         Assert.True(BattleCamMgr.Instance.Sand!.Active);
     }
 
-    /// <summary>What the mission is about lies on the ground.</summary>
+    /// <summary>The targets of the mission are on the ground, so the player must see the land between two walls of the storm.</summary>
     [Fact]
     public void AStormComesInWallsAndBetweenThemTheLandIsSeen()
     {
@@ -48,7 +48,7 @@ public sealed class StormTests
         Assert.Equal(1f, sky.HazeLeft);
     }
 
-    /// <summary>Only the player's own plane wets the lens, on its way in and out.</summary>
+    /// <summary>Only the player's own plane wets the lens, when it enters and leaves a cloud.</summary>
     [Fact]
     public void ACloudTellsOfThePlayerAlone()
     {

@@ -8,7 +8,7 @@ public sealed class UnitKindTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    /// <summary>Whatever can be ordered flies, is listed with its side, and is gone soon after its death.</summary>
+    /// <summary>Every kind of unit that can be created is listed with its side, and disappears soon after it was destroyed.</summary>
     [Theory]
     [InlineData(UnitSpecificType.Planes, 2)]
     [InlineData(UnitSpecificType.RobotPlanes, 2003)]
@@ -42,7 +42,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.False(unit.Exists());
     }
 
-    /// <summary>Who has to stay above it flies low: nothing but the keep is as high as he.</summary>
+    /// <summary>To take a fort, a plane must fly low over it. So nothing but the keep may be as high as the plane.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -93,7 +93,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.Equal(second.Object, Assert.Single(fired).target);
     }
 
-    /// <summary>A fort shows the gun that fires; a depot hides it, but the gun in its yard is seen to turn along.</summary>
+    /// <summary>A fort shows the gun that fires. A depot hides it, but the gun in its yard turns towards the target.</summary>
     [Theory]
     [InlineData(HoldWords.Fort)]
     [InlineData(HoldWords.Depot)]
@@ -117,7 +117,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.Contains(seen.Children, static part => part.GetBelow<MeshRenderer>() is { IsRunning: true });
     }
 
-    /// <summary>The walls of a fallen one stay until the next one stands there. They would hide it from missiles.</summary>
+    /// <summary>The walls of a destroyed fort stay until the next one lands there. They must not hide the new one from missiles.</summary>
     [Fact]
     public void AFortThatLandsWhereOneFellCanBeLocked()
     {
@@ -134,7 +134,7 @@ public sealed class UnitKindTests : IDisposable
         }
     }
 
-    /// <summary>And not to a pilot who shoots at it or falls on it.</summary>
+    /// <summary>Shooting at a stronghold or crashing into it must not take it.</summary>
     [Fact]
     public void AStrongholdFallsToAPlaneThatStaysAboveIt()
     {
@@ -173,7 +173,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.False(tower.IsDied);
         int found = 0;
         Messenger.AddEventListener(Constant.LIGHTHOUSE_SPOTTED, () => found++);
-        // as a plane passes it in its mission, and as long as the light needs to have been everywhere
+        // at the distance of the plane's route in the mission, and until the light has been everywhere
         var place = new Vector3(0f, 400f, 3700f);
         battle.AddPlayer(place);
         battle.Run(260f, () =>

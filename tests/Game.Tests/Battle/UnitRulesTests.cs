@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What happens to units whatever weapon they fight with.</summary>
+/// <summary>Rules for all units, whatever their weapons.</summary>
 public sealed class UnitRulesTests : IDisposable
 {
     static readonly Vector3 place = new(0f, 1500f, 0f);
@@ -86,7 +86,7 @@ public sealed class UnitRulesTests : IDisposable
         Assert.Equal(1, ObjectPoolMgr.Instance.Pools[FightConst.POOL_MIS_WATER_EXPLOSION].CountInUse);
     }
 
-    /// <summary>Arrival is a matter of the player's plane alone.</summary>
+    /// <summary>Only the player's plane can reach a place, not other units.</summary>
     [Fact]
     public void APlaceIsReachedOnce()
     {

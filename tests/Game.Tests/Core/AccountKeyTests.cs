@@ -15,7 +15,7 @@ public sealed class AccountKeyTests
         }
         File.Delete(file);
         Assert.Equal(secret, Secret());
-        // and the other way round
+        // the same when the other file is damaged
         File.WriteAllText(Path.Combine(folder, "account.json"), "");
         Assert.Equal(secret, Secret());
         Directory.Delete(folder, recursive: true);

@@ -24,7 +24,7 @@ public sealed class BusTests : IDisposable
         Messenger.BroadcastEvent(Number, 0);
         Assert.Equal(["int 0"], heard);
 
-        // without listeners the name is free again
+        // when there are no listeners left, the name can be used with another type
         Messenger.RemoveEventListener(Number, number);
         Messenger.AddEventListener(Share, f => heard.Add($"float {f}"));
         Messenger.BroadcastEvent(Share, 2f);
@@ -54,7 +54,7 @@ public sealed class BusTests : IDisposable
         lobby.AddEventListener("REFESH_NICK", first);
         lobby.AddEventListener("REFESH_NICK", second);
         lobby.BroadcastEvent(ReceiveMsg.REFESH_NICK);
-        // the first round had left one late listener
+        // the first event has already added one late listener
         Assert.Equal(["late", "first", "second"], heard);
     }
 

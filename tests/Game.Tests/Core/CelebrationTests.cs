@@ -4,7 +4,7 @@ using static Saltwing.Game.Tests.WindowTests;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>What the player has gained, as he sees it.</summary>
+/// <summary>Windows that show what the player has gained.</summary>
 public sealed class CelebrationTests : IDisposable
 {
     readonly GameStage stage = new();
@@ -49,7 +49,7 @@ public sealed class CelebrationTests : IDisposable
         int Seen() => rows.Children.Count(row => row.Visible);
     }
 
-    /// <summary>Nobody could read it on the way into a battle, which covers it.</summary>
+    /// <summary>The battle would cover the window before anybody could read it.</summary>
     [Fact]
     public void ANewLevelWaitsForABattleThatIsBeingOpened()
     {
@@ -62,7 +62,10 @@ public sealed class CelebrationTests : IDisposable
         Assert.IsType<LevelUpMainView>(windows.CurrentWindow());
     }
 
-    /// <summary>A battle was ranked: the cover lies above the table, and the flight is still behind both.</summary>
+    /// <summary>
+    /// After a ranked battle, the window with the new rank lies above the table of results, and the flight is still visible behind both. Any input device must
+    /// be able to close it.
+    /// </summary>
     [Theory]
     [InlineData("QualifyingWinView")]
     [InlineData("QualifyingLoseView")]
@@ -122,7 +125,7 @@ public sealed class CelebrationTests : IDisposable
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
     }
 
-    /// <summary>In the order that players care about, whatever comes first, and never over a question.</summary>
+    /// <summary>The windows come in a fixed order, whatever arrives first, and never cover a question.</summary>
     [Fact]
     public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()
     {

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>The house is a tower: a project knows only the floors below it that are named here.</summary>
+/// <summary>Checks the layers of the code: a project may only reference the lower projects that are named here.</summary>
 public sealed class FloorTests
 {
     [Theory]
@@ -25,7 +25,9 @@ public sealed class FloorTests
         Assert.Empty(known.Except(below));
     }
 
-    /// <summary>Inside a project the folders are floors, too. They go up one after the other here, and each compiles before the next one is there.</summary>
+    /// <summary>
+    /// The folders of a project are layers, too. They are compiled here from the lowest to the highest, and each must compile without those above it.
+    /// </summary>
     [Theory]
     [InlineData("Engine", "Maths", ".", "Assets", "Input", "Settings", "Time", "World", "Collision", "Drawing", "Items", "Motion", "Sound", "Ui")]
     [InlineData("Battle", "Session", "Names", "Events", "Land", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Buffs",
@@ -54,7 +56,7 @@ public sealed class FloorTests
             house = house.AddSyntaxTrees(floor);
             missing.AddRange(floor.SelectMany(Errors));
         }
-        // what the whole house misses as well is written by the compiler's own generators
+        // errors that remain with all folders are about code that generators write
         Diagnostic[] higherUp = [.. missing.Where(error => !Errors(error.Location.SourceTree!).Any(still => still.Location == error.Location))];
         Assert.Empty(higherUp);
 

@@ -35,7 +35,7 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Equal([SceneNames.Main], stage.World.Scenes.Loaded.Select(s => s.Name));
         Assert.Superset(new HashSet<string> { SceneNames.Transition, SceneNames.Fight, "Map_Islandday" }, seen);
         Assert.Empty(stage.World.Ui.Windows.OfType<SettingWindow>());
-        // the settings of the next battle live on
+        // the settings for the next battle are kept
         Assert.Same(battle, PreFightInfo.Instance);
     }
 

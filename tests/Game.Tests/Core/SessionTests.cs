@@ -54,7 +54,7 @@ public sealed class SessionTests
         Keeper spare = new SceneObject("spare").Add<Keeper>();
         Assert.Same(placed, Keeper.Instance);
 
-        // any of the kind that goes releases the registered one; the next access finds it again
+        // destroying any object of this kind releases the registered one; the next access finds it again
         spare.Object.Destroy();
         Assert.True(placed.Released);
         Assert.False(Keeper.Exist);

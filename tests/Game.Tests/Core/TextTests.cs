@@ -7,7 +7,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class TextTests
 {
-    /// <summary>Players would read the path of a text that is missing.</summary>
+    /// <summary>For a missing text, players would see its path.</summary>
     [Theory]
     [InlineData(typeof(TableSet))]
     [InlineData(typeof(Messenger))]
@@ -18,7 +18,7 @@ public sealed class TextTests
         string[] paths = [.. Paths("", JsonDocument.Parse(CfgDataReader.ReadConfigText("Language_enUS")).RootElement)];
         string[] groups = [.. paths.Select(path => path[..(path.IndexOf('/') + 1)]).Distinct()];
 
-        // the code may go on with a name that it finds elsewhere
+        // the code may add the rest of a path at runtime, so only the beginning must exist
         Assert.DoesNotContain(Words(inProject), word => groups.Any(word.StartsWith) && !word.Contains(' ') && !paths.Any(path => path.StartsWith(word)));
     }
 

@@ -69,7 +69,7 @@ public sealed class UtilTests : IDisposable
     public void ServerDaysBeginAtTheServersMidnight(string time, string midnight) =>
         Assert.Equal(TimeUtil.ParseServerTime(midnight), TimeUtil.TimeOfDayOn(TimeUtil.ParseServerTime(time), 0, 0, 0));
 
-    /// <summary>A desktop's own clock may be set at any time; nothing but the time that passes may move the server's.</summary>
+    /// <summary>The desktop's clock may be changed at any time. The server's time must not change with it.</summary>
     [Fact]
     public void TheServersTimeGoesOnByItself()
     {

@@ -102,7 +102,7 @@ public sealed class WindowTests : IDisposable
         Assert.IsType<MainMenuView>(windows.CurrentWindow());
     }
 
-    /// <summary>The leader removes him, or the server has begun anew and knows of no team.</summary>
+    /// <summary>The player is removed by the team's leader, or the server has restarted and knows no teams.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -127,7 +127,7 @@ public sealed class WindowTests : IDisposable
         if (serverFell)
         {
             GameDataManager.FirstConnectSuccessful = true;
-            // that the search has ended, too, says less
+            // the search has ended as well, but the message about the lost team is more important
             BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = ESTATUS.EST_PIPEI;
             BattleCall.Instance.LoseLink();
             GameDataManager.ForgetTeams();
@@ -229,7 +229,7 @@ public sealed class WindowTests : IDisposable
         }
     }
 
-    /// <summary>Whoever takes his seat next is not about to be removed.</summary>
+    /// <summary>The menu for a team member must close when that member leaves, or it would apply to the next one in the same place.</summary>
     [Fact]
     public void TheMenuOfATeamMateGoesWithHim()
     {
@@ -244,7 +244,7 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, mate.ctor_show.SelectedIndex);
     }
 
-    /// <summary>The buttons of leaders and members, of those who are ready and those who are not, share one place.</summary>
+    /// <summary>The buttons for leaders and members, ready or not, share one place.</summary>
     [Fact]
     public void KeysFindTheButtonThatAMemberOfARankedTeamSees()
     {
@@ -256,7 +256,7 @@ public sealed class WindowTests : IDisposable
         team[1].eStatus = ETUS.ETU_READY;
         Hear(ESTATUS.EST_IDLE);
         Assert.Same(room.btnCancel, stage.World.Ui.Focused);
-        // a lost link ends the search, and he is not ready any more
+        // a lost connection ends the search, and the member is no longer ready
         Hear(ESTATUS.EST_PIPEI);
         Assert.IsType<StartPvpMainView>(windows.CurrentWindow());
         team[1].eStatus = ETUS.ETU_IDLE;
@@ -293,7 +293,7 @@ public sealed class WindowTests : IDisposable
         Assert.NotNull(stage.World.Ui.Packages.Find("Basics"));
     }
 
-    /// <summary>A landscape that is painted for the first time takes longer than anybody reads one of them.</summary>
+    /// <summary>Painting a landscape for the first time takes longer than reading one hint.</summary>
     [Fact]
     public void WhoWaitsLongReadsAllHints()
     {
@@ -330,7 +330,7 @@ public sealed class WindowTests : IDisposable
         Assert.False(tip.IsShowing);
     }
 
-    /// <summary>It says why his battle is over, and one press closes it.</summary>
+    /// <summary>The message says why the battle is over. One press closes it, but not while the player is still firing.</summary>
     [Fact]
     public void APlayerWhoStillFiresWhenAMessageComesCanReadIt()
     {
@@ -370,7 +370,7 @@ public sealed class WindowTests : IDisposable
         notices.ShowNotice("e", "f", null);
         Assert.Equal(300f, notice.Height);
 
-        // a question closes when it has become pointless, and no later one does in its place
+        // a question closes when it has become pointless, without closing a later one
         bool over = false;
         notices.ShowNotice("g", "h", null).CloseWhen(() => over, "it is over");
         stage.Run(0.1f);
@@ -382,7 +382,7 @@ public sealed class WindowTests : IDisposable
         stage.Run(0.1f);
         Assert.True(notice.IsShowing);
 
-        // the service takes its windows along
+        // the windows close together with the service
         notices.Object.Destroy();
         Assert.Empty(stage.World.Ui.Windows);
     }
@@ -397,7 +397,7 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(stage.World.Ui.Windows);
     }
 
-    /// <summary>Nothing else leads back to the server.</summary>
+    /// <summary>After the battle, only this question leads back to the server.</summary>
     [Fact]
     public void WhoseAccountIsInUseIsAskedAgainAfterABattleThatBeganMeanwhile()
     {
@@ -419,7 +419,7 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["Gull"], names);
         Assert.True(dialog.IsShowing);
         Assert.Equal("", content.input_NickInfo.Text);
-        // before the server has said yes
+        // the server has not confirmed the name yet
         content.input_NickInfo.Text = "Gu";
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
         Assert.False(dialog.IsShowing);

@@ -12,8 +12,9 @@ public sealed class AimTests : IDisposable
 
     public void Dispose() => display.Dispose();
 
-    /// <summary>A plane crosses the way of the rounds: the ring is red while it is pulled ahead of it, and then rounds hit;
-    /// on the plane itself it is not.</summary>
+    /// <summary>
+    /// A plane crosses the line of fire. The ring must be red when it is aimed ahead of the plane, where rounds hit, but not when it is on the plane itself.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -37,8 +38,10 @@ public sealed class AimTests : IDisposable
         Assert.True(ahead ? hit && red > frames * 0.8f : !hit && red == 0, $"hit: {hit}, red in {red} of {frames} frames");
     }
 
-    /// <summary>Rounds are wide so that a pilot need not aim to a hair. The ground before a gun must not stop them for that, and neither
-    /// must a friend beside their way.</summary>
+    /// <summary>
+    /// Rounds are wide, so that players need not aim exactly. The ground in front of a gun must not stop them because of this, and neither must a friend beside
+    /// their path.
+    /// </summary>
     [Theory]
     [InlineData(15f)]
     [InlineData(60f)]
@@ -83,7 +86,7 @@ public sealed class AimTests : IDisposable
         Assert.Equal((whole, 0), (target.unitAction.unitProperty.Hp, red));
     }
 
-    /// <summary>However thin the rounds are, they go where the ring stands, near and far.</summary>
+    /// <summary>Even thin rounds must go where the ring is, at short and long distances.</summary>
     [Theory]
     [InlineData(250f)]
     [InlineData(1000f)]

@@ -15,7 +15,7 @@ public sealed class AreaFenceTests
         var net = new List<Speck>();
         FightMainPageLogic.Instance.Object.Get<AreaFence>()!.Add(net, BattleCamMgr.Instance.CurrentCamera);
         Assert.Equal(seen, net.Count > 0);
-        // every thread lies where the plane would be turned round
+        // every line of the fence is at the border where planes are turned back
         Assert.All(net, thread => Assert.Contains([MathF.Abs(thread.Position.X) - TerrainFlyRange.horizLimit.X,
             MathF.Abs(thread.Position.Z) - TerrainFlyRange.horizLimit.Y, thread.Position.Y - TerrainFlyRange.maxHeigh], d => MathF.Abs(d) < 1f));
     }

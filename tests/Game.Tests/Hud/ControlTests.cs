@@ -19,12 +19,12 @@ public sealed class ControlTests
         for (int i = 0; i < 10; i++)
             Step(default, new(-1f, 0f), default);
         Assert.Equal(new Vector2(-1f, 0f), Step(default, new(-1f, 0f), default));
-        // a released key has let go within a tenth of a second
+        // a released key has no effect after a tenth of a second
         Step(default, default, default);
         Assert.Equal(Vector2.Zero, Step(default, default, default));
 
         Assert.True(Step(default, default, new(0f, 1f)).Y > 0.99f);
-        // a trembling hand on the mouse takes nothing over
+        // a slight movement of the mouse does not take over the control
         Assert.Equal(Vector2.Zero, Step(new(0.5f, 0f), default, default));
         Assert.True(Step(new(0f, -100f), default, default).Y < 0f);
     }
@@ -43,7 +43,7 @@ public sealed class ControlTests
         Assert.True(up == 0f ? MathF.Abs(nose.Y) < 0.05f : nose.Y * up > 0.15f, $"the nose points to {nose}");
     }
 
-    /// <summary>Keys know only on and off: how long they are held must tell aiming from turning.</summary>
+    /// <summary>Keys are only on or off, so the length of a press decides between aiming and turning.</summary>
     [Theory]
     [InlineData(0.06f, 0.1f, 1f)]
     [InlineData(0.12f, 0.4f, 1.5f)]
@@ -82,7 +82,7 @@ public sealed class ControlTests
         Assert.Equal([true, false], trigger);
     }
 
-    /// <summary>Each hand on its own, while it fires and steers.</summary>
+    /// <summary>Each input device must reach all weapons while it fires and steers.</summary>
     [Theory]
     [InlineData("mouse")]
     [InlineData("wheel")]
@@ -149,7 +149,7 @@ public sealed class ControlTests
         Assert.True(weapons.GetIdxUiMisCom(1).isReady);
     }
 
-    /// <summary>One of the two speeds at most, and the old one is let go before the new one begins.</summary>
+    /// <summary>Only one of the two speeds can be active, and the old one ends before the new one begins.</summary>
     [Fact]
     public void SpeedButtonsReleaseEachOther()
     {
@@ -181,7 +181,7 @@ public sealed class ControlTests
         Assert.False(up.Selected);
     }
 
-    /// <summary>Two keys are two wishes: the later one counts as long as it is held, then the other one again.</summary>
+    /// <summary>When two keys are pressed, the later one counts while it is held, and then the other one again.</summary>
     [Fact]
     public void ABoostGoesOnAfterATapOnTheBrake()
     {
@@ -201,7 +201,7 @@ public sealed class ControlTests
         Assert.Equal(SpeedCtrlType.none, Now());
     }
 
-    /// <summary>Planes that shoot and drop have a button for each, on every device, and see where a drop falls.</summary>
+    /// <summary>Planes that can both shoot and drop loads have a button for each on every device, and show where a load will land.</summary>
     [Fact]
     public void AnArmedPlaneDropsToo()
     {
@@ -241,7 +241,7 @@ public sealed class ControlTests
         Assert.Equal(("", "mouse-right"), Signs());
     }
 
-    /// <summary>On a slow machine a key or a button goes down and up between two pictures.</summary>
+    /// <summary>On a slow machine, a key or button can be pressed and released between two frames.</summary>
     [Fact]
     public void ATapWithinOneFrameCounts()
     {
@@ -288,7 +288,7 @@ public sealed class ControlTests
         Assert.True(TimeEx.IsPaused);
         Assert.False(display.Input.PointerSteers);
         Assert.Equal(Vector2.Zero, display.Logic.joystickControl!.offset);
-        // these press buttons and move the focus now, but fly nothing
+        // these inputs now press buttons and move the focus, but do not steer the plane
         display.Input.Set(Key.D, false);
         display.Tap(Key.E);
         display.Tap(Key.Tab);
@@ -299,7 +299,7 @@ public sealed class ControlTests
         Assert.True(display.Logic.controls!.Flying);
     }
 
-    /// <summary>A battle among people does not wait for a player who reads his keys: his plane stays in the air, over hills, too.</summary>
+    /// <summary>A multiplayer battle does not pause while a player reads the list of keys, so the plane must fly level, and stay above hills.</summary>
     [Theory]
     [InlineData(60f, 0f)]
     [InlineData(-50f, 0f)]
@@ -327,7 +327,9 @@ public sealed class ControlTests
         Assert.True(display.Logic.controls!.Flying);
     }
 
-    /// <summary>A pilot who falls while he looks down has to press only once to look down again.</summary>
+    /// <summary>
+    /// When the plane is lost while the player looks down, the next one begins with the normal view. One press is then enough to look down again.
+    /// </summary>
     [Fact]
     public void TheNextTransportLooksAhead()
     {
@@ -340,7 +342,7 @@ public sealed class ControlTests
         eye = Fly();
         Assert.Equal(0f, LookDown(eye, press: false), 1f);
         Assert.Equal(30f, LookDown(eye, press: true), 1f);
-        // a pilot who has looked at a unit meanwhile looks down again
+        // after looking at a unit, the player looks down again
         FightMainPageLogic.Instance.camRotJoy!.LookAt = new SceneObject("somebody") { Position = new Vector3(5000f, 900f, 0f) };
         battle.Run(0.5f);
         FightMainPageLogic.Instance.camRotJoy!.LookAt = null;

@@ -2,10 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>A battle with the player in the air, whose hands the test moves.</summary>
+/// <summary>A battle with the player in the air. The test provides the player's input.</summary>
 sealed class DisplayStage : IDisposable
 {
-    /// <param name="watched">brings what is only there for the eye</param>
+    /// <param name="watched">also creates things that are only visible and have no other effect</param>
     public DisplayStage(bool watched = false)
     {
         Battle = new BattleStage();

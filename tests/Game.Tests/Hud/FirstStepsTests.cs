@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What a newcomer is told while he flies at an enemy, or past him.</summary>
+/// <summary>Hints for new players who fly towards an enemy, or past one.</summary>
 public sealed class FirstStepsTests : IDisposable
 {
     static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below"),
@@ -34,7 +34,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, Hears(3f, catchUp[^10..]));
     }
 
-    /// <summary>With the enemy behind, the ring never turns red.</summary>
+    /// <summary>While the enemy is behind the player, the ring never turns red, so the hint would be useless.</summary>
     [Theory]
     [InlineData(600f, true)]
     [InlineData(-600f, false)]
@@ -53,7 +53,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, heard);
     }
 
-    /// <summary>Circles around a store that is far below never bring him nearer.</summary>
+    /// <summary>A player who circles around a target far below never gets closer to it.</summary>
     [Theory]
     [InlineData(1900f, true)]
     [InlineData(600f, false)]
@@ -66,7 +66,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, Hears(9f, dive));
     }
 
-    /// <summary>Also the hint that stands there already.</summary>
+    /// <summary>This includes a hint that is already visible.</summary>
     [Fact]
     public void AHintNamesTheKeyOfWhateverSteersNow()
     {
@@ -78,7 +78,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(I18n.Translate("battle/lesson/cannon", "RT"), display.Page.lessonText.Text);
     }
 
-    /// <summary>Two texts at once are not read.</summary>
+    /// <summary>Players do not read two texts at once.</summary>
     [Fact]
     public void HintsWaitForWhatTheMissionAsks()
     {

@@ -29,13 +29,13 @@ public sealed class MarkerTests
         Assert.False(again.View.goalMark.Visible || again.View.lockedText.Visible || again.View.enemyFrame.Visible);
         Assert.Equal(1f, again.View.hpBar.hpBarImage.FillAmount);
         Assert.True(again.View.neutralFrame.Visible && again.View.lockableGroup.Visible);
-        // friends have no frame that could close
+        // friends have no frame that shows a lock
         again.Locking(500f, 1f);
         again.Locked();
         Assert.False(again.View.lockedText.Visible);
     }
 
-    /// <summary>A crew that has given up is no target any more.</summary>
+    /// <summary>A crew that has given up is no longer a target.</summary>
     [Fact]
     public void WhoIsSparedHasNoMarker()
     {
@@ -75,7 +75,7 @@ public sealed class MarkerTests
         Assert.Equal(new Vector2(9f), marker.View.enemyLockAni.piece1.Position + marker.View.enemyLockAni.piece1.Size / 2f);
     }
 
-    /// <summary>A pilot who reads speed and distance knows when he is there, and who is how much higher.</summary>
+    /// <summary>Speed, distance and height must use matching units, so that players can tell when they arrive and who is higher.</summary>
     [Fact]
     public void SpeedDistanceAndHeightFitTogether()
     {
@@ -106,7 +106,7 @@ public sealed class MarkerTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        // out of reach of the missiles, or one would be locked and told about in any case
+        // out of the missiles' range, because a locked target always has texts
         TargetScreenInfo near = Marker(battle), far = Marker(battle), hidden = Marker(battle);
         near.SetLock(true);
         far.SetLock(true);
@@ -127,7 +127,7 @@ public sealed class MarkerTests
         Assert.Equal(1f, far.View.Alpha);
     }
 
-    /// <summary>Missiles can lock on to two at once, that stand side by side.</summary>
+    /// <summary>Missiles can lock two targets at once, even if these are close together.</summary>
     [Fact]
     public void TheTextsOfTwoLockedTargetsDoNotOverlap()
     {
@@ -148,7 +148,7 @@ public sealed class MarkerTests
         Assert.Equal((1f, 0f, 0f), (far.View.Alpha, far.View.distanceText.Alpha, far.View.wordsPlate.Alpha));
     }
 
-    /// <summary>Also of a formation far away; the nearest one speaks.</summary>
+    /// <summary>This includes formations far away. Only the nearest unit has texts.</summary>
     [Fact]
     public void EachUnitInThePictureHasItsFrameAndHull()
     {
@@ -168,7 +168,9 @@ public sealed class MarkerTests
         Assert.Equal(0f, markers[1].View.nameText.Alpha);
     }
 
-    /// <summary>Neither the star above a frame nor the words below it; whoever stands apart has both.</summary>
+    /// <summary>
+    /// Neither the star above a marker's frame nor the words below it may cover the list of tasks. A marker that is far enough away shows both.
+    /// </summary>
     [Theory]
     [InlineData(150f, 170f, false, 0f, 0f)]
     [InlineData(365f, 84f, true, 1f, 0f)]
@@ -193,7 +195,7 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (spotter.View.Alpha, MathF.Ceiling(spotter.View.nameText.Alpha * spotter.View.Alpha)));
     }
 
-    /// <summary>Not even the frame and the words of the target that missiles are after.</summary>
+    /// <summary>This includes the frame and the words of the locked target.</summary>
     [Theory]
     [InlineData(655f, 0f, 0f)]
     [InlineData(620f, 1f, 0f)]
@@ -215,7 +217,7 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (wanted.View.Alpha, MathF.Ceiling(wanted.View.nameText.Alpha * wanted.View.Alpha)));
     }
 
-    /// <summary>The score is not crossed by anything, and who shot down whom not by words.</summary>
+    /// <summary>Markers may not cover the score at all, and their words may not cover the list of kills.</summary>
     [Theory]
     [InlineData(80f, 0f, 0f)]
     [InlineData(130f, 1f, 0f)]
@@ -237,7 +239,7 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (enemy.View.Alpha, MathF.Ceiling(enemy.View.nameText.Alpha * enemy.View.Alpha)));
     }
 
-    /// <summary>Two camps that wait to be found stand close together.</summary>
+    /// <summary>Two camps that the player must find are close together.</summary>
     [Theory]
     [InlineData(0.33f, 0f)]
     [InlineData(0.6f, 1f)]
@@ -290,7 +292,7 @@ public sealed class MarkerTests
         Assert.Equal(0f, Vector2.Distance(new Vector2(-a.Y, a.X), b), 0.01f);
     }
 
-    /// <summary>The chosen target must not get lost: he keeps an arrow with his distance, and a held key looks at him.</summary>
+    /// <summary>A chosen target that leaves the picture gets an arrow with its distance, and a held key turns the camera towards it.</summary>
     [Fact]
     public void TheChosenTargetStaysChosenOutOfThePicture()
     {

@@ -4,10 +4,10 @@ namespace Saltwing.Game.Tests;
 
 public sealed class MouseAimTests
 {
-    /// <summary>Between seeing and moving.</summary>
+    /// <summary>Seconds between seeing something and moving the mouse.</summary>
     const float Reaction = 0.15f;
 
-    /// <summary>Logical pixels a hand moves in a frame, and that still hit a plane.</summary>
+    /// <summary>In logical pixels: the longest movement of a hand in a frame, and the largest error that still hits a plane.</summary>
     const float QuickestHand = 30f, OnTarget = 30f;
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class MouseAimTests
         Assert.True(steady * BattleStage.Frame > 2f, $"the nose is {off} beside the target, on it for {steady} frames");
     }
 
-    /// <summary>The hand rests after one move: the nose comes there, stays there, and never swings far past.</summary>
+    /// <summary>After a single movement of the mouse, the nose must reach the new direction and stay there, without swinging far past it.</summary>
     [Theory]
     [InlineData(200f, 0f)]
     [InlineData(-350f, 120f)]
@@ -68,7 +68,7 @@ public sealed class MouseAimTests
         Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && display.Page.steerMark.Push.Length() < 6f);
     }
 
-    /// <summary>A pilot who was flown back goes on as he was let go, not to where he had pointed before.</summary>
+    /// <summary>After the autopilot has flown the plane back, it must fly straight on, and not turn to where the mouse pointed before.</summary>
     [Fact]
     public void TheAutopilotTakesThePointAlong()
     {
@@ -85,8 +85,7 @@ public sealed class MouseAimTests
         Assert.True(Space.Angle(nose, plane.Forward) < 2f, $"the plane turns by {Space.Angle(nose, plane.Forward)}°");
     }
 
-    /// <summary>The way that the hand has come so far is no push: while the plane flies a figure, only new moves count, and only where
-    /// the pilot steers.</summary>
+    /// <summary>During a manoeuvre only new movements of the mouse count, and only if the manoeuvre can be steered.</summary>
     [Theory]
     [InlineData(0f, 0f)]
     [InlineData(200f, 17f)]

@@ -3,7 +3,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>What the panels of the battle page say.</summary>
+/// <summary>Texts and messages of the battle page.</summary>
 public sealed class PanelTests : IDisposable
 {
     readonly DisplayStage display = new();
@@ -37,7 +37,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
-    /// <summary>A burst cracks the glass as often as there is room for, beside the aim, and a second later the view is clear again.</summary>
+    /// <summary>Each hit adds a crack beside the aim, as long as there is room. A second later the view is clear again.</summary>
     [Fact]
     public void HitsCrackTheGlassBesideTheAimForAMoment()
     {
@@ -55,7 +55,7 @@ public sealed class PanelTests : IDisposable
         Assert.DoesNotContain(holes, static hole => hole.Visible);
     }
 
-    /// <summary>Warnings, kills, hits and how far a place is taken are told at the same time.</summary>
+    /// <summary>Warnings, kills, hits and the progress of taking a place can be visible at the same time.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -70,7 +70,7 @@ public sealed class PanelTests : IDisposable
             static pair => Assert.True(pair.First.Y + pair.First.Height <= pair.Second.Y, $"{pair.Second} begins in {pair.First}"));
     }
 
-    /// <summary>A missile asks for a manoeuvre, and still does while the player chooses it.</summary>
+    /// <summary>The warning about a missile asks for a manoeuvre, so it must stay visible while the player chooses one.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -149,7 +149,7 @@ public sealed class PanelTests : IDisposable
         }
 
         Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
-        // a pause does not silence the speaker
+        // the line stays visible after a pause
         TimeEx.PauseGame();
         display.Battle.Run(1.9f);
         Assert.Equal(("Tower", "Who is there?", true), (Page.speakerField.Text, Page.lineField.Text, Page.lineField.Visible));
@@ -171,7 +171,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal("second", Page.lineField.Text);
     }
 
-    /// <summary>What is still to be said is about a battle that is over.</summary>
+    /// <summary>The lines that are left are about a battle that is over.</summary>
     [Fact]
     public void TheRadioIsSilentAfterTheEndOfABattle()
     {
@@ -187,7 +187,7 @@ public sealed class PanelTests : IDisposable
         Assert.True(silent);
     }
 
-    /// <summary>Jokes wait for whatever the player has to read.</summary>
+    /// <summary>Jokes wait while the player has something to read.</summary>
     [Fact]
     public void ATipIsUrgentWhileItStands()
     {
@@ -224,7 +224,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((shown, red), (Page.countdownGroup.Visible, Page.countdownText.Colour == Palette.Warning));
     }
 
-    /// <summary>A volley of rockets that hit and miss: the banner tells all of them in their order, and is soon back at what happens now.</summary>
+    /// <summary>Several rockets hit and miss within a short time. The banner shows all results in their order, and must soon be up to date again.</summary>
     [Fact]
     public void EachHitHasItsBanner()
     {
@@ -247,7 +247,7 @@ public sealed class PanelTests : IDisposable
         Assert.False(Page.hitBanner.Visible);
     }
 
-    /// <summary>The hit that the ring cut short, and then the one that came meanwhile.</summary>
+    /// <summary>First the hit that the ring interrupted, and then the one that came meanwhile.</summary>
     [Fact]
     public void HitsAreToldOnceTheManoeuvreIsChosen()
     {
@@ -266,7 +266,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((true, HitPage.Hit), (Page.hitBanner.Visible, Page.hitBanner.hitType.SelectedIndex));
     }
 
-    /// <summary>Among people the ring lies where news and kills stand.</summary>
+    /// <summary>In multiplayer battles, the ring covers the place of news and kills.</summary>
     [Fact]
     public void NewsCanBeReadOnceTheManoeuvreIsChosen()
     {
@@ -303,8 +303,10 @@ public sealed class PanelTests : IDisposable
         Assert.Same(arms.Missiles, arms.InHand);
     }
 
-    /// <summary>One thing at a time, and the keys for it: first the flares, and in the last moment the manoeuvre that the plane carries.
-    /// None, while a pulse takes the manoeuvres.</summary>
+    /// <summary>
+    /// Only one instruction is shown at a time, with its keys: first the flares, and in the last moment a manoeuvre that the plane has. There is none while a
+    /// pulse blocks the manoeuvres.
+    /// </summary>
     [Theory]
     [InlineData(0, false, "Side Roll: Q + ←")]
     [InlineData(1, false, "Side Roll: Q + →")]
@@ -339,7 +341,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(last is null ? ["Press 2 for flares"] : ["Press 2 for flares", last], orders);
     }
 
-    /// <summary>A player who obeyed would go on turning from missiles that he has shaken off already.</summary>
+    /// <summary>The player would continue to turn away from missiles that have already missed.</summary>
     [Fact]
     public void AMissileThatHasPassedAsksForNothing()
     {
@@ -355,7 +357,7 @@ public sealed class PanelTests : IDisposable
         Assert.True(Page.missileWarning.Visible);
     }
 
-    /// <summary>Gold praises a player who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>
+    /// <summary>A hit on an enemy is shown in gold. A hit on a friend is shown as a call for help, long enough to be read, and not for each round.</summary>
     [Fact]
     public void AFriendsShipCallsForHelpByName()
     {
@@ -381,7 +383,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((I18n.Translate("battle/page/shipDamaged"), Palette.Gold), (Page.hitBanner.label.Text, Page.hitBanner.label.Colour));
     }
 
-    /// <summary>The mission takes the mark away when the player has come through.</summary>
+    /// <summary>The mission removes the mark when the player has reached the place.</summary>
     [Fact]
     public void APlaceThatWasReachedDoesNotCallForHelp()
     {
@@ -397,7 +399,7 @@ public sealed class PanelTests : IDisposable
         });
     }
 
-    /// <summary>Whoever comes back into a battle finds planes that were hit before, and a new plane has no heart from a stronghold that fell before it came.</summary>
+    /// <summary>A player who rejoins a battle must see the current damage of planes. A new plane must not show a team buff from before it came.</summary>
     [Fact]
     public void APlateShowsThePlaneThatItsPilotHasNow()
     {

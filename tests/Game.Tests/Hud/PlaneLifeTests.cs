@@ -37,7 +37,7 @@ public sealed class PlaneLifeTests
         float Lift(string part) => Smooth.DeltaAngle(0f, display.Battle.Plane.modelRoot.FindDeep(part)!.LocalEulerAngles.X);
         display.Input.Set(Key.D, true);
         display.Battle.Run(1.5f);
-        // the right wing goes down: its aileron up, the other one down
+        // in a roll to the right, the right aileron goes up and the left one down
         Assert.True(Lift(PlaneParts.AileronRight) > 10f && Lift(PlaneParts.AileronLeft) < -10f);
         display.Input.Set(Key.D, false);
         display.Input.Set(Key.W, true);

@@ -6,7 +6,7 @@ public sealed class RadarTests
 {
     const float HalfRoom = 58f;
 
-    /// <summary>From the middle of the radar, y up.</summary>
+    /// <summary>Position relative to the middle of the radar, with y up.</summary>
     static Vector2 Dot(RadarMapItem item) =>
         (item.View.Position + item.View.Size / 2f - item.View.Parent!.Size / 2f) * new Vector2(1f, -1f);
 
@@ -111,7 +111,7 @@ public sealed class RadarTests
     public void ArrowsPointToWhatIsOutOfView(float x, float y, float depth, float expected) =>
         Assert.Equal(0f, Smooth.DeltaAngle(expected, ScreenRadarItem.AngleTo(new Vector3(x, y, depth))), 3f);
 
-    /// <summary>Seen from the player: to the right, up, ahead; and how far the arrow stands from the middle, to the right and down.</summary>
+    /// <summary>The target's position relative to the player (right, up, ahead), and the arrow's distance from the middle (right, down).</summary>
     [Theory]
     [InlineData(900f, 0f, -900f, 115f, 164f)]
     [InlineData(-900f, 0f, 100f, -180f, 0f)]
@@ -143,7 +143,7 @@ public sealed class RadarTests
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
         RadarMap.Instance.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;
 
-    /// <summary>A pilot who has lost sight of what he came for is told where it is, and how far once he has chosen it.</summary>
+    /// <summary>A goal of the mission that is out of view gets an arrow, and its distance when the player has chosen it.</summary>
     [Fact]
     public void ArrowsTellWhatCounts()
     {

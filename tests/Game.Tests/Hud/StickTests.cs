@@ -51,7 +51,7 @@ public sealed class StickTests
         Assert.Equal(new Vector2(30f, 0f), display.Logic.joystickControl!.offset);
     }
 
-    /// <summary>The tutorial lets the player fly only to one side.</summary>
+    /// <summary>In the lesson, the player can only turn to one side.</summary>
     [Fact]
     public void BlockedWaysStayBlockedForKeysToo()
     {
@@ -84,7 +84,7 @@ public sealed class StickTests
     public void ASwipeIsLongQuickAndStraight(float x, float y, float seconds, SACtrlType expected) =>
         Assert.Equal(expected, SACtrlCom.SideOf(new Vector2(x, y), seconds));
 
-    /// <summary>Trigger and steering stay where they are while a manoeuvre is chosen.</summary>
+    /// <summary>The player must be able to choose a manoeuvre while firing and steering.</summary>
     [Theory]
     [InlineData("keys", SAType.LR)]
     [InlineData("mouse", SAType.Up)]

@@ -2,7 +2,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class TiltTests
 {
-    /// <summary>However it was held when the battle began is straight on; a finger's breadth to the side turns at full rate.</summary>
+    /// <summary>The tablet's position at the start of the battle means straight on. A tilt by a finger's width gives the full turn rate.</summary>
     [Theory]
     [InlineData(0f, 0f, 0f, 0f)]
     [InlineData(9f, 0f, 1f, 0f)]
@@ -21,7 +21,7 @@ public sealed class TiltTests
         FightMgr.Inst.isInMovie = false;
         display.Battle.Run(0.1f);
         display.Input.Down = Held(aside, upright);
-        // keys and mouse may be touched in between
+        // keys and mouse can be used in between
         display.Hold(Key.D, 0.3f);
         display.Input.MovePointer(display.Input.Pointer + new Vector2(40f, 0f));
         display.Battle.Run(0.1f);
@@ -29,7 +29,7 @@ public sealed class TiltTests
         Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");
     }
 
-    /// <summary>Whoever tilts a tablet holds it with his thumbs, and one of them lies where the stick would be.</summary>
+    /// <summary>A player who tilts the tablet holds it with both thumbs, and one of them is where the stick would be.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

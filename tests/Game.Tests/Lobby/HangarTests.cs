@@ -53,7 +53,7 @@ public sealed class HangarTests : IDisposable
         Assert.Empty(other.FindDeep(PlaneParts.Special(1, 'A'))!.Children);
     }
 
-    /// <summary>Two loadouts may fly the same plane, and what the player only looked at hangs on none.</summary>
+    /// <summary>Two loadouts can have the same plane. Weapons that the player has only looked at must not appear on it.</summary>
     [Fact]
     public void APlaneCarriesTheArmsOfTheLoadoutThatIsShown()
     {
@@ -72,7 +72,7 @@ public sealed class HangarTests : IDisposable
         Showroom.ShowArmed(first);
         Assert.Equal((Missile.ToString(), 3, 0), (Missiles(), Arms(1), Arms(2)));
 
-        // another player's plane, of which only the paint is known
+        // another player's plane, of which only the skin is known
         Showroom.ShowArmed(new() { nPlaneId = Kestrel });
         Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
     }
@@ -122,7 +122,7 @@ public sealed class HangarTests : IDisposable
         }
     }
 
-    /// <summary>No panel covers a wing and no wall the whole, however long the thing is, however wide the window.</summary>
+    /// <summary>No panel may cover a wing and no wall the model, whatever the model's length and the window's width.</summary>
     [Fact]
     public void WhateverIsShownFitsTheRoomThatTheScreenLeaves()
     {
@@ -143,7 +143,7 @@ public sealed class HangarTests : IDisposable
                     var parts = new List<MeshRenderer>();
                     thing.Collect(parts, inactiveToo: false);
                     Rect room = place.Bounds;
-                    // one corner in ten
+                    // one vertex in ten is enough
                     foreach (Vector3 seen in parts.SelectMany(part => part.Mesh!.Places.Where(static (_, i) => i % 10 == 0)
                         .Select(corner => eye.Get<Camera>()!.ToScreen(part.Object.ToWorld(corner)))))
                     {
@@ -160,7 +160,7 @@ public sealed class HangarTests : IDisposable
         }
     }
 
-    /// <summary>In a high window the eye stands far back, where the roof comes down to the wall, and it sways.</summary>
+    /// <summary>In a high window the camera is far back, where the roof is low, and it sways.</summary>
     [Fact]
     public void TheEyeOfTheMenuNeverLeavesTheHall()
     {
@@ -177,7 +177,7 @@ public sealed class HangarTests : IDisposable
         }
     }
 
-    /// <summary>A routine opens the menu, and the eye has not looked at anything before.</summary>
+    /// <summary>A coroutine opens the menu before the camera has been placed.</summary>
     [Fact]
     public void TheFirstPictureOfTheLobbyShowsThePlane()
     {
@@ -224,7 +224,7 @@ public sealed class HangarTests : IDisposable
         }
     }
 
-    /// <summary>Planes and arms stand on the turntable; windows show in themselves what has a shape.</summary>
+    /// <summary>Planes and weapons are shown on the turntable. Other things with a model are shown in windows.</summary>
     [Fact]
     public void EverythingThatHasAShapeCanBeShownAndAnUnknownThingIsSkipped()
     {
@@ -240,7 +240,7 @@ public sealed class HangarTests : IDisposable
         Assert.Null(Showroom.CreateModelByPos(GoodsType.SKIN_TYPE, 77));
     }
 
-    /// <summary>Seven seconds of each: a gap in a script would end the interface's picture.</summary>
+    /// <summary>Runs each film for seven seconds. An error in one of them would stop the drawing of the interface.</summary>
     [Fact]
     public void EverySpecialWeaponCanBeWatched()
     {

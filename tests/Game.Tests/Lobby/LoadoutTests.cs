@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests.Lobby;
 
-/// <summary>The editor of a loadout: what it offers, and where it goes.</summary>
+/// <summary>The editor for loadouts: what it offers, and how it changes a loadout.</summary>
 public sealed class LoadoutTests : IDisposable
 {
     const int Kestrel = 1012, Swift = 1015, Missile = 2001, Special = 5000002;
@@ -16,7 +16,7 @@ public sealed class LoadoutTests : IDisposable
     static Hangar.HangarBattleFrame Open(PlaneEquipmentType tab) =>
         (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, tab, 0).ContentPane!;
 
-    /// <summary>What is fitted stands first; a loadout may have none.</summary>
+    /// <summary>The fitted missile comes first. A loadout can also have none.</summary>
     [Theory]
     [InlineData(0, new[] { 2003, 2001, 2002 })]
     [InlineData(2002, new[] { 2002, 2003, 2001 })]
@@ -31,7 +31,7 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal(names[0], pane.detailCom.txtPlaneName.Text);
     }
 
-    /// <summary>A slow server may change the loadout's plane while its paint is looked at.</summary>
+    /// <summary>With a slow server, the loadout's plane can change while the player looks at its skins.</summary>
     [Fact]
     public void OnlyPaintOfTheLoadoutsPlaneIsOffered()
     {
@@ -41,7 +41,7 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal(PlaneConfigureMgr.Instance.GetPlaneName(Swift.ToString()), pane.planeSkinCom.planeName.Text);
     }
 
-    /// <summary>The first stands in the middle, with the last on its left, and one step to either side leads round.</summary>
+    /// <summary>The first skin is in the middle, with the last one on its left. Steps in either direction lead around the ring.</summary>
     [Fact]
     public void PaintsStandInARingAroundTheOneThatIsWorn()
     {
@@ -63,7 +63,7 @@ public sealed class LoadoutTests : IDisposable
             seen.Add(Shown());
         }
         Assert.Equal((3, first), (seen.Distinct().Count(), seen[^1]));
-        // the one on the left comes to the middle
+        // a click on the left one moves it to the middle
         paints.planeList.OnItemClick.Fire(paints.planeList.Children[0]);
         stage.Run(0.5f);
         Assert.Equal(seen[1], Shown());
@@ -71,7 +71,7 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal(first, Shown());
     }
 
-    /// <summary>A slow server may change the loadout's plane while the player looks at the cloak of the one before.</summary>
+    /// <summary>With a slow server, the loadout's plane can change while the player looks at the cloak of the old one.</summary>
     [Fact]
     public void APlaneThatLeavesTheLoadoutTakesNoCloakAlong()
     {
@@ -86,7 +86,7 @@ public sealed class LoadoutTests : IDisposable
         Assert.Equal([(Swift.ToString(), true), (Swift.ToString(), false)], told);
     }
 
-    /// <summary>Each card marks the free place; the player may press another one then. "Remove" says what it takes off.</summary>
+    /// <summary>A card marks the free place, but the player can choose another one. "Remove" names what it takes off.</summary>
     [Fact]
     public void ACardGoesIntoTheFreePlaceOrWhereThePlayerWantsIt()
     {
@@ -131,7 +131,7 @@ public sealed class LoadoutTests : IDisposable
         }
     }
 
-    /// <summary>They open those of the loadout's plane, and would do so beside the picture of another one.</summary>
+    /// <summary>The buttons for skins and parts apply to the loadout's plane, so they must not be shown beside the picture of another one.</summary>
     [Fact]
     public void PaintAndPartsAreOfferedBesideThePlaneThatHasThem()
     {
@@ -161,7 +161,7 @@ public sealed class LoadoutTests : IDisposable
         Assert.IsType(answer, stage.World.Ui.TopWindow);
     }
 
-    /// <summary>The window that gives it lies above the editor, which stays.</summary>
+    /// <summary>The window for the name opens above the editor, which stays open.</summary>
     [Fact]
     public void TheEditorNamesTheChipPageAsItIsCalledNow()
     {

@@ -44,7 +44,7 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal(window, MainScene.FirstWindow(team, battle).Window);
     }
 
-    /// <summary>There the points only add up.</summary>
+    /// <summary>At the highest tier, points only add up.</summary>
     [Theory]
     [InlineData(17, 50, "Legend 2, 50 of 180 points")]
     [InlineData(18, 250, "Legend 3, 250 points")]
@@ -65,7 +65,7 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Contains(text, FightMainPageLogic.PriceAmongPeople());
     }
 
-    /// <summary>Also a player who looks for a battle alone, and sees there since when.</summary>
+    /// <summary>This includes a player who searches alone. The menu also shows how long the search has lasted.</summary>
     [Fact]
     public void TheMenuLeadsAPlayerWithATeamToItsRoom()
     {

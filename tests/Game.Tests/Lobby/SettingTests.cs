@@ -39,7 +39,7 @@ public sealed class SettingTests : IDisposable
             (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Settings.EffectVolume.Value));
     }
 
-    /// <summary>The keys and texts in players' files have been the same since the first of them.</summary>
+    /// <summary>The keys and values in players' settings files must stay valid in all versions.</summary>
     [Fact]
     public void APlayersFileGoesOnToHold()
     {
@@ -53,7 +53,7 @@ public sealed class SettingTests : IDisposable
             (Kept.GetText("CtrlType"), Kept.GetText("YReversal"), Kept.GetText("AeroType"), Kept.GetText("GameFrame"), Kept.GetText("PictureDetail")));
     }
 
-    /// <summary>He may have tilted a tablet before, and sit at a desk now.</summary>
+    /// <summary>The tilt control may have been chosen on a tablet, while the player now has a desktop without a sensor.</summary>
     [Fact]
     public void WithoutASensorTheChoiceIsWhatThePlaneDoes()
     {
@@ -76,7 +76,7 @@ public sealed class SettingTests : IDisposable
         stage.Run(1f);
         Assert.Equal((false, "0 -0.6 -0.8"), (window.IsShowing, Settings.TiltReference.Value));
 
-        // whoever closes the window is ready; whoever takes the mouse needs nothing of it
+        // closing the window early stores the tablet's current position, but only if the player wants to tilt it
         stage.World.Input.Down = new Vector3(0f, -1f, 0f);
         NoticeMgr.Instance.ShowSetting();
         Press("flightResetBtn", "flightBtn");
@@ -88,7 +88,7 @@ public sealed class SettingTests : IDisposable
         Assert.Equal("0 -1 0", Settings.TiltReference.Value);
     }
 
-    /// <summary>A player does not read about sticks on a screen that he has never touched.</summary>
+    /// <summary>The settings for touch controls are hidden until the screen has been touched.</summary>
     [Fact]
     public void FingersHaveSettingsOfTheirOwn()
     {

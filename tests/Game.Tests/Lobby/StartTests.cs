@@ -3,10 +3,10 @@ using Saltwing.Game.Tests.Net;
 
 namespace Saltwing.Game.Tests.Lobby;
 
-/// <summary>The road from the first scene to the main menu, with a real server.</summary>
+/// <summary>The way from the first scene to the main menu, with a real server.</summary>
 public sealed class StartTests : IDisposable
 {
-    /// <summary>For the busiest machine: whatever a test waits for comes much sooner.</summary>
+    /// <summary>Timeout in seconds for the busiest machine. Usually everything happens much sooner.</summary>
     const double Longest = 60;
 
     readonly HostedServer server = new();
@@ -58,7 +58,7 @@ public sealed class StartTests : IDisposable
         Until(world, () => status.Text.Length == 0);
     }
 
-    /// <summary>All that a screen shows is told anew while it is open.</summary>
+    /// <summary>After a reconnect the server sends all data again, whatever screen is open.</summary>
     [Fact]
     public void NoScreenOfTheLobbyMindsALostLink()
     {
@@ -96,7 +96,7 @@ public sealed class StartTests : IDisposable
         }
     }
 
-    /// <summary>The other game may have changed anything.</summary>
+    /// <summary>Another game has used the account and may have changed anything.</summary>
     [Fact]
     public void APlayerWhoWasThrownOutIsAskedAndComesBackToAFreshLobby()
     {
@@ -128,7 +128,7 @@ public sealed class StartTests : IDisposable
     {
         using World world = Begin();
         Until(world, () => Top<InitSceneWindow>() is not null);
-        // before the game is ready there is only the way out
+        // until the game is ready, the only option is to quit
         for (int i = 0; i < 2; i++)
             UiObject.Root.Press(UiKey.Accept);
         Until(world, () => Top<NoticeWindow>() is not null && world.Clock.Time > 3);
@@ -182,7 +182,7 @@ public sealed class StartTests : IDisposable
         Press("startButton");
     }
 
-    /// <summary>As a new player, under the name that is proposed.</summary>
+    /// <summary>Logs in as a new player with the proposed name.</summary>
     static void EnterMenu(World world)
     {
         PressStart(world);

@@ -11,7 +11,7 @@ public sealed class StorageTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>The computer is the best of them, the antenna the newest, and the flaps sit farthest back.</summary>
+    /// <summary>The computer is the best of the three, the antenna is the newest, and the flaps are furthest back on the plane.</summary>
     [Theory]
     [InlineData(0, Computer, Flaps, Antenna)]
     [InlineData(1, Antenna, Computer, Flaps)]
@@ -31,7 +31,7 @@ public sealed class StorageTests : IDisposable
             bag.itemList.Children.Select(static row => ((Basics.Refititem)row).itemName.Text));
     }
 
-    /// <summary>What is marked in the panel holds once "Show" is pressed; a player who leaves the panel otherwise finds it as it was.</summary>
+    /// <summary>A filter only applies after a press on "Show". If the player leaves the panel in another way, the old filter stays.</summary>
     [Fact]
     public void AFilterThatWasNotAskedForDoesNotHold()
     {

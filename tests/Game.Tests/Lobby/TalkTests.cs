@@ -6,7 +6,7 @@ using Channel = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL;
 
 namespace Saltwing.Game.Tests.Lobby;
 
-/// <summary>Friends, and what is said to them, while others talk and come and go.</summary>
+/// <summary>Friends and chat, while other players talk, log in and leave.</summary>
 public sealed class TalkTests : IDisposable
 {
     const int Me = 7, Ann = 8, Ben = 9;
@@ -49,7 +49,7 @@ public sealed class TalkTests : IDisposable
         Meet(Ann, "Anna");
         Assert.Equal(("Anna", I18n.Translate("chat/to", "Anna")),
             (((ChatPage.PrivateFriendItem)chat.partnerList.ItemAt(0)!).Title, chat.inputText.Prompt));
-        // from a line that she wrote before
+        // opened from a message that she wrote under her old name
         GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
         Assert.Equal(I18n.Translate("chat/to", "Anna"), chat.inputText.Prompt);
     }
@@ -90,7 +90,7 @@ public sealed class TalkTests : IDisposable
         Assert.Equal(read, Title(0));
     }
 
-    /// <summary>A search lasts half a minute, and news of the shop may run as long.</summary>
+    /// <summary>A search only lasts half a minute, and messages about the shop can take as long.</summary>
     [Fact]
     public void ASearchForPilotsDoesNotWaitBehindTheNewsOfTheShop()
     {
@@ -104,7 +104,7 @@ public sealed class TalkTests : IDisposable
         stage.Run(2f);
         Assert.Equal("Ida is looking for pilots", text.noticeCom.noticeText.Text);
         stage.Until(() => !text.info.Visible);
-        // she still does
+        // Ida is still searching, so the message comes again
         stage.Until(() => text.info.Visible);
 
         var end = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = TimeUtil.ServerNow() };
@@ -116,7 +116,7 @@ public sealed class TalkTests : IDisposable
         Assert.False(text.info.Visible);
     }
 
-    /// <summary>Who flies meanwhile finds an old one gone when he is back.</summary>
+    /// <summary>An old invitation is gone when the player returns from a flight.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -152,7 +152,7 @@ public sealed class TalkTests : IDisposable
         Assert.False(row.btn_InvateFriend.Visible || row.btn_BeInvateFriend.Visible);
     }
 
-    /// <summary>The bin stands right beside the button for a chat.</summary>
+    /// <summary>The button for removing a friend is right beside the one for the chat.</summary>
     [Fact]
     public void NobodyLosesAFriendWithoutAQuestion()
     {
@@ -197,7 +197,7 @@ public sealed class TalkTests : IDisposable
     {
         Open(ChatBehavior.PRIVATE_CHAT).inputText.Type("Meet me");
         UIWindowManager.Instance.CloseWindow<ChatView>();
-        // the lobby opens the chat of all
+        // the button in the lobby opens the public chat
         ChatPage.ChatFrame chat = Open(ChatBehavior.WORLD_CHAT);
         Assert.Equal("", chat.inputText.Text);
         ((UiButton)chat.tabList.ItemAt((int)ChatBehavior.PRIVATE_CHAT)!).Click();
@@ -257,7 +257,7 @@ public sealed class TalkTests : IDisposable
         Assert.False(Row().com_AddFriend.Greyed);
         Say(new MSG_QX_FRIEND_INV_ADD_R { nFriendId = Ann });
         Assert.True(Row().com_AddFriend.Greyed);
-        // unless they were friends in between
+        // after a friendship that has ended, the player can be added again
         Meet(Ann, "Ann");
         Say(new MSG_QX_FRIEND_DELETE_R { nFriendId = Ann });
         Assert.False(Row().com_AddFriend.Greyed);
@@ -301,7 +301,7 @@ public sealed class TalkTests : IDisposable
         Meet(Ann, "Ann");
         Assert.Equal(0f, scroll.Position.Y);
 
-        // the rest of the screen looks alive: a press there leads back to it
+        // a press beside the chat closes it
         stage.World.Ui.TouchBegin(1, new Vector2(1000f, 400f));
         stage.World.Ui.TouchEnd(1, new Vector2(1000f, 400f));
         stage.Run(0.3f);
@@ -317,7 +317,7 @@ public sealed class TalkTests : IDisposable
         UiRoot ui = stage.World.Ui;
         ui.Focus(window.inputTxt_Nick);
         ui.Type("12");
-        // typing alone changes nothing, though friends come online
+        // typing alone changes nothing, even when friends log in
         Meet(29, "Gull 29");
         window.list_FriendList.Scroll!.ToBottom();
         Assert.Equal(20, window.list_FriendList.ItemCount);

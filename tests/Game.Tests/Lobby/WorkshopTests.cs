@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests.Lobby;
 
-/// <summary>What is built into a plane counts, and screens say so before it is paid.</summary>
+/// <summary>Upgrades have an effect, and screens show it before the player pays.</summary>
 public sealed class WorkshopTests : IDisposable
 {
     const int Kestrel = 1012, Silicon = 5, Warhead = 900011, FireComputer = 7000101;
@@ -44,7 +44,7 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(withChip * (1f + PartDataMgr.GetRefitPercentAttrs(Kestrel)[PAttrType.Damage] / 100f), Damage, 0.01f);
     }
 
-    /// <summary>The plane in use is full of chips, and neither they nor missing parts may colour what another one promises.</summary>
+    /// <summary>The chips and missing parts of the plane in use must not change the values that are shown for another plane.</summary>
     [Fact]
     public void APlaneIsBoughtWithWhatItsCardPromises()
     {
@@ -83,7 +83,7 @@ public sealed class WorkshopTests : IDisposable
         }
     }
 
-    /// <summary>The first press only begins to choose.</summary>
+    /// <summary>The first press only begins the selection.</summary>
     [Fact]
     public void NoNoteIsSpentByOnePress()
     {
@@ -101,7 +101,7 @@ public sealed class WorkshopTests : IDisposable
         (page.cFireControl.nC0, page.cFireControl.nC1, page.cWing.nC0) = (Warhead, Warhead + 2, 900061);
         Have(Silicon, 300);
         List<ChipLevelUpData> plan = Hangar.ChipMainFrame.Plan(0);
-        // level 3 to 4 takes 160, then 400 are too much; the others share the rest
+        // level 3 to 4 costs 160; the next level for 400 is too expensive; the others share the rest
         Assert.Equal([(Warhead + 2, 1, 160), (Warhead, 2, 100), (900061, 1, 30)], plan.Select(chip => (chip.chipId, chip.levelUpNum, chip.money)));
         Assert.Equal([Warhead + 3, Warhead + 2, 900062], plan.Select(chip => chip.Result));
     }

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What comes down can be seen for a while, but not for ever: a long battle would fill up with it.</summary>
+/// <summary>Wrecks can be seen for a while, but must be removed then, because they would fill up a long battle.</summary>
 public sealed class CrashSiteTests
 {
     [Theory]

@@ -17,7 +17,7 @@ public sealed class LandTests
         }
     }
 
-    /// <summary>The ways that missions fly without looking down.</summary>
+    /// <summary>Routes that missions fly without checking the height of the ground.</summary>
     [Theory]
     [InlineData(-7280, 500, 3587, -2020, 300, 3805)]
     [InlineData(-2020, 300, 3805, 2020, 1500, 3805)]

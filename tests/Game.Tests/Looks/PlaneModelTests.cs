@@ -5,7 +5,7 @@ namespace Saltwing.Game.Tests.Looks;
 
 public sealed class PlaneModelTests
 {
-    /// <summary>Hit points, hardpoints and wheels are asked for by name on every plane.</summary>
+    /// <summary>Parts that the game finds by their name on every plane.</summary>
     static readonly string[] everywhere =
     [
         PlaneParts.Nose, PlaneParts.Muzzle, PlaneParts.MissileLeft, PlaneParts.MissileRight, PlaneParts.ChainMissile, PlaneParts.HitPoint,

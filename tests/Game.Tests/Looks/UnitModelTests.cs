@@ -7,7 +7,7 @@ public sealed class UnitModelTests
 {
     public static TheoryData<string> Names => [.. ShipPlans.All.Keys, "submarine", "boat", .. Buildings.Names];
 
-    /// <summary>A dozen of them stand in one picture, on machines without a graphics card.</summary>
+    /// <summary>A dozen of them can be in one picture, even on machines without a graphics card.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void LargeThingsAreCheapFarAway(string name)

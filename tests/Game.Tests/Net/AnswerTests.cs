@@ -14,11 +14,11 @@ public sealed class AnswerTests : IDisposable
 
     static void Say(BasicMsgStruct message) => CallBackManager.Dispatch(ScriptedServer.Frame(message));
 
-    /// <summary>A refusal without a text would leave the player in front of a button that does nothing.</summary>
+    /// <summary>Without a text for a refusal, the button would seem to do nothing.</summary>
     [Fact]
     public void EveryRefusalHasATextInBothLanguages()
     {
-        // these are answered by screens, or only logged
+        // these are handled by screens, or only logged
         string[] silent = ["GAMELEVEL", "STAGE", "TASK", "EMAIL_READ", "PARTNER", "DEL_PIPEI", "LEFT_TIME"];
         var missing = new List<string>();
         foreach (Language language in Enum.GetValues<Language>())
@@ -41,11 +41,11 @@ public sealed class AnswerTests : IDisposable
         Assert.Empty(missing);
     }
 
-    /// <summary>A message without a proxy would be silence, one with two of them has two owners.</summary>
+    /// <summary>A message without a proxy would be ignored, and one with two proxies would be handled twice.</summary>
     [Fact]
     public void WhateverTheServerCanSayHasOneProxyThatHearsIt()
     {
-        // the first five are for screens alone, the next is the game's own, and the last is not needed
+        // the first five are handled by screens, the next one is only sent by the game, and the last one is not needed
         string[] elsewhere =
         [
             "FIGHT_ORD_TEAM_CREATE", "FRIEND_CHAT", "GAME_EVENT", "GAME_GET_WEB_KEY", "GAME_LOGOFF_ROLE",

@@ -1,7 +1,9 @@
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Playing on a friend's server: strangers cannot listen in, no server gets a secret that is good elsewhere, and no
-/// other takes its place unseen.</summary>
+/// <summary>
+/// Playing on a friend's server. The connection is encrypted, no server gets a secret that is valid on another one, and the game notices when another server
+/// has the same address.
+/// </summary>
 public sealed class FriendServerTests
 {
     /// <summary>Logs in with a profile that already has an account, and returns its number.</summary>
@@ -12,7 +14,7 @@ public sealed class FriendServerTests
         GameDataManager.basicPlayerInfo.guid = secret;
         if (key is not null)
         {
-            // another server had this address on the last visit
+            // on the last visit, another server had this address
             Settings.ServerKey.Of("127.0.0.1").Value = key;
             TcpManager.Instance.OnLogin();
             game.Until(() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true }));

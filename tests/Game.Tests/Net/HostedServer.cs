@@ -5,13 +5,13 @@ namespace Saltwing.Game.Tests.Net;
 /// <summary>The real server in this process, with a database of its own.</summary>
 public sealed class HostedServer : IDisposable
 {
-    /// <summary>Where the accounts live, until the test is over.</summary>
+    /// <summary>Folder of the accounts, which exists until the test is over.</summary>
     public string Folder { get; } = Directory.CreateTempSubdirectory("saltwing-net-").FullName;
 
     Host? host;
     Options options;
 
-    /// <param name="inHaste">battles between people last half a minute</param>
+    /// <param name="inHaste">limits multiplayer battles to half a minute</param>
     public HostedServer(bool inHaste = true)
     {
         options = new() { Folder = Folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = inHaste };
@@ -24,11 +24,13 @@ public sealed class HostedServer : IDisposable
 
     public int GamePort => options.GamePort;
 
-    /// <summary>Of battles between people.</summary>
+    /// <summary>UDP port for multiplayer battles.</summary>
     public int RoomPort => host!.World.Rooms.Port;
 
-    /// <summary>On the ports of the one before. It gets a thread of its own: a test waits for whatever is begun on its
-    /// thread, and the tables there are the game's.</summary>
+    /// <summary>
+    /// Starts a server on the ports of the last one. It is started on a thread of its own, because a test waits for everything that is begun on its thread, and
+    /// because the tables there are those of the game.
+    /// </summary>
     public void Start()
     {
         var start = new Thread(() => host = new Host(options));
@@ -39,14 +41,14 @@ public sealed class HostedServer : IDisposable
 
     public void Stop() => host!.Dispose();
 
-    /// <summary>Does something to what the server knows of a player while his link breaks.</summary>
+    /// <summary>Changes a player's data on the server and breaks the connection.</summary>
     public void ChangeAndHangUp(int player, Action<Database> change) => Do(() =>
     {
         change(host!.World.Data);
         host.World.Online[player].Link!.Close();
     });
 
-    /// <summary>As when another game logs in with the account.</summary>
+    /// <summary>Disconnects a player, as when another game logs in with the account.</summary>
     public void ThrowOut(int player) => Do(() =>
     {
         Player gone = host!.World.Online[player];

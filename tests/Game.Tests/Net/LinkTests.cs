@@ -4,7 +4,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>How the game behaves when its server, or the way to it, does not.</summary>
+/// <summary>Behaviour of the game when the server or the connection fails.</summary>
 public sealed class LinkTests
 {
     [Fact]
@@ -35,7 +35,7 @@ public sealed class LinkTests
         Assert.Equal([6001, 4201, 4135], server.Heard.Select(request => request.MsgId));
         Assert.True(server.Heard.First() is MSG_QX_SHOP_BUY { nShopId: 4, nNum: 2 });
 
-        // the game keeps to real time until the answers are there
+        // the game runs in real time until the answers have arrived
         Assert.Equal(3, World.Current.Clock.Awaited);
         server.Say(new MSG_QX_SHOP_BUY_R());
         server.Say(new MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R());
@@ -43,7 +43,7 @@ public sealed class LinkTests
         game.Until(() => World.Current.Clock.Awaited == 0);
     }
 
-    /// <summary>The server says then that he searches already.</summary>
+    /// <summary>The server answers that the player is already searching.</summary>
     [Fact]
     public void ASecondPressOnQuickMatchOpensNoOtherTeam()
     {
@@ -103,7 +103,7 @@ public sealed class LinkTests
         Assert.Equal(2, server.Heard.Count);
     }
 
-    /// <summary>A server that was held up answers everything that it finds, so the player would read of one reward twice.</summary>
+    /// <summary>A delayed server answers every request that it gets, so a repeated one would show the player the same reward twice.</summary>
     [Fact]
     public void OnlyAFullDiskIsAskedAgainInTheSameLink()
     {
@@ -122,7 +122,9 @@ public sealed class LinkTests
         game.Until(() => server.Heard.Count(static request => request is MSG_QX_SHOP_BUY) == 2);
     }
 
-    /// <summary>A reward comes before the answer, and a link may break between the two. The next one like it is another one.</summary>
+    /// <summary>
+    /// The reward arrives before the answer, and the connection can break between the two. The next reward of the same kind must be shown again.
+    /// </summary>
     [Fact]
     public void ARewardIsToldOnceAlsoWhenItsAnswerWasLost()
     {
@@ -163,7 +165,7 @@ public sealed class LinkTests
         }
     }
 
-    /// <summary>The next login tells of it like of everything else, and the message that was news is lost.</summary>
+    /// <summary>The message about the new level is lost with the connection. The next login only sends the level together with all other data.</summary>
     [Fact]
     public void ALevelIsCelebratedAlsoWhenTheLinkBrokeOverIt()
     {
@@ -192,7 +194,7 @@ public sealed class LinkTests
         Assert.False(TcpManager.ServerConnectState || TcpManager.Instance.loginInProgress);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
 
-        // nor when the game still talks to a server that has said so and hung up
+        // this must also hold if the server has disconnected while the game is still sending
         server.Say(new MSG_QX_GAME_USER_DISCONNECT_R());
         server.HangUp();
         for (int i = 0; i < 3; i++, Thread.Sleep(20))
@@ -219,7 +221,7 @@ public sealed class LinkTests
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
     }
 
-    /// <summary>A host brings his server up to date while a friend flies a mission there.</summary>
+    /// <summary>A server can be updated while a player is flying a mission.</summary>
     [Fact]
     public void AnotherVersionIsToldAfterTheBattle()
     {
@@ -237,6 +239,6 @@ public sealed class LinkTests
         static bool IsAsked() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true });
     }
 
-    /// <summary>A whole battle would take longer than these tests.</summary>
+    /// <summary>Sets the state directly, because a whole battle would take too long.</summary>
     static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
 }

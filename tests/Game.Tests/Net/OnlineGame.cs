@@ -1,25 +1,25 @@
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>A game without a window, with a server.</summary>
+/// <summary>A game without a window that is connected to a server.</summary>
 public sealed class OnlineGame : IDisposable
 {
-    /// <summary>For the busiest machine: whatever a test waits for comes much sooner.</summary>
+    /// <summary>Timeout in seconds for the busiest machine. Usually everything happens much sooner.</summary>
     const double Longest = 60;
 
     readonly GameStage stage;
 
-    /// <param name="profile">a file of settings that outlives the game</param>
+    /// <param name="profile">settings file, which is kept after the game</param>
     public OnlineGame(int loginPort, string? profile = null)
     {
         stage = new(settings: profile);
         Session.Get<ServerSettings>().LoginPort = loginPort;
-        // without a way through the flight school
+        // skip the flight lesson
         Settings.TutorialDone.Value = true;
         Network.Begin();
         GameDataManager.basicPlayerInfo.guid = DesktopPlatform.AccountSecret();
     }
 
-    /// <summary>Steps the game until something has happened.</summary>
+    /// <summary>Runs the game until a condition is true.</summary>
     public void Until(Func<bool> happened)
     {
         for (double end = stage.World.Clock.Wall + Longest; !happened(); Thread.Sleep(1))
@@ -29,7 +29,7 @@ public sealed class OnlineGame : IDisposable
         }
     }
 
-    /// <summary>Steps the game until an event of the lobby was posted.</summary>
+    /// <summary>Runs the game until an event of the lobby was sent.</summary>
     public void Hear(LobbyEvent name, Action? after = null)
     {
         bool heard = false;
@@ -40,7 +40,7 @@ public sealed class OnlineGame : IDisposable
         BroadcastMsg.Instance.RemoveEventListener(name, listener);
     }
 
-    /// <summary>Logs in a new player, who takes the name that the server proposes.</summary>
+    /// <summary>Logs in as a new player with the name that the server proposes.</summary>
     public void EnterLobby()
     {
         TcpManager.Instance.OnLogin();

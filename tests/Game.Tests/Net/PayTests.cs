@@ -3,7 +3,7 @@ using qxmsg;
 
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Money is spoken of where a server names a store, and what is paid belongs to its own product.</summary>
+/// <summary>Payments are only offered when the server names a store, and each payment gives its own product.</summary>
 public sealed class PayTests : IDisposable
 {
     readonly GameStage stage = new();

@@ -3,7 +3,7 @@ using Saltwing.Server;
 
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>After a lost link the game knows what the server knows.</summary>
+/// <summary>After a lost connection, the game must have the same data as the server.</summary>
 public sealed class ReturnTests : IDisposable
 {
     const int Other = 900, Plane = 1013, Note = 101, Stage = 10001;
@@ -42,7 +42,7 @@ public sealed class ReturnTests : IDisposable
         Assert.Equal((1, 1, 2, 2L, 1, 2), Known());
         Assert.Single(BasicEmailProxy.Instance.Emails);
 
-        // whatever the player sees stays whole meanwhile
+        // a reconnect without changes must keep all data
         Return(static _ => { });
         Assert.Equal((1, 1, 2, 2L, 1, 2), Known());
 
@@ -60,7 +60,7 @@ public sealed class ReturnTests : IDisposable
         Assert.Empty(BasicEmailProxy.Instance.Emails);
     }
 
-    /// <summary>Each login tells of all prizes, and one of them may be new.</summary>
+    /// <summary>Each login sends all prizes, and one of them may be new.</summary>
     [Fact]
     public void ATurnOfTheWheelThatALostLinkDelaysBringsOnePrizeAndNoneOfTheOld()
     {
@@ -78,7 +78,7 @@ public sealed class ReturnTests : IDisposable
         Assert.InRange(Assert.Single(announced), 2, 9);
     }
 
-    /// <summary>The last prize of a round comes together with the next round, whether the wheel is seen turning or not.</summary>
+    /// <summary>The last prize of a round arrives together with the next round, whether or not the wheel is visible.</summary>
     [Fact]
     public void AnEmptyWheelIsFilledAgainAtOnce()
     {

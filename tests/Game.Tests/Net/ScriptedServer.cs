@@ -6,13 +6,13 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Login and game server in one that says what a test wants. It lets every player in at once.</summary>
+/// <summary>A login and game server that sends what a test wants. It lets every player in at once.</summary>
 public sealed class ScriptedServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly ConcurrentQueue<byte[]> greetings = new();
 
-    /// <summary>Of the last request that each answer belongs to.</summary>
+    /// <summary>Number of the last request, by the message id of its answer.</summary>
     readonly ConcurrentDictionary<int, long> numbers = new();
     Socket? peer;
 
@@ -26,10 +26,10 @@ public sealed class ScriptedServer : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    /// <summary>Requests in their order, logins and heartbeats left out.</summary>
+    /// <summary>All requests in their order, without logins and heartbeats.</summary>
     public ConcurrentQueue<BasicMsgStruct> Heard { get; } = new();
 
-    /// <summary>An answer takes the number of its request back.</summary>
+    /// <summary>Sends a message. An answer gets the number of its request.</summary>
     public void Say(BasicMsgStruct message) => peer!.Send(Frame(message, numbers.GetValueOrDefault(message.MsgId)));
 
     public void HangUp() => peer!.Dispose();
@@ -57,7 +57,7 @@ public sealed class ScriptedServer : IDisposable
                 peer = listener.AcceptSocket();
                 if (greetings.TryDequeue(out byte[]? greeting))
                 {
-                    // each connection with a greeting ends with it
+                    // a connection with a greeting ends after it
                     peer.Send(greeting);
                     peer.Shutdown(SocketShutdown.Send);
                 }

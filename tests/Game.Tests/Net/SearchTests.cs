@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Players who look for others are found by them, and no one else is.</summary>
+/// <summary>Only players who are searching for others can be found.</summary>
 public sealed class SearchTests
 {
     [Fact]

@@ -7,7 +7,7 @@ namespace Saltwing.Game.Tests.Net;
 
 public sealed class WebTests
 {
-    /// <summary>Seconds for the busiest machine; players wait less for an answer.</summary>
+    /// <summary>Timeout in seconds for the busiest machine. For players it is shorter.</summary>
     const int Longest = 60;
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class WebTests
             Assert.StartsWith("POST / ", text);
             await peer.SendAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {announced}\r\n\r\n{new string('x', sent)}"));
             peer.Shutdown(SocketShutdown.Send);
-            // until the game has taken it all: a socket that is closed too early may take its last words back
+            // wait until the game has read everything: closing the socket too early can discard the last data
             Assert.Equal(0, await peer.ReceiveAsync(question));
         }
         if (heard < 0)
@@ -43,8 +43,10 @@ public sealed class WebTests
         Assert.Equal(heard >= 0, answer.Task.IsCompleted);
     }
 
-    /// <summary>A large file takes longer than a server may take to say a word. A busy machine may hold up a single piece for too long: then
-    /// everything gets twice the time.</summary>
+    /// <summary>
+    /// The timeout applies to each piece of an answer, and not to all of it. A busy machine can delay a single piece too much; then the test repeats with twice
+    /// the time.
+    /// </summary>
     [Fact]
     public async Task ASlowAnswerIsWaitedForAsLongAsItComes()
     {
@@ -56,7 +58,7 @@ public sealed class WebTests
         }
     }
 
-    /// <summary>A whole answer takes twice as long as the game waits for the next piece.</summary>
+    /// <summary>Sends an answer in pieces. All of it takes twice as long as the game waits for the next piece.</summary>
     static async Task<bool> IsHeardInPieces(int pause)
     {
         const int Pieces = 10;

@@ -7,7 +7,7 @@ public sealed class AudioTests : IDisposable
 
     IEnumerable<string> Heard => stage.World.Sound.Playing.Where(p => p.Running).Select(p => p.Clip.Name);
 
-    /// <summary>Of what began last.</summary>
+    /// <summary>Loudness of the sound that began last.</summary>
     float Loudness => Hearing.Of(stage.World.Sound.Playing.Last(static p => p.Running), stage.World.Sound).Left;
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(0.4f, Loudness, 3);
     }
 
-    /// <summary>An engine that roars already, a voice, a button: one slider is for all of them, and the pause gives it back.</summary>
+    /// <summary>The slider must change the volume of sounds that are already playing, and a pause must not reset it.</summary>
     [Theory]
     [InlineData(SoundKey.EngineUnit)]
     [InlineData(SoundKey.VoiceHpLow)]
@@ -90,7 +90,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(before * 0.1f, Loudness, 3);
     }
 
-    /// <summary>Twenty times a second the battle tells of a missile close by and of a hit.</summary>
+    /// <summary>The battle reports a near missile and a hit twenty times a second.</summary>
     [Fact]
     public void WhatRepeatsIsNotHeardEachTime()
     {

@@ -2,7 +2,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class PulseTests
 {
-    /// <summary>The player has to see its sender the whole time, to shoot at him.</summary>
+    /// <summary>The player must see the unit that sends the pulse all the time, to be able to shoot at it.</summary>
     [Fact]
     public void APulseRunsToItsEdgeAndNeverHidesItsSender()
     {

@@ -4,7 +4,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>Takes everything and draws nothing.</summary>
+/// <summary>A canvas that accepts all commands and draws nothing.</summary>
 public class BlankCanvas : Canvas
 {
     public override void Save() { }

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
 
-/// <summary>A game without a window over the built content. Each test steps its own.</summary>
+/// <summary>A game without a window that uses the built content. Each test has one of its own.</summary>
 public sealed class GameStage : IDisposable
 {
     public GameStage(int seed = 1, string? settings = null)

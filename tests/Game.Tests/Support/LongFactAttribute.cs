@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>For what takes many minutes: runs only with ./test --long.</summary>
+/// <summary>Marks a test that takes many minutes and only runs with ./test --long.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class LongFactAttribute : FactAttribute
 {

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>For games that find their server at an address of its own on this machine.</summary>
+/// <summary>Marks a test in which games find their server at another address of this machine.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class RelayFactAttribute : FactAttribute
 {

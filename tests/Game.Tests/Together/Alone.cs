@@ -1,5 +1,5 @@
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>Many games at once need the whole machine: others, who count seconds, play first.</summary>
+/// <summary>Tests that run many games at once and need the whole machine. They run after all others, because some of those measure time.</summary>
 [CollectionDefinition(nameof(Alone), DisableParallelization = true)]
 public sealed class Alone;

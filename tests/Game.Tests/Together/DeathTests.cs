@@ -3,12 +3,14 @@ using Saltwing.Game.Tests.Net;
 
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>Two people fight in one battle, and a program dies without a word: one of their games, or the server. No game hangs, what was earned
-/// is there, and nothing is paid twice.</summary>
+/// <summary>
+/// Two players are in a battle when a program is killed: one of their games, or the server. No game may hang, what was earned must be saved, and nothing may be
+/// paid twice.
+/// </summary>
 [Collection(nameof(Alone))]
 public sealed class DeathTests
 {
-    /// <summary>What has happened, how many seconds ago, and whether the players have earned something by then.</summary>
+    /// <summary>When to kill the program: the event to wait for, the seconds after it, and whether the players must have earned something by then.</summary>
     sealed record Moment(string Name, Func<Pilot, bool> Reached, double Later, bool Earned = false);
 
     static readonly Moment[] moments =
@@ -41,7 +43,7 @@ public sealed class DeathTests
         using var ann = new Pilot(own.Lead, profile);
         using var ben = new Pilot(other.Lead);
         Meet(ann, ben, moment);
-        // its system closes what it had open; it takes no leave
+        // the system closes the connections of a killed program, without a farewell message
         (own.Links, own.Rooms) = (LineState.Cut, LineState.Deaf);
         ben.Play(2);
         if (returns)
@@ -79,7 +81,7 @@ public sealed class DeathTests
         }
     });
 
-    /// <summary>The server that comes back knows no room of his any more.</summary>
+    /// <summary>After its restart, the server does not know the player's room any more.</summary>
     [Fact]
     public void NobodyHearsOfPayForABattleAmongFriends()
     {
@@ -100,7 +102,7 @@ public sealed class DeathTests
         Assert.DoesNotContain(I18n.Translate("pvp/earned", ""), host.Words);
     }
 
-    /// <summary>All moments at once: nearly all of it is waiting.</summary>
+    /// <summary>Tests all moments at the same time, because nearly all of the test is waiting.</summary>
     /// <param name="play">returns how often each of the two was paid</param>
     static void Check(Func<Moment, List<long>> play)
     {
@@ -138,14 +140,14 @@ public sealed class DeathTests
         Pilot.Play([ann, ben], moment.Later, static _ => false);
     }
 
-    /// <summary>They go on until they stand in the menu of a game that has its server.</summary>
+    /// <summary>Lets the players continue until they are in the main menu of a game with a connection to its server.</summary>
     static void Home(params Pilot[] all) => Assert.True(Pilot.Play(all, Patience, static who =>
     {
         who.GoOn();
         return who.Top is MainMenuView && TcpManager.ServerConnectState && !GameDataManager.IsBattleOn;
     }), $"not home: {string.Join("; ", all.Select(static who => who.Screen))}");
 
-    /// <summary>Gold that the server gave unasked: nothing but a battle brings it here.</summary>
+    /// <summary>Number of times that each player got gold from the server without a request, which only battles do here.</summary>
     static List<long> Paid(string folder)
     {
         using var data = new SqliteConnection($"Data Source={Path.Combine(folder, "saltwing.db")};Mode=ReadOnly;Pooling=False");

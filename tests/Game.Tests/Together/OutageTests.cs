@@ -2,14 +2,16 @@ using Saltwing.Game.Tests.Net;
 
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>A line between game and server fails for some seconds, at every moment of the way into a battle between people and back. The
-/// battle goes on, or the player reads what has happened and stands where he can act.</summary>
+/// <summary>
+/// A connection between game and server fails for some seconds, at each moment on the way into a multiplayer battle and back. Either the battle continues, or
+/// the player is told what has happened and can go on.
+/// </summary>
 [Collection(nameof(Alone))]
 public sealed class OutageTests
 {
     enum Moment { Search, Versus, Loading, Flight, End, Result }
 
-    /// <summary>Moments that one game can live through. The first battles last too long to be won, however slow the machine is.</summary>
+    /// <summary>Moments that one game can test one after the other. The first battles last so long that they cannot end, however slow the machine is.</summary>
     static readonly Moment[][] evenings = [[Moment.Search, Moment.Versus, Moment.Loading, Moment.Flight], [Moment.End, Moment.Result]];
 
     [Flags]
@@ -17,13 +19,16 @@ public sealed class OutageTests
 
     sealed record Outage(Lines Lines, LineState LineState, double Seconds)
     {
-        /// <summary>A battle's line is looked for, but not for ever, and its result is told once. The server takes a game that hangs up for one
-        /// that is gone, and calls its search off; one that has heard nothing is asked whether it still wants the battle.</summary>
+        /// <summary>
+        /// Whether the battle or the search may end because of the outage. The game tries to reconnect to a battle only for some time, and its result is sent
+        /// only once. The server cancels the search of a game that has disconnected. A game that has missed the call is asked whether it still wants the
+        /// battle.
+        /// </summary>
         public bool MayEnd(Moment moment) => Lines.HasFlag(Lines.Room) && (Seconds > 15 || moment == Moment.End)
             || Lines.HasFlag(Lines.Links) && moment == Moment.Search && (LineState == LineState.Cut || Seconds > 15);
     }
 
-    /// <summary>Seconds for a line to be found again, and for whatever the player waits for; and until a battle in haste is over.</summary>
+    /// <summary>Seconds to wait for a reconnect and for any other event, and length of a shortened battle.</summary>
     const double Patience = 90, Hasty = 25;
 
     [RelayFact]
@@ -32,7 +37,7 @@ public sealed class OutageTests
     [LongFact]
     public void NoGameHangsAfterALongFailure() => Check(30);
 
-    /// <summary>Games for each kind of failure. All play at once: nearly all of it is waiting.</summary>
+    /// <summary>Runs a game for each kind of failure. All run at the same time, because nearly all of the test is waiting.</summary>
     static void Check(params double[] seconds)
     {
         List<Outage> outages =
@@ -101,10 +106,10 @@ public sealed class OutageTests
         _ => pilot.Flies,
     };
 
-    /// <summary>A message that waits for him, or a line in passing, above a screen of the lobby.</summary>
+    /// <summary>Whether the player is shown a message or a tip on a screen of the lobby.</summary>
     static bool IsTold(Pilot pilot) => SceneMgr.isMainScene && !SceneMgr.isFightScene && pilot.Words.Length > 0;
 
-    /// <summary>Goes on from wherever he is, as he would himself.</summary>
+    /// <summary>Brings the player to a moment from any screen, as a player would get there.</summary>
     static void Reach(Pilot pilot, Moment moment)
     {
         const double pace = 2;

@@ -3,12 +3,12 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>A player at a whole game, as it is played: he starts it, presses buttons, and looks at what stands on the screen.</summary>
+/// <summary>A simulated player with a complete game, who starts it, presses buttons and reads the screen.</summary>
 public sealed class Pilot : IDisposable
 {
     const float Frame = 1f / 20f, Hurry = 10f;
 
-    /// <summary>What leads on from each window in and after a battle.</summary>
+    /// <summary>The button that leads on from each window during and after a battle.</summary>
     static readonly Dictionary<string, string> ways = new()
     {
         [nameof(FighterMainWindow)] = "quitBtn", [nameof(FighterPauseWindow)] = "leaveButton", [nameof(NoticeWindow)] = "btns_OK",
@@ -17,14 +17,14 @@ public sealed class Pilot : IDisposable
         [nameof(LevelUpMainView)] = "functionList",
     };
 
-    /// <summary>Two with the same luck would choose the same name.</summary>
+    /// <summary>Seed of the last player. Two players with the same seed would choose the same name.</summary>
     static int luck;
 
     readonly World world;
     readonly GameSession session;
 
-    /// <param name="find">tells his game where its server is</param>
-    /// <param name="profile">file with his settings, for a player who comes again</param>
+    /// <param name="find">tells the game where its server is</param>
+    /// <param name="profile">settings file, for a player who comes back</param>
     public Pilot(Action<ServerSettings> find, string? profile = null)
     {
         world = new World(new WorldOptions { Repeatable = true, SettingsFile = profile, Seed = Interlocked.Increment(ref luck) });
@@ -41,17 +41,17 @@ public sealed class Pilot : IDisposable
     public bool Flies => RoomServiceLobby.Instance.Stage == RoomStage.Flying && PreFightInfo.Instance.PvpMode && PlayerPlaneGenReady.PilotFlies
         && FightUnitsInfo.Instance.Player.Exists();
 
-    /// <summary>What he is told just now: in a window of its own, or in passing.</summary>
+    /// <summary>The messages that are visible now, in windows or as tips.</summary>
     public string Words => string.Join(" ", world.Ui.Windows
         .Where(static window => window is { IsShowing: true, ContentPane: not null } and (CommonConfirmWindow or NoticeWindow or TipWindow))
         .SelectMany(static window => Texts(window.ContentPane!)));
 
     public string Screen => string.Join(", ", world.Ui.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType().Name));
 
-    /// <summary>Plays on for so many seconds of the machine, or until something has happened.</summary>
+    /// <summary>Runs the game for some seconds of real time, or until a condition is true.</summary>
     public bool Play(double seconds, Func<bool>? until = null) => Play([this], seconds, _ => until?.Invoke() == true);
 
-    /// <summary>Several take turns, until it has happened to each of them.</summary>
+    /// <summary>Runs several games in turn, until the condition has been true for each.</summary>
     public static bool Play(Pilot[] pilots, double seconds, Func<Pilot, bool> until)
     {
         var done = new HashSet<Pilot>();
@@ -67,7 +67,7 @@ public sealed class Pilot : IDisposable
             }
             if (done.Count == pilots.Length)
                 return true;
-            // without a server to wait for, a game hurries through its seconds, and leaves the machine time for the others
+            // a game that does not wait for a server runs faster than real time, with pauses for the other programs
             double left = (pilots.Any(static who => who.world.Clock.Awaited > 0) ? Frame : Frame / Hurry) - (clock.Wall - begun);
             if (left > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(left));
@@ -83,8 +83,8 @@ public sealed class Pilot : IDisposable
     public void Press(string name) =>
         world.Ui.Click(Top!.ContentPane!.FindDeep(name) ?? throw new InvalidOperationException($"{Top.GetType().Name} has no {name}"));
 
-    /// <summary>Presses what leads on from where he is, if anything does.</summary>
-    /// <param name="leaves">also out of a battle that is not over</param>
+    /// <summary>Presses the button that leads on from the current window, if there is one.</summary>
+    /// <param name="leaves">also leaves a battle that is not over</param>
     public void GoOn(bool leaves = false)
     {
         if (Top is not null && ways.TryGetValue(Top.GetType().Name, out string? way) && Top.ContentPane!.FindDeep(way) is { IsShown: true }
@@ -100,7 +100,7 @@ public sealed class Pilot : IDisposable
         return false;
     }, "the way home");
 
-    /// <summary>From the first picture to the menu, or to whatever waits for him there.</summary>
+    /// <summary>Starts the game and goes on to the menu, or to the window that opens in its place.</summary>
     public void Start(bool isNew)
     {
         Await(60, () => Top is InitSceneWindow && Top.ContentPane!.FindDeep("startButton") is { IsShown: true }, "the start button");
@@ -112,7 +112,7 @@ public sealed class Pilot : IDisposable
         AwaitWindow<MainMenuView>(60);
     }
 
-    /// <summary>Looks for a battle, whatever his level opens.</summary>
+    /// <summary>Searches for a battle, whatever the player's level allows.</summary>
     public void Search()
     {
         const ushort FreeFight = 10002;

@@ -5,22 +5,22 @@ using System.Net.Sockets;
 
 namespace Saltwing.Game.Tests.Together;
 
-/// <summary>What a network does to one kind of line.</summary>
+/// <summary>State of one kind of connection.</summary>
 public enum LineState
 {
     Fair,
 
-    /// <summary>Nothing comes through, and neither side is told.</summary>
+    /// <summary>Nothing gets through, and neither side is told.</summary>
     Deaf,
 
-    /// <summary>Connections end, and new ones fail.</summary>
+    /// <summary>Connections are closed, and new ones fail.</summary>
     Cut,
 
-    /// <summary>Everything arrives, half a second later.</summary>
+    /// <summary>Everything arrives half a second late.</summary>
     Slow,
 }
 
-/// <summary>Stands between one game and a server, on the server's own ports and an address of its own.</summary>
+/// <summary>A proxy between a game and a server. It has the server's ports at an address of its own.</summary>
 public sealed class Relay : IDisposable
 {
     const int SlowMilliseconds = 500;
@@ -55,14 +55,14 @@ public sealed class Relay : IDisposable
 
     IPAddress Address { get; }
 
-    /// <summary>Sends a game through here, as to a friend's server.</summary>
+    /// <summary>Makes a game connect through this proxy, as to a friend's server.</summary>
     public void Lead(ServerSettings game)
     {
         (game.ListAddress, game.LoginPort, game.RoomHost) = ($"http://{Address}:{httpPort}", loginPort, Address.ToString());
         game.IsElsewhere = true;
     }
 
-    /// <summary>Of everything but the battle.</summary>
+    /// <summary>State of all connections except the battle's.</summary>
     public LineState Links
     {
         get => links;
@@ -77,7 +77,7 @@ public sealed class Relay : IDisposable
         }
     }
 
-    /// <summary>Of the battle's line.</summary>
+    /// <summary>State of the battle's connection.</summary>
     public LineState Rooms { get => rooms; set => rooms = value; }
 
     public void Dispose()
@@ -122,7 +122,7 @@ public sealed class Relay : IDisposable
         }
         catch (Exception error) when (IsEnd(error))
         {
-            // one end has gone
+            // one side has disconnected
         }
         while (links == LineState.Deaf && !end.IsCancellationRequested)
             await Task.Delay(50).ConfigureAwait(false);
@@ -149,7 +149,7 @@ public sealed class Relay : IDisposable
         }
         catch (Exception error) when (IsEnd(error))
         {
-            // the other direction ends with it
+            // the other direction ends, too
         }
     }
 
@@ -192,7 +192,7 @@ public sealed class Relay : IDisposable
         }
         catch (Exception error) when (IsEnd(error))
         {
-            // the game has gone
+            // the game has disconnected
         }
     }
 

@@ -5,7 +5,7 @@ namespace Saltwing.Game.Tests;
 
 public sealed class LayoutTests
 {
-    /// <summary>Sees which icons are drawn, and that no more is restored than was saved.</summary>
+    /// <summary>Records which icons are drawn, and checks that each Restore has a Save.</summary>
     sealed class WatchedCanvas : BlankCanvas
     {
         int saved;

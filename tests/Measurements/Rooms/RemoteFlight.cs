@@ -6,13 +6,13 @@ using Saltwing.Rooms.Tests;
 
 namespace Saltwing.Measurements;
 
-/// <summary>How truly players see each other fly: 16 of them fight, 150 ± 20 ms and every twentieth packet lost away from each other.</summary>
+/// <summary>How accurately players see each other fly: 16 players fight over a network with a delay of 150 ± 20 ms that loses every twentieth packet.</summary>
 sealed class RemoteFlight
 {
     const int Players = 16;
     const double Warm = 12, Seconds = 45;
 
-    /// <summary>Speeds that differ by more than this share look wrong.</summary>
+    /// <summary>Share by which a speed must differ to look wrong.</summary>
     const float Notable = 0.2f;
 
     static readonly Dictionary<bool, RemoteFlight> flown = [];
@@ -41,7 +41,7 @@ sealed class RemoteFlight
         KilobitsDown = match.Pilots.Max(pilot => pilot.Line.Received) * 8 / 1000.0 / match.Time;
     }
 
-    /// <summary>Flown once for all figures.</summary>
+    /// <summary>The flight is simulated once for all figures.</summary>
     public static RemoteFlight Of(bool unequal) => flown.TryGetValue(unequal, out RemoteFlight? known) ? known : flown[unequal] = new RemoteFlight(unequal);
 
     public double KilobitsUp { get; }
@@ -92,7 +92,7 @@ sealed class RemoteFlight
     void Compare((SeatedPlayer, int) who, Vector3 shown, List<(double Time, Vector3 Place)> path, double expected, double now)
     {
         const double Around = 0.06, Stands = 0.1;
-        // a plane that has just crashed flies on for the others until they hear of it
+        // the other players see a plane that has just crashed fly on until they are told
         if (path[0].Time > expected - 0.5 || path[^1].Time < now - Stands || last.TryGetValue(who, out var before) && before.Shown == shown)
             return;
         (double time, float away) = Nearest(path, shown, expected - Around, expected + Around);
@@ -100,7 +100,7 @@ sealed class RemoteFlight
         behind.Add(now - time);
         if (last.TryGetValue(who, out before) && now - before.True < 1 && Vector3.Distance(before.Shown, shown) < 60f)
         {
-            // how far the plane itself came in the time between these two pictures
+            // distance that the plane itself covered between these two pictures
             double passed = now - before.True;
             float step = Vector3.Distance(before.Shown, shown), real = Vector3.Distance(On(path, time), On(path, time - passed));
             steps.Add(Math.Abs(step - real));
@@ -132,7 +132,7 @@ sealed class RemoteFlight
     }
 }
 
-/// <summary>One figure of these flights.</summary>
+/// <summary>One of the values that are measured in these flights.</summary>
 abstract class FlightFigure(string name, string unit, double limit, Func<RemoteFlight, double> figure, bool unequal = false) : Measurement
 {
     public override string Name => name;

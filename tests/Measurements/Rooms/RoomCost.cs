@@ -2,7 +2,7 @@ using Saltwing.Rooms.Tests;
 
 namespace Saltwing.Measurements;
 
-/// <summary>What twenty full rooms beside each other take of a core: all rooms share one.</summary>
+/// <summary>Share of a core that twenty full rooms need together, because all rooms share one.</summary>
 public sealed class RoomCost : Measurement
 {
     const int Rooms = 20, Seats = 10;
@@ -27,7 +27,7 @@ public sealed class RoomCost : Measurement
     }
 }
 
-/// <summary>What the largest battle takes of the machine that flies all of its robots.</summary>
+/// <summary>Share of a core that the largest battle needs on the machine that flies all robots.</summary>
 public sealed class RobotsFlownHere : Measurement
 {
     const int TenAgainstTen = 10006, Seats = 20;
@@ -46,7 +46,7 @@ public sealed class RobotsFlownHere : Measurement
     }
 }
 
-/// <summary>Whole games of sixteen players in one process: how long a second of their battle takes.</summary>
+/// <summary>Time for one second of a battle with the complete games of sixteen players in one process.</summary>
 public sealed class SessionsTogether : Measurement
 {
     const double Seconds = 30;

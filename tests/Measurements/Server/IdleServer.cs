@@ -1,6 +1,6 @@
 namespace Saltwing.Measurements;
 
-/// <summary>What a server costs while nobody plays: hosts leave it running.</summary>
+/// <summary>Processor time of a server without players, because hosts leave it running.</summary>
 public sealed class IdleServer : Measurement
 {
     const int SecondsToSettle = 10, Seconds = 5, Windows = 5;
@@ -14,7 +14,7 @@ public sealed class IdleServer : Measurement
     {
         using var server = new MeasuredServer();
         Thread.Sleep(TimeSpan.FromSeconds(SecondsToSettle));
-        // in some of the first seconds, code that runs often is compiled once more
+        // in some of the first seconds, the runtime optimises code that runs often
         double least = double.PositiveInfinity;
         for (int i = 0; i < Windows; i++)
         {

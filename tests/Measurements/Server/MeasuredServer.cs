@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The server as a program of its own, with accounts that end with it.</summary>
+/// <summary>The server as a separate program, with accounts that are deleted at its end.</summary>
 internal sealed class MeasuredServer : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("saltwing-load-").FullName;

@@ -8,7 +8,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>A player without a game, who answers heartbeats and asks for things.</summary>
+/// <summary>A simulated player without a game, who answers heartbeats and sends requests.</summary>
 internal sealed class Peer : IDisposable
 {
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
@@ -26,7 +26,7 @@ internal sealed class Peer : IDisposable
         return await login.Await<MSG_QX_LOGIN_USER_OPENID_R>();
     }
 
-    /// <summary>Comes as far as the choice of a name.</summary>
+    /// <summary>Logs in as far as the choice of a name.</summary>
     public static async Task<Peer> Knock(int loginPort, string secret)
     {
         MSG_QX_LOGIN_USER_OPENID_R ticket = await Ticket(loginPort, secret);
@@ -36,7 +36,7 @@ internal sealed class Peer : IDisposable
         return game;
     }
 
-    /// <param name="number">another one for each player</param>
+    /// <param name="number">must be different for each player</param>
     public static async Task<Peer> Play(int loginPort, int number)
     {
         Peer game = await Knock(loginPort, $"player {number} of the load test");
@@ -49,8 +49,8 @@ internal sealed class Peer : IDisposable
         return game;
     }
 
-    /// <summary>Changes something that must be on the disk before it is answered.</summary>
-    /// <returns>milliseconds until then</returns>
+    /// <summary>Changes something that must be on the disk before the server answers.</summary>
+    /// <returns>milliseconds until the answer</returns>
     public async Task<double> Change()
     {
         long begun = Stopwatch.GetTimestamp();

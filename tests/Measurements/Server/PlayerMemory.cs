@@ -19,7 +19,7 @@ public sealed class PlayerMemory : Measurement
         while (players.Count < Players)
         {
             players.Add(await Peer.Play(server.LoginPort, players.Count));
-            // a slow machine needs longer for all of them than the server waits for one
+            // on a slow machine, all logins together take longer than the server's timeout for heartbeats
             if (players.Count % 100 == 0)
                 await AnswerAll();
         }

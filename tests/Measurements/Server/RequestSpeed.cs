@@ -1,7 +1,9 @@
 namespace Saltwing.Measurements;
 
-/// <summary>1,000 players change something once a second, all at their own time. Of 100 answers, the slowest but one; a lost
-/// answer breaks the measurement off.</summary>
+/// <summary>
+/// Time of an answer when 1,000 players change something once a second, each at another time. The second slowest of 100 answers counts. A lost answer ends the
+/// measurement.
+/// </summary>
 public sealed class RequestSpeed : Measurement
 {
     const int Players = 1000, Seconds = 10;
@@ -18,7 +20,7 @@ public sealed class RequestSpeed : Measurement
         using var server = new MeasuredServer();
         Peer[] players = await Task.WhenAll(Enumerable.Range(0, Players).Select(async number =>
         {
-            // as people come, not all in one moment
+            // the players log in one after the other
             await Task.Delay(number * 5);
             return await Peer.Play(server.LoginPort, number);
         }));

@@ -1,7 +1,6 @@
 namespace Saltwing.Measurements;
 
-/// <summary>How much longer players wait for their answers while 200 strangers log in again and again, each time with another
-/// secret.</summary>
+/// <summary>How much longer players wait for answers while 200 strangers log in again and again, each time with another secret.</summary>
 public sealed class StrangerLoad : Measurement
 {
     const int Players = 20, Strangers = 200, Questions = 50, Rounds = 7;
@@ -18,7 +17,7 @@ public sealed class StrangerLoad : Measurement
         using var server = new MeasuredServer();
         Peer[] players = await Task.WhenAll(Enumerable.Range(0, Players).Select(number => Peer.Play(server.LoginPort, number)));
         double[] times = new double[Rounds];
-        // side by side, so that whatever else the machine does slows down both
+        // measured in turn, so that other programs slow down both
         for (int round = 0; round < Rounds; round++)
         {
             double alone = await Ask(players);
@@ -33,7 +32,7 @@ public sealed class StrangerLoad : Measurement
         return Middle(times);
     }
 
-    /// <returns>milliseconds that an answer takes on average: slow ones count</returns>
+    /// <returns>average time of an answer in milliseconds, so that slow ones count</returns>
     static async Task<double> Ask(Peer[] players)
     {
         double[][] times = await Task.WhenAll(players.Select(async player =>
@@ -61,7 +60,7 @@ public sealed class StrangerLoad : Measurement
             }
             catch (Exception error) when (error is InvalidOperationException or System.Net.Sockets.SocketException)
             {
-                // turned away
+                // the server has refused the connection
             }
         }
     }

@@ -4,7 +4,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>What a game knows of its player: all that the server has told, and nothing else.</summary>
+/// <summary>The data that a game has of its player, which is only what the server has sent.</summary>
 public sealed class Known
 {
     public const int Ready = 5;
@@ -50,11 +50,11 @@ public sealed class Known
         }
     }
 
-    /// <summary>Everything that makes him better, in steps that he has taken.</summary>
+    /// <summary>Sum of all levels that make the player stronger.</summary>
     public int Strength => Level + Planes.Values.Sum(plane => plane.nLevel + plane.ltData.Sum(part => part.nLevel))
         + ChipPages.Values.SelectMany(Server.ChipPages.Places).Sum(place => ChipMgr.Instance.GetById(place.Chip)?.level ?? 0);
 
-    /// <summary>All that he can do now and perhaps could not do before: one more is something new.</summary>
+    /// <summary>Everything that the player can do now. A new entry means that something was unlocked.</summary>
     public IEnumerable<string> Possibilities() =>
     [
         .. Won.Select(stage => $"mission {stage}"),

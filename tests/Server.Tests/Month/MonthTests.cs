@@ -2,7 +2,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>How the first weeks go for a player who has three quarters of an hour each evening, with the tables that players get.</summary>
+/// <summary>The first weeks of a player who plays three quarters of an hour each evening, with the real tables of the game.</summary>
 public sealed class MonthTests : IDisposable
 {
     const int Minutes = 45, Week = 7, Month = 30, Evenings = 62;

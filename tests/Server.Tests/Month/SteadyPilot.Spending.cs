@@ -3,14 +3,14 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>What he does between battles.</summary>
+/// <summary>The player's purchases and upgrades between battles.</summary>
 public sealed partial class SteadyPilot
 {
     public const int Favourite = 1033;
 
     const int Silicon = 5, HighestLevel = 20, PartLevel = 4, BestRefit = 3, Patrol = 41, PatrolCard = 101, SignIn = 30010;
 
-    /// <summary>Gold for the next plane: half of all that comes in.</summary>
+    /// <summary>Gold for the next plane: half of all income is saved.</summary>
     long savings, before;
 
     int Flown => Has.Planes.ContainsKey(Favourite) ? Favourite : Has.Planes.Keys.Max();
@@ -60,7 +60,7 @@ public sealed partial class SteadyPilot
         }
     }
 
-    /// <summary>The lowest that can be paid.</summary>
+    /// <summary>Raises the lowest part that the player can afford.</summary>
     bool RaisePart()
     {
         foreach ((int part, int level) in Has.Planes[Flown].ltData.Select((part, index) => (index, part.nLevel)).OrderBy(part => part.nLevel))
@@ -94,7 +94,7 @@ public sealed partial class SteadyPilot
         }
     }
 
-    /// <summary>Planes from his savings, the best refits for the one that he flies; cards and paint for diamonds.</summary>
+    /// <summary>Whether the player buys something: planes from the savings, the best refits for the plane in use, and cards and skins for diamonds.</summary>
     bool IsWanted(MSG_QX_GAME_DBDATA_SHOP_R._SHOP goods) => (GoodsType)goods.nType switch
     {
         GoodsType.PLANE_TYPE => !Has.Planes.ContainsKey(goods.nItemId) && Has.Gold >= goods.nCost,

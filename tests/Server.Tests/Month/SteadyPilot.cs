@@ -4,17 +4,19 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>A player who flies for a while every evening and spends with sense what it brings. He asks only for what the
-/// server has told him to be possible, so whatever he asks for must be granted.</summary>
+/// <summary>
+/// A simulated player who plays for a while every evening and spends the income sensibly. It only requests what the server's data allows, so every request must
+/// be granted.
+/// </summary>
 public sealed partial class SteadyPilot(RunningServer server, string who)
 {
-    /// <summary>Minutes that missions take people, in the order of play, and minutes in the lobby between two battles.</summary>
+    /// <summary>Minutes that players need for each mission, in the order of play, and minutes in the lobby between two battles.</summary>
     static readonly int[] missions = [5, 7, 9, 8, 6, 8, 5, 6, 7, 8, 8, 5, 6, 7, 7, 6, 6, 5, 6, 6];
     const int InTheLobby = 1, BestPaid = 5;
 
     const int SecondsAWave = 45, MostWaves = 14, SurvivalStage = 50001, SurvivalOpen = 20050, BetterCards = 150;
 
-    /// <summary>One battle in so many is lost.</summary>
+    /// <summary>One battle in this many is lost.</summary>
     const int LossEvery = 6;
 
     readonly int[] stages = [.. GameChapterMgr.Instance.tableData.mDataMap.Values.SelectMany(chapter => GameChapterMgr.GetStageIds(chapter)!)];
@@ -24,13 +26,13 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
 
     public Known Has { get; private set; } = new();
 
-    /// <summary>Comes in, plays, and leaves. The next evening is a day later.</summary>
+    /// <summary>Logs in, plays and leaves. The next evening is a day later.</summary>
     public void Evening(int minutes)
     {
         const int Hour = 60 * 60, Day = 24 * Hour, BeforeMidnight = 5 * Hour;
         evenings++;
         Has = new();
-        // an evening that went on past midnight would bring two days' worth
+        // an evening past midnight would have the rewards of two days
         Pass(server.Ask(_ => (World.EndOf(World.Today) - World.Now + Day - BeforeMidnight) % Day));
         using (game = server.Play(who))
         {
@@ -48,7 +50,7 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
         }
     }
 
-    /// <summary>The next mission; once all are won, those that pay best.</summary>
+    /// <summary>Flies the next mission. When all are won, flies those that pay best.</summary>
     /// <returns>minutes that it took</returns>
     int Fly()
     {
@@ -64,7 +66,7 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
         return missions[next];
     }
 
-    /// <summary>Some waves more every week, and better cards for gold.</summary>
+    /// <summary>Flies a survival run, with some more waves every week, and buys better cards.</summary>
     /// <returns>minutes that it took</returns>
     int Survive()
     {
@@ -82,7 +84,7 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
         return World.Now;
     });
 
-    /// <summary>For what has no answer: returns when the server has done it.</summary>
+    /// <summary>Sends a message without an answer, and returns when the server has handled it.</summary>
     void Tell(BasicMsgStruct message)
     {
         game.Heard.Clear();

@@ -7,7 +7,9 @@ public sealed class BatchTests
 {
     const int Side = 48;
 
-    /// <summary>Whatever joins an earlier batch must not slip under or over its neighbours: the picture is the same as drawn in order.</summary>
+    /// <summary>
+    /// An element that joins an earlier batch must not move below or above its neighbours. The picture must be the same as when everything is drawn in order.
+    /// </summary>
     [Fact]
     public void SortingIntoBatchesKeepsThePicture()
     {

@@ -7,7 +7,7 @@ using Rect = Saltwing.Engine.Ui.Rect;
 
 namespace Saltwing.Window.Tests.Interface;
 
-/// <summary>Draws with the real canvas and looks at the pixels.</summary>
+/// <summary>Draws with the real canvas and checks the pixels.</summary>
 public sealed class PictureTests
 {
     static readonly AssetFolder Assets = new();
@@ -34,7 +34,7 @@ public sealed class PictureTests
         Assert.InRange(box.Right, right - 0.15f * size * scale, right + 1);
         Assert.Equal(baseline, box.Bottom);
         Assert.InRange(box.Height, capital - 1.1f, capital + 1.1f);
-        // The feet of the letters are as bright as their stems: nothing is smeared over two rows.
+        // The feet of the letters are as bright as their stems, so they are not blurred over two rows.
         Assert.True(picture.Brightest((int)baseline - 1) > 0.9f);
     }
 
@@ -91,7 +91,7 @@ public sealed class PictureTests
         {
             Rect box = Box(icon);
             Assert.True(box.X > 0 && box.Y > 0 && box.Right < 48 && box.Bottom < 48, $"{icon.Name} is cut off");
-            // the part of the mouse that is lit lies on its body, and is as small as it is there
+            // in icons of a mouse, the highlighted part must lie within the mouse's body
             if (icon.Name.StartsWith("mouse-", StringComparison.Ordinal) && icon.Name is not ("mouse-body" or "mouse-lines"))
                 Assert.True(body.X <= box.X && body.Y <= box.Y && box.Right <= body.Right && box.Bottom <= body.Bottom, $"{icon.Name} is beside the mouse");
             else

@@ -10,10 +10,10 @@ static class Menu
     public static Clip Equip() => Clip.Placed(
         Snap(0).Level(-3) + Snap(1).At(0.055) + (Tones.Glass(Tones.A4, 0.25) + Tones.Glass(Tones.D5, 0.3).At(0.05)).Level(-7).At(0.05));
 
-    /// <summary>It is equipped already: the same snap without the notes after it.</summary>
+    /// <summary>Something is equipped already: the same snap without the notes after it.</summary>
     public static Clip Equipped() => Clip.Placed(Snap(0).Low(3200));
 
-    /// <summary>It is still locked: a dull double knock.</summary>
+    /// <summary>Something is still locked: a dull double knock.</summary>
     public static Clip Locked() => Clip.Placed(Knock() + Knock().Level(-3).At(0.085));
 
     static Layer Snap(int order) =>
