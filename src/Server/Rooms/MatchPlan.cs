@@ -56,7 +56,7 @@ public sealed record MatchPlan
     }
 }
 
-/// <summary>A player in a battle, or a robot in his place.</summary>
+/// <summary>A player in a battle, or a robot that fills a free seat.</summary>
 public sealed record Fighter
 {
     public const int Blue = 0, Red = 1;

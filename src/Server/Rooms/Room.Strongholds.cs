@@ -3,7 +3,7 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>A stronghold that stands or is on its way to its place.</summary>
+/// <summary>A stronghold on the map, or one that is still landing there.</summary>
 public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapon[] weapons, double arrives)
 {
     public int Id => id;

@@ -49,7 +49,7 @@ public sealed class CelebrationTests : IDisposable
         int Seen() => rows.Children.Count(row => row.Visible);
     }
 
-    /// <summary>The battle would cover the window before anybody could read it.</summary>
+    /// <summary>The window for a new level must wait, because the battle would cover it at once.</summary>
     [Fact]
     public void ANewLevelWaitsForABattleThatIsBeingOpened()
     {

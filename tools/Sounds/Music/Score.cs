@@ -22,13 +22,13 @@ sealed class Track(string name, string voice, Dictionary<string, double> setting
 /// chord Dm D2 A3 D4 F4                  bass note first
 /// harmony Dm Dm Bb C,Am                 one word a bar; a comma shares the bar
 /// track arp Pluck level=-30 room=-12    name, voice, settings
-///   1-8  .3>.8  1.2.3.2.                bars, force from and to, what is played
+///   1-8  .3>.8  1.2.3.2.                bars, force at the beginning and the end, notes
 ///   9    .7     D4:1.5 A4:2.5 | G4:4
 /// </code>
-/// What is played is one of three things. `hold` keeps the upper notes of each chord. A melody has notes with
-/// beats, `-` for rests, and bar lines that must be right. Anything else is a pattern of sixteenths that repeats:
-/// a digit is a note of the chord (0 the bass, then upwards), `-` holds it on, `.` is silence, and o x X are drum strokes.
-/// After `bars 24 twice` the band plays it all again, without the tracks that have `once=1`: a melody tires when it never rests.
+/// The notes of a track are written in one of three ways. `hold` plays the upper notes of each chord as long as the chord lasts. A melody has notes with their
+/// length in beats, `-` for rests, and bar lines, which are checked. Anything else is a pattern of sixteenths that repeats: a digit is a note of the chord (0
+/// is the bass), `-` extends the note, `.` is silence, and o x X are drum strokes. `bars 24 twice` plays all bars again, without the tracks that have `once=1`,
+/// to give listeners a rest from the melody.
 /// </summary>
 sealed class Score
 {
