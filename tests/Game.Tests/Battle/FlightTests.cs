@@ -92,25 +92,6 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void SpeedOpensTheViewAndLetsItClose()
-    {
-        using BattleStage battle = InTheAir();
-        battle.Run(1f);
-        Camera eye = BattleCamMgr.Instance.mainCam!;
-        float rest = eye.FieldOfView;
-        Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
-        battle.Run(3f);
-        Assert.InRange(eye.FieldOfView, rest + 5f, rest + 15f);
-        Messenger.BroadcastEvent(FightConst.SPEED_UP, false);
-        Messenger.BroadcastEvent(FightConst.SPEED_DOWN, true);
-        battle.Run(4f);
-        Assert.InRange(eye.FieldOfView, rest - 8f, rest - 2f);
-        Messenger.BroadcastEvent(FightConst.SPEED_DOWN, false);
-        battle.Run(3f);
-        Assert.Equal(rest, eye.FieldOfView, 0.1f);
-    }
-
-    [Fact]
     public void ABoostEndsWithItsEnergyAndComesBack()
     {
         using BattleStage battle = InTheAir();

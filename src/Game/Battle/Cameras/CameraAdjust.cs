@@ -11,9 +11,6 @@ public sealed class CameraAdjust : Component
     Camera camera = null!;
     float setUp;
 
-    /// <summary>Degrees that are added to the field of view, for instance by <see cref="SpeedSight"/>.</summary>
-    public float Opened { get; set; }
-
     public static float Fit(float fieldOfView, Vector2 screen) =>
         Math.Clamp(fieldOfView * MathF.Max(1f, screen.Y / screen.X / DesignShape), Narrowest, Widest);
 
@@ -23,5 +20,5 @@ public sealed class CameraAdjust : Component
         setUp = camera.FieldOfView;
     }
 
-    protected override void OnLateUpdate() => camera.FieldOfView = Fit(setUp, World.View.ScreenSize) + Opened;
+    protected override void OnLateUpdate() => camera.FieldOfView = Fit(setUp, World.View.ScreenSize);
 }

@@ -50,7 +50,6 @@ sealed class PlaneTemplates : IContent
         eye.Add<Camera>().Enabled = false;
         eye.Add<CameraAdjust>();
         eye.Add<MovePlayerCam>();
-        eye.Add<SpeedSight>();
         new SceneObject(PlayerRig.NosePoint, eye.Parent!);
         rig.Add<PlayerPlaneView>();
         rig.Add<PlayerArmsView>();
