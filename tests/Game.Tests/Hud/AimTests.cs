@@ -12,18 +12,14 @@ public sealed class AimTests : IDisposable
 
     public void Dispose() => display.Dispose();
 
-    /// <summary>
-    /// A plane crosses the line of fire. The ring must be red when it is aimed ahead of the plane, where rounds hit, but not when it is on the plane itself.
-    /// </summary>
+    /// <summary>A plane crosses the line of fire. The ring must be red when it is on the plane itself, but not ahead of it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheRingIsRedWhereRoundsMeetAPlaneThatFliesOn(bool ahead)
+    public void TheRingIsRedOverAnEnemy(bool ahead)
     {
         UnitWrap target = Add(new Vector3(-300f, 0f, 800f), 90f);
-        float whole = target.unitAction.unitProperty.Hp;
         int red = 0, frames = 0;
-        display.Input.Set(Key.Space, true);
         Battle.Run(1f, () =>
         {
             target.Object.Position += target.Object.Forward * (target.Speed() * BattleStage.Frame);
@@ -32,10 +28,9 @@ public sealed class AimTests : IDisposable
             Battle.Player.Forward = way + target.Object.Forward * (target.Speed() * flight);
             frames++;
             red += Ring.OnTarget ? 1 : 0;
-            return target.Exists();
+            return true;
         });
-        bool hit = !target.Exists() || target.unitAction.unitProperty.Hp < whole;
-        Assert.True(ahead ? hit && red > frames * 0.8f : !hit && red == 0, $"hit: {hit}, red in {red} of {frames} frames");
+        Assert.True(ahead ? red == 0 : red > frames * 0.8f, $"red in {red} of {frames} frames");
     }
 
     /// <summary>

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Crosshair of the player's cannon: a ring at the point that the rounds fly to. It turns red when a round fired now would hit.</summary>
+/// <summary>Crosshair of the player's cannon: a ring at the point that the rounds fly to. It turns red over an enemy within range.</summary>
 public sealed class AimCtrl : Component
 {
     /// <summary>Point in front of the plane that the dot of the crosshair refers to: far ahead and a little above.</summary>
@@ -33,7 +33,7 @@ public sealed class AimCtrl : Component
     /// <summary>Middle of the crosshair. Other marks are placed around it.</summary>
     public Vector2 ReticlePos => view.Position + view.Size / 2;
 
-    /// <summary>True while a round fired now would hit an enemy.</summary>
+    /// <summary>True while the cannon points at an enemy. Rounds miss a plane that crosses their path, unless the player aims ahead of it.</summary>
     public bool OnTarget { get; private set; }
 
     SceneObject Muzzle => plane!.GunTrans;
@@ -76,7 +76,7 @@ public sealed class AimCtrl : Component
             return;
         Place(nose, sight);
         Turn(camera);
-        OnTarget = WouldHit(enemy);
+        OnTarget = FirstMet(Muzzle.Forward * Gun.fireRange, Gun.bulletSize) is not null;
         view.aimCenter.Colour = view.aimIcon.Colour = OnTarget ? Palette.Warning : Palette.Own;
         tick = MathF.Max(0f, tick - Clock.Delta / TickSeconds);
         view.aimIcon.Scale = new Vector2(1f + TickSize * tick * tick);
@@ -124,12 +124,6 @@ public sealed class AimCtrl : Component
         }
         return found;
     }
-
-    /// <summary>True when a round fired now would hit an enemy: ground units and ships at their present place, the aimed plane at the place
-    /// where it will be.</summary>
-    bool WouldHit(UnitWrap? aimed) =>
-        FirstMet(Muzzle.Forward * Gun.fireRange, Gun.bulletSize) is { } there && !Flies(there.GetAbove<UnitWrap>())
-        || aimed is not null && FirstMet(Approach(aimed) * (Gun.fireRange / Gun.speed), Gun.bulletSize)?.GetAbove<UnitWrap>() == aimed;
 
     /// <summary>Velocity of a round relative to the enemy, which may fly on meanwhile.</summary>
     Vector3 Approach(UnitWrap enemy) =>
