@@ -29,11 +29,7 @@ public sealed class MissionTests : IDisposable
         stage.Until(() => FightScene.Exist && FightScene.Instance.LevelFullReady);
         stage.Run(1f);
         Assert.False(PlayerPlaneGenReady.Instance.IsFinished);
-        // any key skips the film
-        stage.World.Input.Set(Key.Space, true);
-        stage.Run(0.1f);
-        stage.World.Input.Set(Key.Space, false);
-        stage.Until(() => PlayerPlaneGenReady.Instance.IsFinished, 2f);
+        stage.Until(() => PlayerPlaneGenReady.Instance.IsFinished, 30f);
     }
 
     static List<UnitWrap> Enemies => FightUnitsInfo.Instance.enemyUnitMangerList;

@@ -20,14 +20,11 @@ public sealed class FightStroyCom : Component
             window.AddChild(view.lineBand, 0);
             window.AddChild(view.speakerField);
             window.AddChild(view.lineField);
-            window.AddChild(view.skipField);
         }
         Show(false);
         this.Listen(Constant.DIALOGUE_LINE, StroyTextUpdate);
         this.Listen(FightConst.BATTLE_OVER, FallSilent);
     }
-
-    protected override void OnUpdate() => page.skipField.Visible = FightMgr.Inst is { playEnterVideo: true } && !page.Visible;
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {

@@ -125,29 +125,14 @@ public sealed class MissionShow : Component, IShow
         shot.Destroy();
     }
 
-    /// <summary>Plays the opening film. Any key skips it.</summary>
     public IEnumerator<Wait> Opening()
     {
         if (film?.Opening() is not { } shots)
             yield break;
         HidePage(true);
-        Routine opening = Run(shots);
-        while (opening.Running && !Impatient())
-            yield return Wait.Frame;
-        if (opening.Running)
-        {
-            opening.Stop();
-            UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeOut(CutSeconds);
-            yield return Wait.Real(CutSeconds);
-        }
+        yield return Wait.For(shots);
         MovieAnimation.Instance.StopAll();
         HidePage(false);
-    }
-
-    bool Impatient()
-    {
-        Input input = World.Input;
-        return input.Strokes.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
     }
 
     /// <summary>Saves a victory at once, because the player may close the game during the last dialogue.</summary>
