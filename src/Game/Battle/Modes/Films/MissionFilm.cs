@@ -18,6 +18,9 @@ public abstract class MissionFilm : Component
     /// <summary>Shortest time in seconds that a subtitle is shown. A single word is spoken faster than it can be read.</summary>
     const float ShortestLine = 3f;
 
+    /// <summary>Volume of lines over the radio. Other dialogue has the full volume.</summary>
+    const float Loudness = 0.4f;
+
     /// <summary>Speaks a line over the radio and shows its text, after the line before it has ended.</summary>
     public static IEnumerator<Wait> Say(string line)
     {
@@ -30,7 +33,7 @@ public abstract class MissionFilm : Component
         string place = line[..line.IndexOf('-')];
         if (place[0] == 'm')
             place = "mission" + place[1..];
-        float seconds = GameVoiceCtrl.Instance.PlayChapterVoice(line, 1f, stopFirst: false);
+        float seconds = GameVoiceCtrl.Instance.PlayChapterVoice(line, Loudness, stopFirst: false);
         Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new Configs.FightStroyData
         {
             speakerName = I18n.Translate($"{place}/{line}/speaker"),
