@@ -35,9 +35,11 @@ public sealed class SAUp() : BaseSA(0.54f, 0.36f, 0.27f, 0.45f)
         {
             Vapour(false);
         }
+        // the pilot can already steer; both move the plane ahead
         do
         {
             SettleCamAero();
+            GoOn();
             yield return Flown.ByPilot;
         }
         while (In(4));
