@@ -53,7 +53,6 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         if (row.slowRatio > 0f && subject.Exists() && subject.Get<UnitWrap>() is { unitAction.unitProperty: { } carrier })
             carrier.NormalSpeed = carrier.BaseSpeed * (1f - row.slowRatio);
         onDeadCallback?.Invoke();
-        BurstMgr.Instance.M_E_Long(Object.Position);
         Messenger.Tell(new Heard(SoundKey.DeathWeakness, Object.Position));
         Object.Destroy();
     }

@@ -57,5 +57,10 @@ public sealed class TankUnitAction : LauncherBehaviour
 
     protected override bool TakesNearest => true;
 
-    protected override void DestroySelf() => BlowUp(SoundKey.DeathTank);
+    /// <summary>A tank ends without an explosion. Its wreck burns for a while.</summary>
+    protected override void DestroySelf()
+    {
+        Messenger.Tell(new Heard(SoundKey.DeathTank, Object.Position));
+        Object.Destroy(WreckSeconds);
+    }
 }
