@@ -87,7 +87,7 @@ public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
 
     static void Blow(SceneObject part)
     {
-        BurstMgr.Instance.BuildingExplosion(part.Position);
+        BurstMgr.Instance.M_E_Long(part.Position);
         Messenger.Tell(new Heard(SoundKey.StrongholdWeaponDeath, part.Position));
         part.Destroy();
     }
