@@ -17,7 +17,6 @@ public sealed class MapCtl_Stroy_8 : StoryMission
     readonly List<SceneObject> hunters = [];
     Configs.MapStroyCombatData? letterRow;
     SceneObject? pathDrone;
-    int shownShare;
 
     /// <summary>No kill counts here, only the arrival of the drone.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => false;
@@ -44,17 +43,10 @@ public sealed class MapCtl_Stroy_8 : StoryMission
         After(NextCopy, SendCopy);
     }
 
-    protected override void ShowObjectives() => ShowObjective(waveDone ? Wave.shownMax : pathDrone?.Get<MoveByBezierControl>()?.posPercentage ?? 0);
+    protected override void ShowObjectives() => ShowObjective(waveDone ? Wave.shownMax : 0);
 
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        int share = pathDrone.Exists() ? pathDrone.Get<MoveByBezierControl>()?.posPercentage ?? shownShare : shownShare;
-        if (share == shownShare || wavePaused || waveDone || !isRunning)
-            return;
-        shownShare = share;
-        ShowObjectives();
-    }
+    /// <summary>Share of the drone's route that it has flown.</summary>
+    protected override float Progress() => pathDrone.Exists() && pathDrone.Get<MoveByBezierControl>() is { } way ? way.posPercentage / 100f : 0f;
 
     void Send(SceneObject drone)
     {
