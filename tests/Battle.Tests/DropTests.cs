@@ -76,7 +76,7 @@ public sealed class DropTests : IDisposable
         }
         static void Drop() => Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
         PlayerPlaneCommondMgr.Inst.LockCamera(true);
-        Assert.Equal(DropStep.Nothing, After(() => camp.Add(new DropTeacher { FromAfar = true })));
+        Assert.Equal(DropStep.Nothing, After(() => camp.Add<DropTeacher>()));
         Assert.Equal(DropStep.LookDown, After(static () => PlayerPlaneCommondMgr.Inst.LockCamera(false)));
         Assert.Equal(DropStep.LookDown, After(Drop));
         plane.Object.Position = new Vector3(0f, 300f, 5000f);

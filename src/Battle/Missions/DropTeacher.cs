@@ -5,14 +5,11 @@ public enum DropStep { Nothing, LookDown, LetGo }
 
 public readonly record struct DropLesson(DropStep Step);
 
-/// <summary>Explains the first drop of a mission. When the aim point is over the drop place, the battle waits until the player has dropped.</summary>
+/// <summary>Explains the first drop. When the aim point is over the drop place, the battle waits until the player has dropped.</summary>
 public sealed class DropTeacher : Component
 {
-    /// <summary>Metres to the drop place within which a drop counts for it, and within which the player is told to look down.</summary>
+    /// <summary>Metres to the drop place within which a drop counts for it.</summary>
     const float Near = 1800f;
-
-    /// <summary>Whether the player is told to look down at any distance, for a mission without other tasks.</summary>
-    public bool FromAfar { get; init; }
 
     DropStep told;
 
@@ -29,7 +26,7 @@ public sealed class DropTeacher : Component
     protected override void OnUpdate()
     {
         if (!Fight.isHeld)
-            Guide(LooksAhead && IsPlaceWithin(FromAfar ? float.PositiveInfinity : Near) ? DropStep.LookDown : DropStep.Nothing);
+            Guide(LooksAhead && IsPlaceWithin(float.PositiveInfinity) ? DropStep.LookDown : DropStep.Nothing);
     }
 
     static bool LooksAhead => FightUnitsInfo.Instance.Player?.Get<PlaneDrops>() is { dropAimOn: false };

@@ -60,7 +60,7 @@ public sealed class MapCtl_Stroy_4 : StoryMission
             friend.unitAction.SetDiscoveryLock(false, 0f);
             Mark(friend.unitAction, friend.unitAction.isUnlockSupplies = true);
         }
-        Object.Add(new DropTeacher { FromAfar = true });
+        Object.Add<DropTeacher>();
     }
 
     void OnDiscoveryLocked(SceneObject camp)

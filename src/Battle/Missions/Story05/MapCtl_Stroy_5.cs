@@ -51,7 +51,6 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         yield return Wait.Until(() => playerObject.Exists());
         armed = 0;
         ArmNextTarget();
-        Object.GetOrAdd<DropTeacher>();
         passiveEvents.BuildGroupEvents(Tasks);
         if (Wave.spawnStoryId != 0)
             Run(PlayStroy(null, Wave.spawnStoryId));
