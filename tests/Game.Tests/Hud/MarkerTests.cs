@@ -309,20 +309,20 @@ public sealed class MarkerTests
         ScreenRadarItem arrow = first.unitAction.targetRect!.radarItem!;
         Assert.True(!arrow.isHide && arrow.View.distance.Visible && arrow.View.distance.Text.Length > 0);
 
+        // nobody else is in sight
         display.Tap(Key.Tab);
-        Assert.Same(behind.targetManager, chosen.Unit);
         battle.Run(0.3f);
-        Assert.True(behind.unitAction.targetRect!.radarItem!.View.distance.Visible && !arrow.View.distance.Visible);
+        Assert.Same(first.targetManager, chosen.Unit);
         display.Input.Set(Key.Tab, true);
         battle.Run(1.5f);
-        Vector3 seen = BattleCamMgr.Instance.CurrentCamera.ToViewport(behind.Object.Position);
+        Vector3 seen = BattleCamMgr.Instance.CurrentCamera.ToViewport(first.Object.Position);
         Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f, Z: > 0f }, $"he is at {seen}");
         display.Input.Set(Key.Tab, false);
         battle.Run(1.5f);
-        Assert.Same(behind.targetManager, chosen.Unit);
-        Assert.True(Space.Angle(BattleCamMgr.Instance.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);
-        behind.Damage("", 1e6f, DamageSource.Clear, false);
-        battle.Run(0.1f);
         Assert.Same(first.targetManager, chosen.Unit);
+        Assert.True(Space.Angle(BattleCamMgr.Instance.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);
+        first.Damage("", 1e6f, DamageSource.Clear, false);
+        battle.Run(0.1f);
+        Assert.Same(behind.targetManager, chosen.Unit);
     }
 }

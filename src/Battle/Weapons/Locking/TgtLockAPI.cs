@@ -25,12 +25,6 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
             CancelLock(current);
             current = null;
         }
-        if (owner.Chosen is { ByHand: true, Unit: { } chosen } && chosen != current && owner.Canlock(chosen, missileType, lockRange, checkTerrain: true))
-        {
-            if (current is not null)
-                CancelLock(current);
-            current = chosen;
-        }
         if (current is null)
         {
             RefreshCandidates();

@@ -34,14 +34,14 @@ public sealed class TgtLockBehaviour : Component
     /// <summary>The enemy that the player attacks, on the screen or outside of it.</summary>
     public PilotsTarget Chosen { get; } = new();
 
-    /// <summary>Changes to the next enemy in view, or else to any other one. Returns false if there is none.</summary>
+    /// <summary>Changes to the next enemy in view. Returns false if there is no other.</summary>
     public bool SwitchTarget()
     {
         if (nowTgtLocker != normalLocker || normalLocker is null)
             return true;
         if (!normalLocker.SwitchNext())
-            return Chosen.Next(plane.missilePropertyToAir.targetType, Object.Position);
-        Chosen.Choose();
+            return false;
+        Chosen.Drop();
         return true;
     }
 
