@@ -15,10 +15,6 @@ public sealed partial class TorpedoManager : Component
     /// <summary>Largest angle to the target, as a multiple of the angle that the torpedo may turn.</summary>
     const float LooseView = 1.25f;
 
-    /// <summary>Height at which a torpedo runs in the water, close to the surface so that the player sees it coming, and the speed at which it rises
-    /// there.</summary>
-    const float Draught = -0.3f, Rise = 15f;
-
     TorpedoProperty property = null!;
     UnitBehaviour shooter = null!;
     LeadCourse course;
@@ -94,8 +90,7 @@ public sealed partial class TorpedoManager : Component
             if (steers)
                 Steer(aim.Position, way, dt);
         }
-        Vector3 next = Object.Position + Object.Forward * (nowSpeed * dt);
-        Object.Position = next.Y < Draught ? next with { Y = MathF.Min(next.Y + Rise * dt, Draught) } : next;
+        Object.Position += Object.Forward * (nowSpeed * dt);
         liveTimeTemp -= dt;
         if (course.Aim is { } still && target == FightUnitsInfo.Instance.Player)
             Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(Vector3.DistanceSquared(still.Position, Object.Position)));
