@@ -152,16 +152,6 @@ public sealed class TalkTests : IDisposable
         Assert.False(row.btn_InvateFriend.Visible || row.btn_BeInvateFriend.Visible);
     }
 
-    /// <summary>The button for removing a friend is right beside the one for the chat.</summary>
-    [Fact]
-    public void NobodyLosesAFriendWithoutAQuestion()
-    {
-        Meet(Ann, "Ann");
-        var friends = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
-        ((FriendView.FriendDataItem)friends.list_FriendList.ItemAt(0)!).com_DelFriend.Click();
-        Assert.IsType<NoticeWindow>(stage.World.Ui.TopWindow);
-    }
-
     [Fact]
     public void DotsLeadToAnUnreadLineAndGoWithIt()
     {

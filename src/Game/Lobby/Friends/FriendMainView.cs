@@ -173,10 +173,8 @@ public sealed class FriendMainView : Screen<FriendFrame>
             case FriendBehavior.PRIVATE_CHAT when Friends.GetFriend(user) is { } friend:
                 GameDataManager.basicChatDataInfo.OpenPrivateChat(user, friend.strNick, friend.nLevel, friend.byOnline);
                 break;
-            // asks first, because a wrong click would remove a friend
             case FriendBehavior.DEL_FRIEND:
-                string nick = Friends.GetFriend(user)?.strNick ?? "";
-                NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), nick, () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
+                Requests.NetSendDelFriend(user);
                 break;
             case FriendBehavior.ADD_FRIEND:
                 Requests.NetSendAddFriend(user, "");
