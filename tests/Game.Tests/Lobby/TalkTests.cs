@@ -276,7 +276,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void NewLinesDoNotDisturbAPlayerWhoReadsOldOnes()
+    public void TheTalkShowsEachNewLineAndStaysWhereItIsOtherwise()
     {
         for (int i = 0; i < 40; i++)
             Hear(Channel.PUBLIC, Ben, $"line {i}");
@@ -284,12 +284,11 @@ public sealed class TalkTests : IDisposable
         UiScroll scroll = chat.worldList.Scroll!;
         float end = scroll.Position.Y;
         Assert.True(end > 100f);
-        Hear(Channel.PUBLIC, Ben, "whoever is at the end stays there");
-        Assert.True(scroll.Position.Y > end);
         scroll.ToTop();
-        Hear(Channel.PUBLIC, Ben, "one more");
         Meet(Ann, "Ann");
         Assert.Equal(0f, scroll.Position.Y);
+        Hear(Channel.PUBLIC, Ben, "one more");
+        Assert.True(scroll.Position.Y > end);
 
         // a press beside the chat closes it
         stage.World.Ui.TouchBegin(1, new Vector2(1000f, 400f));

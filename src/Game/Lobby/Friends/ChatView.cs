@@ -124,14 +124,13 @@ public sealed class ChatView : Screen<ChatFrame>
         list.ItemRenderer = (index, row) => ((ChatItem)row).SetData(lines()[index]);
     }
 
-    /// <summary>Fills a list. New messages do not scroll it while the player reads older ones.</summary>
+    /// <summary>Fills a list. New messages scroll it to the end.</summary>
     static void Show(UiList list, int count, bool toEnd)
     {
-        UiScroll scroll = list.Scroll!;
-        toEnd |= scroll.Position.Y + scroll.ViewSize.Y >= scroll.ContentSize.Y - 1f;
+        toEnd |= count > list.ItemCount;
         list.ItemCount = count;
         if (toEnd)
-            scroll.ToBottom();
+            list.Scroll!.ToBottom();
     }
 
     void RefreshWorldList(bool toEnd) => Show(Pane.worldList, Chats.WorldChats.Count, toEnd);
