@@ -65,19 +65,7 @@ partial class ChipPageItem
     void RequestRename(string name) =>
         GivenNames.Check(name, good => Requests.NetSendChipPageRename(page.nPlaneId, page.nIndex, good));
 
-    /// <summary>Copies the page to the loadout. Asks first if the current page has more chips, because they
-    /// are removed and this window does not show them.</summary>
-    void OnUseClick()
-    {
-        (MSG_QX_GAME_MODIFY_CHIP_PAGE copy, int placed) = Copy();
-        int before = ChipDataMgr.GetSlottedChipIds(slot).Count;
-        if (placed < before)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/copyTitle"), I18n.Translate("chip/copy", before, placed), Send, deed: "Copy it");
-        else
-            Send();
-
-        void Send() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(copy));
-    }
+    void OnUseClick() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(Copy().Page));
 
     /// <summary>Builds a copy of the page for the loadout, limited to unlocked places and owned chips.</summary>
     (MSG_QX_GAME_MODIFY_CHIP_PAGE Page, int Placed) Copy()
