@@ -10,7 +10,7 @@ public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
     protected override void Build()
     {
         boxId = Given(0, 0);
-        Pane.OkBtn.OnClick.Add(OnTakeClick);
+        Pane.OkBtn.OnClick.Add(OpenBoxWithChoice);
         Pane.CancelBtn.OnClick.Add(GoBack);
         Pane.itemList.SetVirtual();
         Pane.itemList.ItemRenderer = RenderReward;
@@ -44,20 +44,14 @@ public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
     static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
 
     /// <summary>Describes the selected item, because its name alone may not be enough for a choice.</summary>
-    void ShowChosen() => Pane.txtChosen.Text =
-        Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
+    void ShowChosen() => Pane.txtChosen.Text = IsOwned(Chosen.nItemId) ? Second()
+        : Origin.MissingPlane(Chosen.nItemId) is { } plane ? I18n.Translate("shop/noPlane", plane) : GoodsValues.Sentence(Chosen.nItemId);
 
-    void OnTakeClick()
+    /// <summary>Says what the server gives instead of an item that the player already owns.</summary>
+    string Second()
     {
-        if (!IsOwned(Chosen.nItemId))
-        {
-            OpenBoxWithChoice();
-            return;
-        }
         (int money, int amount) = ShopGoodsMgr.Instance.Worth(Chosen.nItemId, Chosen.nItemNum);
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"),
-            I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
-            SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money", forGood: true);
+        return I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount, SynthesizeShoppingView.ShopView.Currency(money));
     }
 
     void OpenBoxWithChoice()
