@@ -148,9 +148,9 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, typeof(CommonConfirmWindow))]
-    [InlineData(3, typeof(NoticeWindow))]
-    public void OnlyWhoCanLevelUpAPartIsAskedToDoSoForAChip(int pilotLevel, Type answer)
+    [InlineData(1, typeof(HangarBattleView))]
+    [InlineData(3, typeof(PartMainView))]
+    public void AClosedChipSlotLeadsWhoMayGoThereToTheParts(int pilotLevel, Type screen)
     {
         GameDataManager.basicPlayerInfo.nLevel = pilotLevel;
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
@@ -158,7 +158,8 @@ public sealed class LoadoutTests : IDisposable
         Engine.Ui.UiList places = ((Hangar.ChipPartList)Open(PlaneEquipmentType.clips).chipCom.AllChipList.Children[0]).ChipList;
         places.Select(0);
         places.OnItemClick.Fire();
-        Assert.IsType(answer, stage.World.Ui.TopWindow);
+        ((Basics.BuyWindow)stage.World.Ui.TopWindow!.ContentPane!).btns_OK.Click();
+        Assert.IsType(screen, UIWindowManager.Instance.CurrentWindow());
     }
 
     /// <summary>The window for the name opens above the editor, which stays open.</summary>

@@ -40,13 +40,8 @@ partial class ChipPartList
         if (!place.isLock)
             return;
         (int level, int colour) = OpensAt(place.index);
-        string title = I18n.Translate("chip/closedTitle", level), partName = PartDataMgr.GetPartName(part), fitting = I18n.Translate($"chip/colour{colour}");
-        // the screen for parts is still locked for a beginner
-        if (FunctionMgr.Instance.IsLocked((int)FunctionOpenType.PART))
-            NoticeMgr.Instance.ShowConfirmTip(title,
-                I18n.Translate("chip/closedYet", partName, level, fitting, FunctionMgr.Instance.GetById((int)FunctionOpenType.PART)!.openValue));
-        else
-            NoticeMgr.Instance.ShowNotice(title, I18n.Translate("chip/closed", partName, level, fitting), OnGoUpgradeConfirm, deed: "Go there");
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level),
+            I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level, I18n.Translate($"chip/colour{colour}")), OnGoUpgradeConfirm, deed: "Go there");
     }
 
     void OnGoUpgradeConfirm() => GameDataManager.OpenFunction(FunctionOpenType.PART, CloseLoadout, null, plane, (PlaneUpGradeType)part);
