@@ -217,7 +217,7 @@ partial class ChipMainFrame
     {
         var item = (ChipLibraryItem)row;
         Configs.ChipData chip = ChipMgr.Instance.GetById(library[index].id)!;
-        item.Title = I18n.Translate("chip/level", chip.name, Basics.ChipIcon.ToRoman(chip.level));
+        item.Title = chip.name;
         item.icon.Url = ResPaths.IconChip + chip.icon;
         item.num.Text = I18n.Translate("chip/times", library[index].num);
         item.attrList.Show(ChipValue.Of(chip.id, attrType.SelectedIndex == AgainstPilots));
