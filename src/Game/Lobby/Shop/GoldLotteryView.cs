@@ -65,8 +65,7 @@ partial class GoldLotteryView
         freeIcon.Visible = free;
         oneKeyBtn.Icon = free ? "" : ItemURLUtil.GetItemUrl(draw.nOneUseItemId);
         oneKeyBtn.goleText.Text = free ? I18n.Translate("shop/free") : draw.nOneUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
-        freeTime.Text = draw.nFreeNum == 0 ? ""
-            : free || draw.nLeftNum < 1 ? I18n.Translate("shop/freeLeft", draw.nLeftNum, draw.nFreeNum)
+        freeTime.Text = free || draw.nLeftNum < 1 ? I18n.Translate("shop/freeLeft", draw.nLeftNum, draw.nFreeNum)
             : I18n.Translate("shop/freeIn", TimeUtil.FormatDuration(Math.Max(0, remaining), 4));
     }
 
