@@ -5,10 +5,7 @@ namespace Saltwing.Game;
 /// <summary>A line of text that rises from the middle of the screen and disappears by itself.</summary>
 public sealed class TipWindow : UiWindow
 {
-    /// <summary>Final position from the top: beside the title of a screen, or in battle below course, speed and height.</summary>
-    const float BesideTitle = 16f, BelowGauges = 100f;
-
-    const float RiseSeconds = 0.7f, Margin = 24f;
+    const float Top = 100f, RiseSeconds = 0.7f, Margin = 24f;
 
     /// <summary>Reading speed in pixels per second. It decides how long a text stays at the top.</summary>
     const float ReadingSpeed = 200f;
@@ -43,7 +40,7 @@ public sealed class TipWindow : UiWindow
         Width = MathF.Max(leastWidth, content.title.TextWidth + 2 * Margin);
         Centre();
         // the tip also moves while the battle is paused
-        this.TweenY(SceneMgr.isFightScene ? BelowGauges : BesideTitle, RiseSeconds).InRealTime();
+        this.TweenY(Top, RiseSeconds).InRealTime();
         float seconds = RiseSeconds + content.title.TextWidth / ReadingSpeed;
         Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(HideImmediately);
     }

@@ -316,7 +316,7 @@ public sealed class WindowTests : IDisposable
         UiWindow tip = Assert.Single(stage.World.Ui.Windows);
         Assert.Equal("two", ((Basics.TipWindow)tip.ContentPane!).title.Text);
         stage.Run(0.4f);
-        Assert.InRange(tip.Y, 17f, 331f);
+        Assert.InRange(tip.Y, 101f, 331f);
         NoticeMgr.Instance.ShowTip("three");
         stage.Run(0.6f);
         Assert.True(tip.IsShowing);
@@ -325,7 +325,7 @@ public sealed class WindowTests : IDisposable
 
         NoticeMgr.Instance.ShowTip(new string('a', 90));
         stage.Run(2f);
-        Assert.Equal((true, 16f), (tip.IsShowing, tip.Y));
+        Assert.Equal((true, 100f), (tip.IsShowing, tip.Y));
         stage.Run(4f);
         Assert.False(tip.IsShowing);
     }
