@@ -66,6 +66,9 @@ public sealed class StartTests : IDisposable
         using World world = Begin();
         EnterMenu(world);
         int me = GameDataManager.basicPlayerInfo.nUserId;
+        // the new level is celebrated once, before the screens are checked
+        server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = {EverythingIsOpen} WHERE id = {me}"));
+        Until(world, () => Top<LevelUpMainView>() is not null);
         var errors = new List<string>();
         using (Log.Capture((level, text) =>
         {
@@ -86,7 +89,7 @@ public sealed class StartTests : IDisposable
                 bool back = false;
                 Callback listener = () => back = true;
                 BroadcastMsg.Instance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
-                server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = {EverythingIsOpen} WHERE id = {me}"));
+                server.ChangeAndHangUp(me, static _ => { });
                 Until(world, () => back);
                 BroadcastMsg.Instance.RemoveEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
                 world.Step(0.05f);
