@@ -39,7 +39,7 @@ public sealed class Camera : Component
     /// <summary>Picture to draw into. Null: the screen.</summary>
     public RenderTarget? Target { get; set; }
 
-    /// <summary>Half the height of the picture in metres for a camera without perspective; 0 with perspective.</summary>
+    /// <summary>Half the height of the picture, in units of the scene, for a camera without perspective; 0 with perspective.</summary>
     public float FlatSize { get; set; }
 
     public float Aspect => Target is { } t ? t.Width / (float)t.Height : World.View.ScreenSize.X / World.View.ScreenSize.Y;

@@ -262,7 +262,7 @@ public static class EaseTween
             : 0.5f * change * MathF.Pow(2f, -10f * v) * Wave(v - Shift) + change + start;
     }
 
-    /// <summary>An oscillation around zero that fades out.</summary>
+    /// <summary>An oscillation around zero that fades out. Nothing in the game calls it.</summary>
     public static float Punch(float amplitude, float t) =>
         t is 0f or 1f ? 0f : amplitude * MathF.Pow(2f, -10f * t) * Wave(t);
 

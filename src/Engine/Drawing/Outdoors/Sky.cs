@@ -45,7 +45,7 @@ public sealed class Sky : Component
 /// <summary>A closed layer of cloud: its lower and upper edge, and the mood above it. A pilot above the layer sees clouds instead of land and sea.</summary>
 public sealed record Overcast(float Low, float High, Mood Above)
 {
-    /// <summary>Depth in metres over which the view turns white at the lower edge.</summary>
+    /// <summary>Depth in metres over which the view turns white at the lower edge, and clears again at the upper one.</summary>
     const float Edge = 140f;
 
     public bool IsBelow(float height) => height > (Low + High) / 2f;

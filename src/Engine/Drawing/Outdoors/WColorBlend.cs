@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Saltwing.Engine;
 
 /// <summary>Haze of a scene, as a small picture that all shaders read. Its first row holds the haze colour from the side away from the sun to the
-/// sun's side, its second row the density from the start of the haze to its end. A scene without this component uses the haze of its <see
-/// cref="Mood"/>.</summary>
+/// sun's side, its second row the density from the start of the haze to its end. A scene without this component uses the haze of its
+/// <see cref="Mood"/>.</summary>
 public sealed class WColorBlend : Component
 {
     /// <summary>Columns of the picture.</summary>

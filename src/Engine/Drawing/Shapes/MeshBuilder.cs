@@ -33,7 +33,7 @@ public sealed partial class MeshBuilder
             (rows, columns) = (Fewer(rows), Fewer(columns));
         if (Sheet > 0f && Detail >= 1f && columns % 2 == 0 && Lies(surface))
         {
-            // from the lowest line up to the highest on one side, then the other side
+            // the two sides of the body, which meet at its highest and lowest line
             foreach (float start in (ReadOnlySpan<float>)[0.25f, 0.75f])
             {
                 float from = start;
@@ -120,7 +120,7 @@ public sealed partial class MeshBuilder
             indices.Add(indices[i] + shift);
     }
 
-    /// <summary>Adds everything that the action adds mirrored in x only.</summary>
+    /// <summary>Adds only the mirror image, in x, of what the action adds.</summary>
     public void OnOtherSide(Action add)
     {
         int first = vertices.Count;

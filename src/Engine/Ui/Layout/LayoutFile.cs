@@ -8,7 +8,7 @@ public sealed class LayoutFile
 {
     public string Package = "", Item = "";
 
-    /// <summary>Type of the item: component, button, label or bar.</summary>
+    /// <summary>Type of the item: component, button, label, bar or slider.</summary>
     public string Kind = "component";
 
     /// <summary>Address ui:// with the ids of package and item. Empty for items that are only used by other layouts.</summary>

@@ -87,7 +87,7 @@ public sealed partial class UiList
         return Before((IsGrid ? Across(Size) : Along(Size)) - used);
     }
 
-    /// <summary>Share of the free space that lies before the rows, according to the alignment.</summary>
+    /// <summary>Part of the free space that lies before the rows, according to the alignment.</summary>
     float Before(float free) => free <= 0f || Align == Align.Start ? 0f : Align == Align.Centre ? free / 2 : free;
 
     Vector2 Extent()

@@ -17,8 +17,8 @@ public enum ListFlow : byte
     GridAcross,
 }
 
-/// <summary>A list of rows made from package items. Plain lists have a row for each item, virtual lists only for visible ones. Setting <see
-/// cref="ItemCount"/> fills all visible rows at once.</summary>
+/// <summary>A list of rows made from package items. Plain lists have a row for each item, virtual lists only for visible ones. Setting
+/// <see cref="ItemCount"/> fills all visible rows at once.</summary>
 public sealed partial class UiList : UiComponent
 {
     readonly UiRowPool pool = new();

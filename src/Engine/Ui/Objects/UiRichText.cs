@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Text with colours, bold words and pictures: [c=#FFC24D]gold[/c], [b]name[/b], [icon=lock]. Text typed by players must go through <see
-/// cref="Plain"/> first.</summary>
+/// <summary>Text with colours, bold words and pictures: [c=#FFC24D]gold[/c], [b]name[/b], [icon=lock]. Text typed by players must go through
+/// <see cref="Plain"/> first.</summary>
 public sealed partial class UiRichText : UiText
 {
     readonly record struct Piece(string Text, Colour? Colour, bool Heavy, string? Picture);

@@ -14,7 +14,7 @@ public class UiWindow : UiComponent
 
     public UiWindow() => Opaque = false;
 
-    /// <summary>Content of the window, which takes its size.</summary>
+    /// <summary>Content of the window. The window gets the size of its content.</summary>
     public UiComponent? ContentPane
     {
         get => content;
