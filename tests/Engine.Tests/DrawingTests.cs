@@ -162,18 +162,17 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void ACopyHasMaterialsOfItsOwn()
+    public void EachPlacedModelHasMaterialsOfItsOwn()
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         var paint = new Material("paint");
         Mesh mesh = Ball(new MeshBuilder());
         var model = new Model("plane") { Mesh = mesh, Material = paint, Parts = [new Model("flap") { Mesh = mesh, Material = paint }] };
-        SceneObject first = model.Place(), second = first.Copy();
+        SceneObject first = model.Place(), second = model.Place();
         Material own = first.Get<MeshRenderer>()!.Material;
         Assert.Same(own, first.Find("flap")!.Get<MeshRenderer>()!.Material);
         own.Tint = Colour.Black;
         Assert.Equal(Colour.White, second.Get<MeshRenderer>()!.Material.Tint);
-        Assert.Equal(Colour.White, model.Place().Get<MeshRenderer>()!.Material.Tint);
     }
 
     static Mesh Ball(MeshBuilder m, float x = 0f)

@@ -110,17 +110,6 @@ public sealed class Collider : Component
         NextOnObject = null;
     }
 
-    protected internal override void CopyFrom(Component source)
-    {
-        var other = (Collider)source;
-        Terrain = other.Terrain;
-        Shape = other.Shape;
-        Size = other.Size;
-        Centre = other.Centre;
-        Trigger = other.Trigger;
-        Projectile = other.Projectile;
-    }
-
     internal void Change()
     {
         if (Slot >= 0 && !Stale)

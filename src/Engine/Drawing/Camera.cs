@@ -78,11 +78,4 @@ public sealed class Camera : Component
     protected override void OnEnabled() => World.View.Add(this);
 
     protected override void OnDisabled() => World.View.Remove(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var c = (Camera)source;
-        (FieldOfView, Near, Far, Order, Clear) = (c.FieldOfView, c.Near, c.Far, c.Order, c.Clear);
-        (Background, Mask, Target, FlatSize) = (c.Background, c.Mask, c.Target, c.FlatSize);
-    }
 }

@@ -44,11 +44,4 @@ public sealed class MeshRenderer : Component
     protected override void OnEnabled() => World.View.Show(this);
 
     protected override void OnDisabled() => World.View.Hide(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var r = (MeshRenderer)source;
-        (Mesh, FarMesh, FarDistance, Shadowed) = (r.Mesh, r.FarMesh, r.FarDistance, r.Shadowed);
-        Material = r.Material.Copy();
-    }
 }

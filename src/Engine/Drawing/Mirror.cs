@@ -108,11 +108,4 @@ public sealed class Mirror : Component
         m_ReflectionTexture = null;
         Get<MeshRenderer>()?.Material.Mirrored = null;
     }
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var m = (Mirror)source;
-        (m_DisablePixelLights, m_TextureSize, m_ClipPlaneOffset, m_IsFlatMirror, offset, m_ReflectLayers) =
-            (m.m_DisablePixelLights, m.m_TextureSize, m.m_ClipPlaneOffset, m.m_IsFlatMirror, m.offset, m.m_ReflectLayers);
-    }
 }

@@ -87,18 +87,6 @@ public sealed class SoundSource : Component
 
     protected override void OnRelease() => Stop();
 
-    protected internal override void CopyFrom(Component source)
-    {
-        var other = (SoundSource)source;
-        Clip = other.Clip;
-        Loop = other.Loop;
-        Mute = other.Mute;
-        Volume = other.Volume;
-        Pitch = other.Pitch;
-        Spatial = other.Spatial;
-        MaxDistance = other.MaxDistance;
-    }
-
     void SetPaused(bool paused)
     {
         if (main is not null)

@@ -9,6 +9,4 @@ public sealed class CloudAir : Component
     protected override void OnEnabled() => World.View.Clouds.Add(this);
 
     protected override void OnDisabled() => World.View.Clouds.Remove(this);
-
-    protected internal override void CopyFrom(Component source) => Radius = ((CloudAir)source).Radius;
 }

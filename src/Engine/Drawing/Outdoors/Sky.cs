@@ -34,12 +34,6 @@ public sealed class Sky : Component
         if (World.View.Sky == this)
             World.View.Sky = null;
     }
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var s = (Sky)source;
-        (Mood, Tint, SunTint, HazeTint, HazeScale, Overcast) = (s.Mood, s.Tint, s.SunTint, s.HazeTint, s.HazeScale, s.Overcast);
-    }
 }
 
 /// <summary>A closed layer of cloud: its lower and upper edge, and the mood above it. A pilot above the layer sees clouds instead of land and sea.</summary>

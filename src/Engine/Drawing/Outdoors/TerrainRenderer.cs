@@ -29,21 +29,15 @@ public sealed record LandColours
 }
 
 /// <summary>Draws the land of the scene. The window paints and lights it while the scene loads.</summary>
-public sealed class TerrainRenderer : Component
+public sealed class TerrainRenderer(Landscape land) : Component
 {
-    public TerrainRenderer()
-    {
-    }
-
-    public TerrainRenderer(Landscape land) => Land = land;
-
     public TerrainRenderer(TerrainSurface surface) : this(new Landscape(surface, new LandColours(), []))
     {
     }
 
-    public Landscape? Land { get; private set; }
+    public Landscape Land { get; } = land;
 
-    public TerrainSurface? Surface => Land?.Surface;
+    public TerrainSurface Surface => Land.Surface;
 
     protected override void OnEnabled() => World.View.Terrain = this;
 
@@ -52,6 +46,4 @@ public sealed class TerrainRenderer : Component
         if (World.View.Terrain == this)
             World.View.Terrain = null;
     }
-
-    protected internal override void CopyFrom(Component source) => Land = ((TerrainRenderer)source).Land;
 }

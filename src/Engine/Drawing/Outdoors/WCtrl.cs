@@ -23,11 +23,4 @@ public sealed class WCtrl : Component
 
     /// <summary>Factor of the shader for positions on the water.</summary>
     public Vector2 Size => new(1f / width, 1f / height);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var w = (WCtrl)source;
-        (specularLight, width, height, hasShoreLine, hasReflection, hasSpecular) =
-            (w.specularLight, w.width, w.height, w.hasShoreLine, w.hasReflection, w.hasSpecular);
-    }
 }

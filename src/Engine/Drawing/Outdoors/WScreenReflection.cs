@@ -59,11 +59,4 @@ public sealed class WScreenReflection : Component
         mirrorCamera = null;
         World.View.SharedPictures.Remove(_ReflectionTex);
     }
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var r = (WScreenReflection)source;
-        (m_ReflectLayers, isReflectSky, clearColor, textureSize, clipPlaneOffset) =
-            (r.m_ReflectLayers, r.isReflectSky, r.clearColor, r.textureSize, r.clipPlaneOffset);
-    }
 }

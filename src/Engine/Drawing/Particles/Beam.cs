@@ -37,10 +37,4 @@ public sealed class Beam : Component, ISpeckSource
     protected override void OnEnabled() => World.View.Show(this);
 
     protected override void OnDisabled() => World.View.Hide(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var b = (Beam)source;
-        (Length, Width, Colour, Cover) = (b.Length, b.Width, b.Colour, b.Cover);
-    }
 }

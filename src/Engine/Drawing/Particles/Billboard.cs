@@ -45,10 +45,4 @@ public sealed class Billboard : Component, ISpeckSource
     protected override void OnEnabled() => World.View.Show(this);
 
     protected override void OnDisabled() => World.View.Hide(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var b = (Billboard)source;
-        (Shape, Picture, Size, Colour, Heat, Turn, Ball) = (b.Shape, b.Picture, b.Size, b.Colour, b.Heat, b.Turn, b.Ball);
-    }
 }

@@ -56,10 +56,4 @@ public sealed class Flame : Component, ISpeckSource
     protected override void OnEnabled() => World.View.Show(this);
 
     protected override void OnDisabled() => World.View.Hide(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var f = (Flame)source;
-        (Length, Radius, Colour) = (f.Length, f.Radius, f.Colour);
-    }
 }

@@ -58,12 +58,6 @@ public sealed class Flash : Component
         Sleep();
     }
 
-    protected internal override void CopyFrom(Component source)
-    {
-        var f = (Flash)source;
-        (Strength, Reach, Blink, Burning, Fire) = (f.Strength, f.Reach, f.Blink, f.Burning, f.Fire);
-    }
-
     void End()
     {
         if (shines)

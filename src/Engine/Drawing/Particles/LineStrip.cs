@@ -50,11 +50,4 @@ public sealed class LineStrip : Component, ISpeckSource
     protected override void OnEnabled() => World.View.Show(this);
 
     protected override void OnDisabled() => World.View.Hide(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var l = (LineStrip)source;
-        (StartWidth, EndWidth, Widest, StartColour, EndColour) = (l.StartWidth, l.EndWidth, l.Widest, l.StartColour, l.EndColour);
-        Material = l.Material.Copy();
-    }
 }

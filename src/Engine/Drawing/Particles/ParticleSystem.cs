@@ -22,17 +22,13 @@ public sealed class ParticleSystem : Component, ISpeckSource
     bool begins;
     int plays;
 
-    public ParticleSystem()
-    {
-    }
-
     public ParticleSystem(ParticleKind kind, bool looping = false)
     {
         Kind = kind;
         Looping = looping;
     }
 
-    public ParticleKind Kind { get; set; } = new();
+    public ParticleKind Kind { get; set; }
 
     /// <summary>True when particles are created until <see cref="Stop"/>.</summary>
     public bool Looping { get; set; }
@@ -121,15 +117,6 @@ public sealed class ParticleSystem : Component, ISpeckSource
         playedFor += dt;
         if (!Looping && playedFor >= Kind.Duration)
             IsPlaying = false;
-    }
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var s = (ParticleSystem)source;
-        (Kind, Looping, PlaysOnEnable, RateScale) = (s.Kind, s.Looping, s.PlaysOnEnable, s.RateScale);
-        (Speed, SizeScale, StartColour, Limit, Shown) = (s.Speed, s.SizeScale, s.StartColour, s.Limit, s.Shown);
-        if (IsRunning && PlaysOnEnable)
-            Play();
     }
 
     void Tidy()

@@ -58,10 +58,4 @@ public sealed class Tracer : Component, ISpeckSource
     }
 
     protected override void OnDisabled() => World.View.Hide(this);
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var t = (Tracer)source;
-        (Length, Width, Colour, Burning) = (t.Length, t.Width, t.Colour, t.Burning);
-    }
 }

@@ -75,12 +75,6 @@ public sealed class Trail : Component, ISpeckSource
         return length >= Step || (length >= ShortestBend && Vector3.Dot(piece, ahead) < Straight * length);
     }
 
-    protected internal override void CopyFrom(Component source)
-    {
-        var t = (Trail)source;
-        (Lifetime, StartWidth, EndWidth, Widest, Colour, Step) = (t.Lifetime, t.StartWidth, t.EndWidth, t.Widest, t.Colour, t.Step);
-    }
-
     Speck Piece((Vector3 Place, double Time) from, (Vector3 Place, double Time) to, Vector3 eye)
     {
         float age = Age(from.Time);

@@ -189,25 +189,6 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Copies the object with its components, children, position and materials. Without a parent, the copy is added to the active scene.</summary>
-    public SceneObject Copy(SceneObject? parent = null)
-    {
-        var copy = new SceneObject(Name, parent) { Tag = Tag, Layer = Layer };
-        copy.SetLocalPose(LocalPosition, LocalRotation);
-        copy.LocalScale = LocalScale;
-        foreach (Component c in components)
-        {
-            var twin = (Component)Activator.CreateInstance(c.GetType())!;
-            copy.Add(twin);
-            twin.CopyFrom(c);
-            twin.Enabled = c.Enabled;
-        }
-        foreach (SceneObject child in children)
-            child.Copy(copy);
-        copy.Active = Active;
-        return copy;
-    }
-
     /// <summary>Destroys the object and everything below it at once.</summary>
     public void Destroy()
     {
