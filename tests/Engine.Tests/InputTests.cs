@@ -51,7 +51,7 @@ public sealed class InputTests : IDisposable
         Assert.True(Input.Held(Key.W) && !Input.Pressed(Key.W));
         Assert.Single(Input.Touches);
         Input.LetGo();
-        Assert.True(Input.Released(Key.W) && Input.Touches[0].Ended);
+        Assert.True(!Input.Held(Key.W) && Input.Touches[0].Ended);
     }
 
     [Fact]

@@ -65,19 +65,16 @@ public sealed class MotionTests : IDisposable
         Steps(20);
         Assert.Equal(new Vector3(300, -30, 0), ship.Position);
         Assert.Equal(1, arrivals);
-        Tween dive = world.Tweens.Move(ship, Vector3.Zero, 1f);
-        (dive.Name, dive.Done) = ("dive", () => arrivals++);
+        world.Tweens.Move(ship, Vector3.Zero, 1f).Done = () => arrivals++;
         Steps(5);
-        world.Tweens.Stop(ship, "other");
-        Assert.True(dive.Running);
-        world.Tweens.Stop(ship, "dive");
+        world.Tweens.Stop(ship);
         Steps(10);
         Assert.Equal(150f, ship.Position.X, 0.1f);
         Assert.Equal(1, arrivals);
     }
 
     [Fact]
-    public void AShakeEndsWhereItBeganAndAShowpieceTurnsOn()
+    public void AShakeEndsWhereItBegan()
     {
         var camera = new SceneObject("camera") { LocalPosition = new Vector3(1, 2, 3) };
         Tween shake = world.Tweens.Shake(camera, new Vector3(0.5f, 0.5f, 0f), 0.1f);
@@ -97,13 +94,6 @@ public sealed class MotionTests : IDisposable
         world.Clock.Scale = 1f;
         world.Tweens.Stop(camera);
         Assert.Equal(new Vector3(1, 2, 3), camera.LocalPosition);
-
-        var chip = new SceneObject("chip");
-        Tween turn = world.Tweens.Turn(chip, new Vector3(0, 360, 0), 4f);
-        (turn.Endless, turn.RealTime) = (true, true);
-        world.Clock.Scale = Clock.Paused;
-        Steps(50);
-        Assert.Equal(90f, chip.EulerAngles.Y, 0.1f);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class SoundTests : IDisposable
         voice.Loop = true;
         voice.Play();
         Steps(40);
-        Assert.Equal(1.5f, voice.Elapsed, 0.05f);
+        Assert.Equal(1.5f, Assert.Single(world.Sound.Playing).Elapsed, 0.05f);
         voice.Loop = false;
         Steps(8);
         Assert.True(voice.IsPlaying);
@@ -93,7 +93,6 @@ public sealed class SoundTests : IDisposable
         source.Stop();
         Steps(1);
         Assert.Equal([click], world.Sound.Playing);
-        Assert.Same(click, world.Sound.Find(click.Id));
     }
 
     [Fact]

@@ -7,26 +7,12 @@ public enum CameraClear { Sky, Colour, Nothing }
 /// <summary>A camera that looks along the forward axis of its object.</summary>
 public sealed class Camera : Component
 {
-    int order;
-
     /// <summary>Vertical angle of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 55f;
 
     public float Near { get; set; } = 2f;
 
     public float Far { get; set; } = 20000f;
-
-    /// <summary>Cameras with a higher order draw over the others.</summary>
-    public int Order
-    {
-        get => order;
-        set
-        {
-            order = value;
-            if (IsRunning)
-                World.View.Sort();
-        }
-    }
 
     /// <summary>Background of the picture: sky and sea, a plain colour, or the picture of the cameras below.</summary>
     public CameraClear Clear { get; set; }
@@ -75,7 +61,7 @@ public sealed class Camera : Component
 
     public bool SeesLayer(int layer) => (Mask & 1 << layer) != 0;
 
-    protected override void OnEnabled() => World.View.Add(this);
+    protected override void OnEnabled() => World.View.Cameras.Add(this);
 
-    protected override void OnDisabled() => World.View.Remove(this);
+    protected override void OnDisabled() => World.View.Cameras.Remove(this);
 }

@@ -25,8 +25,6 @@ public abstract partial class Component
 /// also work without a window.</summary>
 public sealed class View
 {
-    readonly List<Camera> cameras = [];
-    Camera? chosen;
     int beingPainted;
 
     /// <summary>Size of the screen in logical pixels, the unit of all positions on the screen.</summary>
@@ -46,8 +44,8 @@ public sealed class View
     /// <summary>The next outdoor scene, painted in advance while no sky is shown. No loading screen waits for it.</summary>
     public SceneAhead? Ahead { get; set; }
 
-    /// <summary>Active cameras, in drawing order.</summary>
-    public IReadOnlyList<Camera> Cameras => cameras;
+    /// <summary>Active cameras, in the order in which they were switched on. Later ones draw over earlier ones.</summary>
+    public List<Camera> Cameras { get; } = [];
 
     public List<MeshRenderer> Meshes { get; } = [];
 
@@ -120,23 +118,8 @@ public sealed class View
     /// <summary>True for full screen, false for a window. The window applies the change.</summary>
     public bool FullScreen { get; set; }
 
-    /// <summary>The camera that markers, radar, aim and sound refer to: the chosen one while it is active, otherwise the last one that draws a whole
-    /// scene on the screen.</summary>
-    public Camera? Current
-    {
-        get
-        {
-            if (chosen is { IsRunning: true })
-                return chosen;
-            for (int i = cameras.Count - 1; i >= 0; i--)
-            {
-                if (cameras[i] is { Target: null, Clear: not CameraClear.Nothing })
-                    return cameras[i];
-            }
-            return null;
-        }
-        set => chosen = value;
-    }
+    /// <summary>The camera that markers, radar, aim and sound refer to: the last one that draws a whole scene on the screen.</summary>
+    public Camera? Current => Cameras.FindLast(static camera => camera is { Target: null, Clear: not CameraClear.Nothing });
 
     public void Show(MeshRenderer mesh) => Put(Meshes, mesh, mesh);
 
@@ -163,21 +146,5 @@ public sealed class View
             ((Component)(object)list[slot]!).ViewSlot = slot;
         }
         list.RemoveAt(last);
-    }
-
-    internal void Add(Camera camera)
-    {
-        cameras.Add(camera);
-        Sort();
-    }
-
-    internal void Remove(Camera camera) => cameras.Remove(camera);
-
-    internal void Sort()
-    {
-        // the sort is stable: of two cameras with the same order, the later one draws over the earlier one
-        List<Camera> sorted = cameras.OrderBy(c => c.Order).ToList();
-        cameras.Clear();
-        cameras.AddRange(sorted);
     }
 }

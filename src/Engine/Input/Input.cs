@@ -22,8 +22,6 @@ public sealed class Input
 
     public bool Pressed(Key key) => keys.Pressed((int)key);
 
-    public bool Released(Key key) => keys.Released((int)key);
-
     public bool Held(MouseButton button) => quiet == 0 && mouse.Held((int)button);
 
     public bool Pressed(MouseButton button) => mouse.Pressed((int)button);

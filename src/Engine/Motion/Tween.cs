@@ -22,17 +22,6 @@ public sealed class Tween
     /// <summary>Duration of one run.</summary>
     public float Seconds { get; }
 
-    /// <summary>Name by which <see cref="Tweens.Stop(SceneObject, string)"/> finds it.</summary>
-    public string Name { get; set; } = "";
-
-    public EaseTween.EaseType Ease { get; set; } = EaseTween.EaseType.linear;
-
-    /// <summary>Seconds before the movement begins.</summary>
-    public float Delay { get; set; }
-
-    /// <summary>True for a movement that continues while the game is paused.</summary>
-    public bool RealTime { get; set; }
-
     /// <summary>True for a movement that repeats, each time from where it ended.</summary>
     public bool Endless { get; set; }
 
@@ -63,21 +52,13 @@ public sealed class Tween
         }
         if (!Object.ActiveInHierarchy)
             return;
-        float seconds = RealTime ? clock.RealDelta : clock.Delta;
-        if (Delay > 0f)
-        {
-            Delay -= seconds;
-            if (Delay > 0f)
-                return;
-            seconds = -Delay;
-        }
-        elapsed += seconds;
+        elapsed += clock.Delta;
         if (!begun)
             Begin?.Invoke();
         begun = true;
         if (elapsed < Seconds)
         {
-            apply(this, EaseTween.Value(0f, 1f, elapsed / Seconds, Ease));
+            apply(this, elapsed / Seconds);
             return;
         }
         apply(this, 1f);

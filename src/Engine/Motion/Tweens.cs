@@ -9,7 +9,7 @@ public sealed partial class World
     partial void StepTweens() => Tweens.Step();
 }
 
-/// <summary>Moves, turns and shakes objects over time:
+/// <summary>Moves and shakes objects over time:
 /// <c>World.Tweens.Move(ship, pier, 4f).Done = Dock;</c></summary>
 public sealed class Tweens
 {
@@ -33,17 +33,6 @@ public sealed class Tweens
         });
     }
 
-    /// <summary>Turns an object by some degrees about its own axes.</summary>
-    public Tween Turn(SceneObject thing, Vector3 degrees, float seconds)
-    {
-        Quaternion from = default;
-        return Start(new Tween(thing, seconds,
-            (_, t) => thing.LocalRotation = Quaternion.Normalize(from * Space.Euler(degrees * t)))
-        {
-            Begin = () => from = thing.LocalRotation,
-        });
-    }
-
     /// <summary>Shakes an object around its local position, by at most the given amount along each axis. The strength fades to zero, except in an
     /// endless tween.</summary>
     public Tween Shake(SceneObject thing, Vector3 amount, float seconds)
@@ -52,7 +41,7 @@ public sealed class Tweens
         return Start(new Tween(thing, seconds, (tween, t) =>
         {
             // nothing may shake while the game is paused
-            if (clock.IsPaused && !tween.RealTime)
+            if (clock.IsPaused)
                 return;
             float strength = tween.Endless ? 1f : 1f - t;
             thing.LocalPosition = rest + strength * amount
@@ -68,15 +57,6 @@ public sealed class Tweens
         for (int i = 0; i < running.Count; i++)
         {
             if (running[i].Object == thing)
-                running[i].Stop();
-        }
-    }
-
-    public void Stop(SceneObject thing, string name)
-    {
-        for (int i = 0; i < running.Count; i++)
-        {
-            if (running[i].Object == thing && running[i].Name == name)
                 running[i].Stop();
         }
     }

@@ -46,9 +46,6 @@ public sealed class SoundSource : Component
 
     public bool IsPlaying => main is { Running: true, Paused: false };
 
-    /// <summary>Seconds played of the main clip.</summary>
-    public float Elapsed => main is { Running: true } ? main.Elapsed : 0f;
-
     /// <summary>Plays the main clip from its start.</summary>
     public void Play()
     {

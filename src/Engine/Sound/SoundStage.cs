@@ -83,9 +83,6 @@ public sealed class SoundStage
         return sound;
     }
 
-    /// <summary>Finds a sound that is still playing.</summary>
-    public Playing? Find(int id) => playing.Find(p => p.Id == id && p.Running);
-
     internal Playing Start(SoundClip clip, float volume, SoundSource? source)
     {
         // sounds with several recordings come often; another recording and pitch hide the repetition

@@ -33,7 +33,6 @@ struct Particle
         if (part < kind.FadeIn)
             fade *= part / kind.FadeIn;
         float heat = Heat * MathF.Max(0f, 1f - age / kind.HeatLife);
-        Vector3 colour = kind.EndColour is { } end ? Vector3.Lerp(kind.Colour, end, part) : kind.Colour;
         bool light = kind.Shape is not (SpeckShape.Smoke or SpeckShape.Mist or SpeckShape.Flat);
         return new Speck
         {
@@ -44,7 +43,7 @@ struct Particle
                 ? 1f + (kind.Long - 1f) * MathF.Min(1f, velocity.Length() / (Velocity.Length() * Hurled + 0.01f)) : kind.Long,
             Size = Size * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
             Turn = Turn + Spin * age,
-            Colour = colour * Colour * (light ? fade * Cover : 1f),
+            Colour = kind.Colour * Colour * (light ? fade * Cover : 1f),
             Cover = kind.Cover * Cover * fade,
             Heat = heat,
             Glow = heat * 0.8f,

@@ -81,8 +81,6 @@ public sealed record ParticleKind
 
     public Vector3 Colour { get; init; } = Vector3.One;
 
-    public Vector3? EndColour { get; init; }
-
     public float Cover { get; init; } = 1f;
 
     /// <summary>Share of the life over which a particle fades in.</summary>

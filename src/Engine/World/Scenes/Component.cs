@@ -55,7 +55,7 @@ public abstract partial class Component
     /// <summary>Called when the component is destroyed. The object still has its children, so they can be moved out and kept.</summary>
     protected virtual void OnRelease() { }
 
-    /// <summary>Copies the settings of the component on a copied object.</summary>
+    /// <summary>Copies the settings of another component. Nothing in the game calls it.</summary>
     protected internal virtual void CopyFrom(Component source) { }
 
     /// <summary>Starts a routine. It runs up to its first wait before this call returns.</summary>
