@@ -147,6 +147,18 @@ public sealed class ComponentTests : Stage
         protected internal override void OnUpdate() => Updates++;
     }
 
+    [Theory]
+    [InlineData("好的：你从左边上，我去掩护。小心导弹！")]
+    [InlineData("Ready: go left, hahahahahahahahahahahaha (all) of you")]
+    public void RichTextBreaksLikePlainText(string line)
+    {
+        for (float width = 40f; width < 400f; width += 3f)
+        {
+            UiText plain = new() { Wraps = true, Width = width, Text = line }, rich = new UiRichText { Wraps = true, Width = width, Text = line };
+            Assert.Equal((width, plain.TextHeight), (width, rich.TextHeight));
+        }
+    }
+
     sealed class Typed : UiButton;
 
     [Fact]

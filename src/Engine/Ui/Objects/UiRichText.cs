@@ -16,9 +16,6 @@ public sealed partial class UiRichText : UiText
     List<Placed>? placed;
     readonly List<float> widths = [];
 
-    /// <summary>Short codes such as ":smile:" with the addresses of their pictures.</summary>
-    public Dictionary<string, string>? Emoticons { get; set; }
-
     public override float TextHeight => (Place().Count == 0 ? 1 : widths.Count) * Style.Size * LineHeight;
 
     /// <summary>Disables the markup in a text, so that players cannot use it.</summary>
@@ -83,27 +80,38 @@ public sealed partial class UiRichText : UiText
         widths.Add(0f);
         float room = Wraps && Width > 0f ? Width : float.PositiveInfinity;
         float x = 0f;
-        foreach (Piece piece in Pieces())
+        foreach (Piece piece in Pieces().SelectMany(piece => Divided(piece, room)))
         {
             if (piece.Text == "\n")
             {
                 widths.Add(x = 0f);
                 continue;
             }
-            TextStyle style = StyleOf(piece);
-            float width = piece.Picture is null ? Root.Measure.Width(piece.Text, style.Size, style.Weight, style.EqualDigits) : style.Size * 1.3f;
-            if (x + width > room && x > 0f)
-            {
+            // spaces at the end of a line need no room
+            float width = piece.Picture is null ? WidthOf(piece, piece.Text.TrimEnd()) : Style.Size * 1.3f;
+            if (x + width > room && x > 0f && width > 0f)
                 widths.Add(x = 0f);
-                if (piece.Text == " ")
-                    continue;
-            }
             placed.Add(new Placed(piece, x, widths.Count - 1));
-            x += width;
-            widths[^1] = MathF.Max(widths[^1], x);
+            widths[^1] = MathF.Max(widths[^1], x + width);
+            x += piece.Picture is null ? WidthOf(piece, piece.Text) : width;
         }
         return placed;
     }
+
+    /// <summary>Divides a word that is wider than a line.</summary>
+    IEnumerable<Piece> Divided(Piece word, float room)
+    {
+        string rest = word.Text;
+        while (WidthOf(word, rest.TrimEnd()) > room)
+        {
+            int end = LineBreaks.LineEnd(Root.Measure, rest, room, Style.Size, StyleOf(word).Weight, Style.EqualDigits);
+            yield return word with { Text = rest[..end] };
+            rest = rest[end..];
+        }
+        yield return word with { Text = rest };
+    }
+
+    float WidthOf(Piece piece, string text) => Root.Measure.Width(text, Style.Size, StyleOf(piece).Weight, Style.EqualDigits);
 
     IEnumerable<Piece> Pieces()
     {
@@ -131,22 +139,9 @@ public sealed partial class UiRichText : UiText
 
         Colour? Now() => colours.TryPeek(out Colour c) ? c : null;
 
-        IEnumerable<Piece> Words(string text)
-        {
-            foreach (Match word in Word().Matches(text))
-            {
-                if (Emoticons?.GetValueOrDefault(word.Value) is { } picture)
-                    yield return new Piece("", null, false, picture);
-                else
-                    yield return new Piece(word.Value, Now(), heavy, null);
-            }
-        }
+        IEnumerable<Piece> Words(string text) => LineBreaks.Words(text).Select(word => new Piece(word, Now(), heavy, null));
     }
 
     [GeneratedRegex(@"\[(?<name>/?c|/?b|icon|img)(=(?<value>[^\]]+))?\]")]
     private static partial Regex Mark();
-
-    // the pieces between which a line may break; each Chinese character is one
-    [GeneratedRegex(@"\n|:\w+:| |[\u2E80-\u9FFF\uF900-\uFAFF\uFF00-\uFF60]|[^\s:\u2E80-\u9FFF\uF900-\uFAFF\uFF00-\uFF60]+|:")]
-    private static partial Regex Word();
 }

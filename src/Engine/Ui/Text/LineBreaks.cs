@@ -32,7 +32,19 @@ public static class LineBreaks
         return lines;
     }
 
-    static int LineEnd(ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight, bool equalDigits)
+    /// <summary>The parts of a text between which a line may break. A line feed is a part of its own.</summary>
+    internal static IEnumerable<string> Words(string text)
+    {
+        for (int at = 0, end; at < text.Length; at = end)
+        {
+            int feed = text.IndexOf('\n', at);
+            end = feed == at ? at + 1 : NextBreak(text.AsSpan(0, feed < 0 ? text.Length : feed), at);
+            yield return text[at..end];
+        }
+    }
+
+    /// <summary>Number of characters that the first line gets.</summary>
+    internal static int LineEnd(ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight, bool equalDigits)
     {
         if (measure.Width(text, size, weight, equalDigits) <= width)
             return text.Length;
