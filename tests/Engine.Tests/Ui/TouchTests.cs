@@ -254,6 +254,25 @@ public sealed class TouchTests : Stage
         Assert.Empty(calls);
     }
 
+    /// <summary>Rare Chinese characters, as in family names, consist of two chars. No half may be left in a name.</summary>
+    [Fact]
+    public void RareCharactersAreErasedAndCutWhole()
+    {
+        Package(("Form", "component 400x300\ninput name  at 0 0 100x40  length 5"));
+        UiTextInput name = Make<UiComponent>("Form").Child<UiTextInput>("name");
+        Root.Focus(name);
+        name.Type("𠮷𠮷𠮷");
+        Assert.Equal("𠮷𠮷", name.Text);
+        Root.Press(UiKey.Erase);
+        name.Type("a");
+        Root.Press(UiKey.Left);
+        Root.Press(UiKey.Left);
+        name.Type("b");
+        Assert.Equal("b𠮷a", name.Text);
+        Root.Press(UiKey.Delete);
+        Assert.Equal("ba", name.Text);
+    }
+
     [Fact]
     public void TwoPressesTakeWhatAWindowOffers()
     {

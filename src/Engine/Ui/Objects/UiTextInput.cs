@@ -26,8 +26,11 @@ public sealed class UiTextInput : UiText
         get => Math.Min(caret, Text.Length);
         set
         {
-            caret = Math.Clamp(value, 0, Text.Length);
-            chosen = false;
+            int at = Math.Clamp(value, 0, Text.Length);
+            // rare characters consist of two chars, and the caret never stands between them
+            if (at > 0 && at < Text.Length && char.IsSurrogatePair(Text[at - 1], Text[at]))
+                at += at > caret ? 1 : -1;
+            (caret, chosen) = (at, false);
         }
     }
 
@@ -54,6 +57,8 @@ public sealed class UiTextInput : UiText
         typed = string.Concat(typed.Where(c => !char.IsControl(c)));
         if (MaxLength > 0)
             typed = typed[..Math.Min(typed.Length, Math.Max(0, MaxLength - (chosen ? 0 : Text.Length)))];
+        if (typed.Length > 0 && char.IsHighSurrogate(typed[^1]))
+            typed = typed[..^1];
         if (typed.Length == 0)
             return;
         if (chosen)
@@ -94,8 +99,8 @@ public sealed class UiTextInput : UiText
             case UiKey.Home: Caret = 0; break;
             case UiKey.End: Caret = Text.Length; break;
             case UiKey.Erase or UiKey.Delete when chosen: Replace(0, Text.Length, ""); break;
-            case UiKey.Erase when Caret > 0: Replace(Caret - 1, 1, ""); break;
-            case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
+            case UiKey.Erase when Caret > 0: Erase(-1); break;
+            case UiKey.Delete when Caret < Text.Length: Erase(1); break;
             case UiKey.All: ChooseAll(); break;
             case UiKey.Paste: Type(Root.Clipboard.Text); break;
             case UiKey.Copy: Root.Clipboard.Text = Text; break;
@@ -148,6 +153,14 @@ public sealed class UiTextInput : UiText
     void ChooseAll() => chosen = HasFocus && Text.Length > 0;
 
     float WidthTo(int index) => Root.Measure.Width(Shown.AsSpan(0, index), Style.Size, Style.Weight, Style.EqualDigits);
+
+    /// <param name="way">−1 for the character before the caret, 1 for the one after it</param>
+    void Erase(int way)
+    {
+        int from = Caret;
+        Caret += way;
+        Replace(Math.Min(from, Caret), Math.Abs(Caret - from), "");
+    }
 
     void Replace(int at, int length, string with)
     {
