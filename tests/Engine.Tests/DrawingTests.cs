@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Saltwing.Engine.Tests;
@@ -159,6 +160,25 @@ public sealed class DrawingTests
         float Open(Func<Vertex, bool> which) => mesh.Vertices.Where(which).Average(v => v.Colour.W);
         Assert.True(Open(v => v.Normal.X > 0.9f && v.Position is { X: 1f, Y: < 1f }) < 0.75f);
         Assert.True(Open(v => v.Normal.Y > 0.9f && v.Position.Y > 4f) > 0.99f);
+    }
+
+    [Fact]
+    public void APictureThatCannotBePaintedIsNamedInTheLog()
+    {
+        var log = new ConcurrentQueue<string>();
+        Action<LogLevel, string> before = Log.Sink;
+        Log.Sink = (_, text) => log.Enqueue(text);
+        try
+        {
+            var view = new View { Watched = true };
+            view.PaintOnce("chart", 8, 8, static _ => throw new InvalidOperationException("no such land"));
+            SpinWait.SpinUntil(() => !view.IsPainting);
+        }
+        finally
+        {
+            Log.Sink = before;
+        }
+        Assert.Contains(log, static text => text.Contains("chart") && text.Contains("no such land"));
     }
 
     [Fact]

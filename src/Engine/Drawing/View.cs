@@ -82,6 +82,10 @@ public sealed class View
                 paint(picture);
                 picture.Changed();
             }
+            catch (Exception e)
+            {
+                Log.Error($"the picture {name} could not be painted: {e}");
+            }
             finally
             {
                 Interlocked.Decrement(ref beingPainted);
