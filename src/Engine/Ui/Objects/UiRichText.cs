@@ -11,8 +11,6 @@ public sealed partial class UiRichText : UiText
 
     readonly record struct Placed(Piece Piece, float X, int Line);
 
-    const float LineHeight = 1.36f;
-
     List<Placed>? placed;
     readonly List<float> widths = [];
 

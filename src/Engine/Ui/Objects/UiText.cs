@@ -17,7 +17,8 @@ public enum AutoSize : byte
 /// <summary>Text in one style.</summary>
 public class UiText : UiObject
 {
-    const float LineHeight = 1.36f;
+    /// <summary>Distance between two lines, as a multiple of the font size.</summary>
+    protected const float LineHeight = 1.36f;
 
     /// <summary>Smallest font size of a long line, as a share of the normal size.</summary>
     const float Smallest = 0.8f;
