@@ -168,7 +168,7 @@ public sealed class WorldTests : IDisposable
         Assert.True(Space.Rotate(Space.Euler(10, 0, 0), Vector3.UnitZ).Y < 0);
         Assert.True(Space.Rotate(Space.Euler(0, 10, 0), Vector3.UnitZ).X > 0);
         Assert.True(Space.Rotate(Space.Euler(0, 0, 10), Vector3.UnitY).X < 0);
-        // straight up and down too, where the hint is no help
+        // straight up as well, which is parallel to the default up
         Near(Vector3.UnitY, Space.Rotate(Space.Look(Vector3.UnitY), Vector3.UnitZ));
         Near(new Vector3(0, 1, 0), Space.Rotate(Space.Look(new Vector3(3, 0, 4)), Vector3.UnitY));
     }

@@ -7,7 +7,7 @@ public sealed class Bindings
 {
     readonly Dictionary<string, InputSource[]> table = [];
 
-    /// <summary>Keys, buttons and sticks of an action as text, for help and settings; empty when there are none.</summary>
+    /// <summary>Keys, buttons and sticks of an action as text; empty when there are none.</summary>
     public string this[string action]
     {
         get => string.Join(", ", Sources(action));

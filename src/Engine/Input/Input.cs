@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>State of all input devices. A window, a test or a recorded journey feeds it between frames; during a frame it does not change.</summary>
+/// <summary>State of all input devices. A window, a test or a journey feeds it between frames; during a frame it does not change.</summary>
 public sealed class Input
 {
     readonly Switches keys = new(Enum.GetValues<Key>().Length), mouse = new(Enum.GetValues<MouseButton>().Length);

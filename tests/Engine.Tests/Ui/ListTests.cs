@@ -127,7 +127,7 @@ public sealed class ListTests : Stage
     }
 
     [Fact]
-    public void AManySelectionIsAscendingAndARendererCannotLoseIt()
+    public void AMultipleSelectionIsAscendingAndTheRendererCannotLoseIt()
     {
         UiList list = Make("column 0  select multiple");
         list.SetVirtual();
