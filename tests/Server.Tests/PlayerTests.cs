@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using qxmsg;
 using Saltwing.Protocol;
@@ -27,6 +29,18 @@ public sealed class PlayerTests
         // The login ends with a message of success. The profile comes first, because the game compares levels with it.
         Assert.IsType<MSG_QX_GAME_USER_LOGIN_R>(game.Heard[^1]);
         Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_DATA_USER_LEVEL_R or MSG_QX_GAME_DATA_USER_GOLD_R);
+    }
+
+    /// <summary>Older servers stored an account before the player had chosen a name.</summary>
+    [Fact]
+    public void AnOldAccountWithoutARoleCanGetOne()
+    {
+        using var server = new RunningServer();
+        byte[] secret = SHA256.HashData(Encoding.UTF8.GetBytes(RunningServer.Secret("olga")));
+        server.Ask(world => world.Data.Run($"INSERT INTO account (secret, created) VALUES ({secret}, 0)"));
+        server.Restart();
+        using Client game = server.Play("olga");
+        Assert.Equal(0, game.Win(10001).e);
     }
 
     [Fact]

@@ -40,9 +40,12 @@ public sealed class Newcomers(Database data)
         return allowance.Take();
     }
 
-    /// <summary>Opens the account of a newcomer who is about to get a role.</summary>
-    public void Open(int number) =>
-        data.Run($"INSERT INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(secrets[number])}, {World.Now})");
+    /// <summary>Stores the account of a newcomer who is about to get a role. Older servers stored accounts before that, so it may exist already.</summary>
+    public void Open(int number)
+    {
+        if (secrets.TryGetValue(number, out string? key))
+            data.Run($"INSERT INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(key)}, {World.Now})");
+    }
 
     public void Forget(int number)
     {
