@@ -67,6 +67,36 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal(launched, witness.Heard.Count(static news => news is MissileRemote or MulMissileRemote or ChainMissileRemote));
     }
 
+    /// <summary>Missiles react to flares and jammers on all machines, so the room must pass on every use, also over a bad connection.</summary>
+    [Theory]
+    [InlineData(Flares)]
+    [InlineData(Jammer)]
+    public void EveryDistractionReachesTheOthers(int special)
+    {
+        const int Seconds = 100;
+        using var match = new Match(1, 2, quality: new LineQuality(0.075, 0.01, 0.05), guests: 1, special1: special);
+        var witness = new RawPlayer(match, match.Plan.Fighters[1]);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        pilot.World.Enter();
+        int used = 0;
+        FightMgr fight = FightMgr.Inst!;
+        fight.Listen<FlaresReleased>(_ => used++);
+        fight.Listen(Constant.MSG_MissileJamming, _ => used++);
+        for (int i = 0; i < Seconds * PoseSamples.Rate; i++)
+        {
+            witness.Step(speed: 0f);
+            match.Run(1.0 / PoseSamples.Rate);
+            pilot.World.Enter();
+            if (pilot.Plane?.Arms.Special(1) is { Magazine.Ready: > 0 } arm)
+                arm.DoAction();
+        }
+        match.Run(1);
+        witness.Step(speed: 0f);
+        Assert.InRange(used, 5, 100);
+        Assert.Equal(used, witness.Heard.Count(static news => news is FlameTracerFireRemote or MissileJammingRemote));
+    }
+
     /// <summary>Two planes fly at each other, and one is cloaked. Only a plane with a Lantern can lock and hit it.</summary>
     [Theory]
     [InlineData(Rails, false)]
