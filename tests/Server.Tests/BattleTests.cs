@@ -139,10 +139,13 @@ public sealed class BattleTests
     }
 
     /// <summary>
-    /// A modified game claims after a day that it has flown all the time. Only one run counts, and as much as is possible without a connection.
+    /// A modified game claims after a day that it has flown all the time. Only one run counts, and as much as is possible without a connection. That
+    /// includes a second run to the last wave, because an honest player can have flown it.
     /// </summary>
-    [Fact]
-    public void AnAbsenceIsNotFullOfSurvivalRuns()
+    [Theory]
+    [InlineData(2, 2, 14)]
+    [InlineData(20, 2, 2)]
+    public void AnAbsenceIsNotFullOfSurvivalRuns(int waves, int fewest, int most)
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("kai").Dispose();
@@ -151,10 +154,10 @@ public sealed class BattleTests
         using (Client back = server.Play("kai"))
         {
             for (int i = 0; i < 50; i++)
-                back.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 2, nTimes = 90 });
+                back.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = waves, nTimes = 90 });
         }
         using Client again = server.Play("kai");
-        Assert.InRange(again.Last<MSG_QX_TV_DATA_GK_INFO_R>().nNum, 1, 14);
+        Assert.InRange(again.Last<MSG_QX_TV_DATA_GK_INFO_R>().nNum, fewest, most);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public static class GameContent
         Map("DirtyConfig", """{"id":1,"prohibit":"barnacle"}"""),
         Map("CannonAttr", """{"id":"3001"}"""), Map("MissileAttr", """{"id":"2001"}"""),
         Map("Survivalstage", """{"id":50001,"missionIndex":1}"""),
-        Map("SurvivalData", """{"id":1001,"goldReward":100}""", """{"id":1002,"goldReward":250}"""),
+        Map("SurvivalData", """{"id":1001,"goldReward":100}""", """{"id":1002,"goldReward":250}""", """{"id":1020,"goldReward":500}"""),
         Map("ShopGoods", """{"id":1013,"itemId":1013,"count":1,"payItem":2,"price":55000,"level":1}""", """{"id":2003,"itemId":2003,"count":1,"payItem":2,"price":500,"level":2}""",
             """{"id":41,"itemId":41,"count":1,"payItem":1,"price":90,"level":2}""", """{"id":5,"itemId":5,"count":5,"payItem":2,"price":40,"level":1}""",
             """{"id":7001,"itemId":7001,"count":1,"payItem":1,"price":20,"level":1}""", """{"id":7002,"itemId":7002,"count":1,"payItem":1,"price":20,"level":1}"""),

@@ -70,7 +70,7 @@ public sealed class ShopTests
     [Fact]
     public void WhatIsBoughtLeavesNoHoleAmongTheOffers()
     {
-        const int Workshop = 3, Level = 2;
+        const int Planes = 1, Workshop = 3, Level = 2;
         using var server = new RunningServer(developer: true);
         server.Play("ada").Dispose();
         server.Ask(world => world.Data.Run($"UPDATE player SET level = {Level}"));
@@ -78,7 +78,10 @@ public sealed class ShopTests
         using (Client game = server.Play("ada"))
         {
             Purse(game, 100_000, 100_000);
-            bought = Assert.Single(game.Last<MSG_QX_GAME_DBDATA_SHOPSHOW_R>().ltData, offer => offer.nPicType == Workshop).nPicId;
+            List<MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW> first = game.Last<MSG_QX_GAME_DBDATA_SHOPSHOW_R>().ltData;
+            // no plane is for sale, so other goods fill its place
+            Assert.Contains(first, offer => offer.nPicType == Planes);
+            bought = Assert.Single(first, offer => offer.nPicType == Workshop).nPicId;
             Assert.Equal(0, Buy(game, bought));
         }
         using Client later = server.Play("ada");
