@@ -23,8 +23,8 @@ public static class Invitation
 
     /// <summary>The machine's address in its local network. Interfaces with a gateway come first, because virtual networks have none.</summary>
     static IPAddress? InHouse() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(net => net is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback }).Select(net =>
-            net.GetIPProperties())
+        .Where(net => net is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
+        .Select(net => net.GetIPProperties())
         .OrderByDescending(net => net.GatewayAddresses.Count).SelectMany(net => net.UnicastAddresses).Select(one => one.Address)
         .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork);
 }

@@ -83,8 +83,8 @@ public sealed record Options
             throw new FormatException("--ports needs numbers: HTTP,LOGIN,GAME,ROOMS");
         return options with
         {
-            HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]), RoomPort = parts.Length > 3
-                ? ushort.Parse(parts[3]) : 0,
+            HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]),
+            RoomPort = parts.Length > 3 ? ushort.Parse(parts[3]) : 0,
         };
     }
 

@@ -58,7 +58,7 @@ public sealed class CodecTests
 
     [Theory]
     [InlineData(int.MinValue), InlineData(-1), InlineData(256), InlineData(0x01000001), InlineData(int.MaxValue)]
-    public void NumbersWithHolesSurvive(int number)
+    public void NumbersWithZeroBytesSurvive(int number)
     {
         var read = new MSG_QX_GAME_DATA_USER_GOLD_R();
         Assert.True(read.Unpack(Pack(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = (long)number << 31, nModify = number })));
@@ -67,7 +67,7 @@ public sealed class CodecTests
 
     /// <summary>Types of numbers that no message uses yet.</summary>
     [Fact]
-    public void SmallAndBrokenNumbersTravelInTheirOwnForm()
+    public void SmallAndFractionalNumbersHaveTheirOwnForm()
     {
         byte[] buffer = new byte[64];
         int pos = 0, count = 0;

@@ -9,7 +9,7 @@ public sealed class AttendanceTests
 
     /// <summary>No plane may seem to stand still, even if a player's machine does.</summary>
     [Fact]
-    public void EverythingFliesOnWhenTheMachineThatFlewItStandsStill()
+    public void PlanesFlyOnWhenTheMachineThatFliesThemStops()
     {
         using var match = new Match(2, 6);
         match.Run(25);
@@ -86,7 +86,7 @@ public sealed class AttendanceTests
 
     /// <summary>The result must show the planes that the players have flown, and not those of the robots that replaced them.</summary>
     [Fact]
-    public void WhoeverComesBackJustAfterTheEndHearsHowItWas()
+    public void APlayerWhoComesBackJustAfterTheEndGetsTheResult()
     {
         using var match = new Match(0, 3, mode: 10002, guests: 3);
         Assert.NotEqual(match.Plan.Fighters[0].Plane, match.Plan.Robot!.Plane);

@@ -8,7 +8,7 @@ public sealed class ChainTests
 
     /// <summary>Two machines report the same hit. It must cause damage once, and the missile must jump once.</summary>
     [Fact]
-    public void AHitThatBothSidesTellOfCountsOnce()
+    public void AHitThatBothSidesReportCountsOnce()
     {
         using var match = new Match(0, 4, guests: 4, special1: Stone);
         RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];

@@ -10,7 +10,7 @@ public sealed class CoatTests
 
     /// <summary>Two planes fly at each other until the first has locked the other.</summary>
     [Fact]
-    public void AGoodCoatMustBeSeenFromNearerByOtherPlayersToo()
+    public void OtherPlayersMustComeNearerToLockAPlaneWithAGoodCoating()
     {
         float[] seen = [.. new[] { 0, 15 }.Select(static level =>
         {

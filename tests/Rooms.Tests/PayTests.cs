@@ -154,7 +154,7 @@ public sealed class PayTests : IDisposable
 
     /// <summary>The pay is that of a player who left at that time, and is given once.</summary>
     [Fact]
-    public void AServerThatFellPaysWhenItStandsAgain()
+    public void AServerThatCrashedPaysAfterItsRestart()
     {
         int player;
         long before;

@@ -159,7 +159,7 @@ public sealed class PoseCurveTests
 
     /// <summary>The game's clock advances by at most a tenth of a second per frame.</summary>
     [Fact]
-    public void AfterAPictureThatTookLongOthersAreSeenWhereTheyAre()
+    public void AfterALongFrameOthersAreSeenWhereTheyAre()
     {
         const double Transit = 0.05, Long = 0.4;
         const int LongOne = 100;

@@ -127,7 +127,7 @@ public sealed class SharedSightTests
     }
 
     [Fact]
-    public void AFallenStrongholdGivesHeartToTheTeamForAWhile()
+    public void ADestroyedStrongholdStrengthensTheTeamForAWhile()
     {
         using var match = new Match(0, 2, Strongholds, guests: 2);
         RawPlayer shooter = new(match, match.Plan.Fighters[0]), other = new(match, match.Plan.Fighters[1]);
@@ -160,7 +160,7 @@ public sealed class SharedSightTests
     [Theory]
     [InlineData(0, InvisibleState.invisible)]
     [InlineData(OwlEye, InvisibleState.invisibleBeAnti)]
-    public void APlayerWhoSeesWhatHidesShowsItToHisTeam(int carried, InvisibleState expected)
+    public void ACloakedPlaneThatOnePlayerDetectsIsVisibleToHisTeam(int carried, InvisibleState expected)
     {
         using var match = new Match(0, 2, guests: 2, special1: carried, special2: Cloak);
         RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];

@@ -42,7 +42,7 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
     [InlineData(Firework)]
     [InlineData(Lantern)]
     [InlineData(Chain)]
-    public void EveryMissileCountsAmongPeople(int special)
+    public void EveryMissileReachesTheOthers(int special)
     {
         using var match = new Match(1, 2, guests: 1, special1: special);
         var witness = new RawPlayer(match, match.Plan.Fighters[1]);
@@ -145,7 +145,7 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
 
     /// <summary>Meanwhile the room has seen the plane elsewhere, but in the player's game the drone is already used up.</summary>
     [Fact]
-    public void WhatWasOrderedWhileTheLineStoodStillFliesAfterAll()
+    public void ShotsDuringAnInterruptionStillCount()
     {
         using var match = new Match(0, 2, guests: 2, special1: Wasp);
         RawPlayer pilot = new(match, match.Plan.Fighters[0]), other = new(match, match.Plan.Fighters[1]);

@@ -125,7 +125,7 @@ public sealed class HostileTests
     /// Strangers are let in at a limited rate. Connections that are closed at once must not use it up, or they would leave a queue behind them.
     /// </summary>
     [Fact]
-    public void WhoHasGoneKeepsNobodyAtTheDoor()
+    public void ClosedConnectionsDoNotDelayLogins()
     {
         const int Knocks = 2000;
         var places = new Places(files: 20_000);

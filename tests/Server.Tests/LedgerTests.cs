@@ -15,9 +15,8 @@ public sealed class LedgerTests
     /// <summary>Values that are valid for some requests, and a few that are not valid at all.</summary>
     static readonly int[] Numbers =
     [
-        -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 3, 5, 6, 21, 41, 100, 101, 1001, 1002, 1012, 1012, 1013, 1101, 1201, 2001, 2003, 3001, 4001, 4002, 5000001, 6001200,
-            6001203,
-        7000201, 8001, 8002, 10001, 10002, 50001, 900011, 900012, 900041, int.MaxValue, int.MinValue,
+        -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 3, 5, 6, 21, 41, 100, 101, 1001, 1002, 1012, 1012, 1013, 1101, 1201, 2001, 2003, 3001, 4001, 4002, 5000001,
+        6001200, 6001203, 7000201, 8001, 8002, 10001, 10002, 50001, 900011, 900012, 900041, int.MaxValue, int.MinValue,
     ];
 
     /// <summary>Valid values for some fields. All other fields get small numbers.</summary>

@@ -41,7 +41,7 @@ public sealed class PaymentTests : IDisposable
     static long Diamonds(RunningServer server, int player) => server.Ask(world => world.Player(player).Holds(Rows.Diamonds));
 
     [Fact]
-    public async Task WhatWasPaidComesOnceHoweverOftenTheStoreRepeatsIt()
+    public async Task AnOrderIsGivenOnceHoweverOftenTheStoreRepeatsIt()
     {
         using RunningServer server = Open();
         using Client game = server.Play("ada");
@@ -120,7 +120,7 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
-    public async Task APlayerHearsWhatCountsDoubleForHimAndForNobodyElse()
+    public async Task APlayerLearnsOnlyWhatGivesHimselfDoubleDiamonds()
     {
         using RunningServer server = Open();
         using Client game = server.Play("cleo"), other = server.Play("dan");

@@ -114,7 +114,7 @@ public sealed class PlayerTests
     ];
 
     [Fact]
-    public void WhateverIsAllowedIsDoneAndKept()
+    public void AllowedChangesAreMadeAndStored()
     {
         using var server = new RunningServer(developer: true);
         using (Client game = server.Play("gil"))

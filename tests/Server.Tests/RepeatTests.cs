@@ -10,7 +10,7 @@ public sealed class RepeatTests
     static readonly MSG_QX_GAME_LIBAOMA_GET Gift = new() { strSeries = "WELCOME" };
 
     [Fact]
-    public void WhatWasAskedAgainHappensOnceAndHasItsAnswer()
+    public void ARepeatedRequestHappensOnceAndHasItsAnswer()
     {
         using var server = new RunningServer();
         long gold;
@@ -36,7 +36,7 @@ public sealed class RepeatTests
     }
 
     [Fact]
-    public void WhatWasSaidIsHeardOnceThoughItsAnswerWasLost()
+    public void ARepeatedChatMessageIsDeliveredOnce()
     {
         using var server = new RunningServer();
         using Client ear = server.Play("bea");
@@ -53,7 +53,7 @@ public sealed class RepeatTests
     }
 
     [Fact]
-    public void ADiskThatTakesNothingKeepsRequestsWaitingAndNothingElse()
+    public void AFailingDiskDelaysOnlyRequestsThatChangeSomething()
     {
         using var server = new RunningServer();
         using Client game = server.Play("bob"), other = server.Play("cid");

@@ -90,7 +90,7 @@ public sealed class SearchTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AskingAgainDoesNotLeaveTheBattleThatWasAskedFor(bool sameLink)
+    public void ARepeatedRequestDoesNotLeaveTheBattleThatItStarted(bool sameLink)
     {
         using var server = new RunningServer(wholeGame: true);
         using Client before = server.Play("ada");
@@ -109,7 +109,7 @@ public sealed class SearchTests
 
     /// <summary>A player who spends the evening in the shop delays the others by half a minute once, and not before each battle.</summary>
     [Fact]
-    public void ASearchWaitsAgainForAPlayerWhoLetOnePassOnceHeHasFlown()
+    public void ASearchWaitsAgainForAPlayerWhoHasFlownSinceTheLastOne()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ben = server.PlayGrown("ben"), ada = server.Play("ada");
@@ -140,7 +140,7 @@ public sealed class SearchTests
 
     /// <summary>A deleted account must not be sent into a battle, nor stay in any list of friends.</summary>
     [Fact]
-    public void WhoEndsHisAccountLooksForNobodyAnyMore()
+    public void ADeletedAccountLeavesItsSearchAndItsFriends()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada"), ben = server.Play("ben");

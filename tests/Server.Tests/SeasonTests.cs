@@ -8,7 +8,7 @@ public sealed class SeasonTests
 {
     /// <summary>The game takes the last season that it gets for the current one.</summary>
     [Fact]
-    public void PastSeasonsAreToldBeforeThePresentOne()
+    public void PastSeasonsAreSentBeforeTheCurrentOne()
     {
         using var server = new RunningServer(wholeGame: true);
         int player = server.NumberOf("ada");
@@ -28,7 +28,7 @@ public sealed class SeasonTests
     }
 
     [Fact]
-    public void WhoHasNeverFoughtHearsOfANewSeasonToo()
+    public void APlayerWithoutARankedBattleHearsOfANewSeasonToo()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client game = server.Play("ada");

@@ -91,7 +91,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void TheTenthDrawBringsItsPresentHoweverItCame()
+    public void EveryTenthDrawBringsAnExtraPrize()
     {
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("ben");
@@ -178,7 +178,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void DaysThatAPlayerMissesBeforeHisFirstOneWaitToo()
+    public void DaysMissedBeforeTheFirstCollectionAreSavedToo()
     {
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("fay");
@@ -191,7 +191,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void WhatWasTakenWhileTheClockWasAheadDoesNotWaitForThatDay()
+    public void DailyRewardsGoOnAfterTheClockWasAhead()
     {
         using var server = new RunningServer(developer: true);
         void Skip(int days) => server.Skip(TimeSpan.FromDays(days));
@@ -227,7 +227,7 @@ public sealed class ShopTests
 
     /// <summary>The game counts from the server's time to the next free draw, so it must get the new time first.</summary>
     [Fact]
-    public void PlayersHearOfAClockThatWasSetAndOfDrawsAnew()
+    public void PlayersGetTheTimeAndTheirDrawsAgainWhenTheClockWasSet()
     {
         using var server = new RunningServer(developer: true);
         using Client game = server.Play("gina");

@@ -36,7 +36,7 @@ public sealed class SocialTests
 
     /// <summary>The player's local server ended together with the game, and was started again with it.</summary>
     [Fact]
-    public void WhoComesBackAfterAWeekIsGreetedOnce()
+    public void APlayerWhoComesBackAfterAWeekIsGreetedOnce()
     {
         using var server = new RunningServer();
         server.Play("ada").Dispose();

@@ -28,7 +28,7 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void ATeamGathersOnlyWhereItsModeIsPlayed()
+    public void ATeamCanOnlyChooseAMapOfItsMode()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada");
@@ -102,7 +102,7 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void ARoomSeesWhatItsPeopleFly()
+    public void PlayersInARoomSeeEachOthersPlanes()
     {
         const int Swift = 1015;
         using var server = new RunningServer(developer: true, wholeGame: true);
@@ -160,7 +160,7 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void WhatRestAddsStandsBesideThePayOfAMatch()
+    public void TheRestBonusIsListedBesideThePayOfAMatch()
     {
         using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada");

@@ -99,6 +99,5 @@ public sealed class LoadoutChanges : Module
                 player.Save(slot);
             }
         });
-
     }
 }

@@ -36,6 +36,7 @@ public sealed class Roles : Module
                 return;
             }
             NewRole.Create(player, name);
+            // the login data contains everything that the new role has been sent
             player.World.Outbox.Drop();
             player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R());
             Welcome.Enter(player);

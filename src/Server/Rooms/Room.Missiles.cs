@@ -101,7 +101,7 @@ public sealed partial class Room
             using JsonDocument shot = JsonDocument.Parse(payload);
             using JsonDocument record = JsonDocument.Parse(shot.RootElement.GetProperty("misPro").GetString()!);
             float Of(string name) => record.RootElement.GetProperty(name).GetSingle();
-            // includes the percentage by which the record raises a value, because the games add it, too
+            // a record can raise a value by a share, which the games add, too
             float Whole(string name) => Of(name) * (1f + (record.RootElement.TryGetProperty(name + "AddPer", out JsonElement more) ? more.GetSingle() : 0f));
             return plane.Numbers.Missiles.GetValueOrDefault(record.RootElement.GetProperty("id").GetString()!) is { } own
                 && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Whole("rotAnglePerSec") <= own.Turn * Margin

@@ -58,7 +58,7 @@ public sealed class Cards : Module
     /// <summary>Updates the screens that show how long a card lasts.</summary>
     public override void NewDay(Player player) => Greet(player);
 
-    /// <summary>Sends the rewards for days that the player did not collect before the card ended by mail.</summary>
+    /// <summary>Sends by mail what the player did not collect before a card ended.</summary>
     static void SendTheRest(Player player)
     {
         foreach (int card in all)

@@ -135,9 +135,9 @@ public sealed class Friends : Module
         if (AreFriends(player, other))
             return MSG_QX_FRIEND_INV_ADD_R.ERR_FRIENDED;
         Player asked = player.World.Player(other);
-        // if both players have asked each other, both have agreed
         if (IsFull(player))
             return MSG_QX_FRIEND_INV_ADD_R.SELF_FULL;
+        // if both players have asked each other, both have agreed
         if (Askers(player).Contains(other))
             return Accept(player, other) == MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED ? MSG_QX_FRIEND_INV_ADD_R.SUCCEED : MSG_QX_FRIEND_INV_ADD_R.OTHER_FULL;
         if (Askers(asked).Count >= MostWishes)

@@ -31,7 +31,7 @@ public sealed class Rankings : Module
     static List<(int, int)> Scores(Database data, Board board, int id)
     {
         static (int, int) Read(SqliteDataReader row) => (row.GetInt32(0), row.GetInt32(1));
-        // in hundredths, so that ratios keep two decimals
+        // ratios are sent in hundredths
         return board switch
         {
             Board.STAGE_FIGHT_GK => data.Rows($"SELECT player, MAX(id) AS score FROM stage WHERE wins > 0 GROUP BY player ORDER BY score DESC, player", Read),

@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 public enum GoalKind
 {
     Daily = 1,
-    /// <summary>a step of an activity; the game has no screen of its own for this number</summary>
+    /// <summary>A step of an activity. The game has no separate screen for this number.</summary>
     Step = 3,
     Main = 99,
 }

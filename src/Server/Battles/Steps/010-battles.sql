@@ -1,5 +1,5 @@
--- Battles between people that run just now, as they stand: whoever earned something has it even when the server falls.
--- Share: of a whole battle that the player has flown so far.
+-- Results so far of players in multiplayer battles that are running. If the server crashes, the players are paid by these at its next start.
+-- share: the part of a whole battle that the player has flown.
 CREATE TABLE match (
     room INTEGER NOT NULL,
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
@@ -12,7 +12,7 @@ CREATE TABLE match (
     PRIMARY KEY (room, player)
 ) STRICT, WITHOUT ROWID;
 
--- The battle that a player is in, or was in last. Stage 0 is none.
+-- stage: the single-player battle that a player is in, or 0. ended: time at which the last one ended.
 CREATE TABLE battle (
     player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
     stage INTEGER NOT NULL,
@@ -21,7 +21,7 @@ CREATE TABLE battle (
     revives INTEGER NOT NULL
 ) STRICT;
 
--- Battles that will pay double because the pilot is rested, as it was on that day, and what his planes learned in matches then.
+-- A player's rest bonus, as of the stored day. battles: number of battles that pay double. plane_exp: experience that planes have gained from matches.
 CREATE TABLE rest (
     player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
     day INTEGER NOT NULL,

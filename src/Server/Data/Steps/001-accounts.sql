@@ -1,4 +1,4 @@
--- An account is whoever knows its secret; only the secret's hash is kept.
+-- A player logs in with a secret, of which only the hash is stored.
 CREATE TABLE account (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     secret BLOB NOT NULL UNIQUE,
@@ -6,7 +6,7 @@ CREATE TABLE account (
 ) STRICT;
 INSERT INTO sqlite_sequence (name, seq) VALUES ('account', 100000);
 
--- Look: names that look alike count as the same.
+-- look: simplified form of the name. Names that look alike have the same one.
 CREATE TABLE player (
     id INTEGER PRIMARY KEY REFERENCES account ON DELETE CASCADE,
     name TEXT NOT NULL UNIQUE COLLATE NOCASE,
@@ -20,7 +20,7 @@ CREATE TABLE player (
 ) STRICT;
 CREATE INDEX player_look ON player (look);
 
--- A count of -1 never runs out.
+-- count: -1 for an item that never runs out.
 CREATE TABLE item (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     id INTEGER NOT NULL,
@@ -49,7 +49,7 @@ CREATE TABLE part (
     FOREIGN KEY (player, plane) REFERENCES plane ON DELETE CASCADE
 ) STRICT, WITHOUT ROWID;
 
--- 21 chip ids between commas: seven parts with three places each.
+-- chips: 21 ids, separated by commas, for seven parts with three places each.
 CREATE TABLE chip_page (
     player INTEGER NOT NULL,
     plane INTEGER NOT NULL,

@@ -1,4 +1,4 @@
--- What the last numbered requests of a player were answered, for a game that asks again because it lost the link.
+-- Answers to a player's last numbered requests. A game that lost the connection repeats its requests and gets these answers again.
 CREATE TABLE answered (
     player INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
     number INTEGER NOT NULL,

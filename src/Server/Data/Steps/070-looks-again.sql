@@ -1,2 +1,2 @@
--- An I in a name counts as an i, too. Players who have such names already keep them.
+-- Older servers did not count i and l as the same letter. Players whose names look alike because of that keep them.
 UPDATE player SET look = look(name);

@@ -1,4 +1,4 @@
--- What the server itself must not lose: its key, by which games know it again.
+-- Data of the server itself: the key by which games recognise it.
 CREATE TABLE own (
     name TEXT PRIMARY KEY,
     value BLOB NOT NULL

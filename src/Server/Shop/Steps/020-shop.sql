@@ -1,4 +1,4 @@
--- Things that come once a day and wait for whoever was away: the day from which on the next one is counted.
+-- Things that players get once a day. next: the oldest day that has not been collected.
 CREATE TABLE daily (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     what TEXT NOT NULL,
@@ -11,7 +11,7 @@ CREATE TABLE sign_in (
     signed INTEGER NOT NULL
 ) STRICT;
 
--- Draws since the last present for ten.
+-- drawn: number of draws since the last extra prize, which comes with every tenth.
 CREATE TABLE draw (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     id INTEGER NOT NULL,
@@ -19,7 +19,7 @@ CREATE TABLE draw (
     PRIMARY KEY (player, id)
 ) STRICT, WITHOUT ROWID;
 
--- The slots won in the present round of a wheel; rounds that are over only count.
+-- round: number of complete rounds of a wheel. won, other: one bit for each slot that was won in the current round.
 CREATE TABLE wheel (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     id INTEGER NOT NULL,
@@ -29,7 +29,7 @@ CREATE TABLE wheel (
     PRIMARY KEY (player, id)
 ) STRICT, WITHOUT ROWID;
 
--- The last day on which a monthly card pays.
+-- last: the last day on which a monthly card pays.
 CREATE TABLE card (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     id INTEGER NOT NULL,
@@ -37,7 +37,7 @@ CREATE TABLE card (
     PRIMARY KEY (player, id)
 ) STRICT, WITHOUT ROWID;
 
--- What a player has done ever. Detail tells missions apart; 0 is all of them.
+-- Everything that a player has ever done, by kind. detail: a mission, or 0 for all missions together.
 CREATE TABLE deed (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     deed INTEGER NOT NULL,
@@ -46,7 +46,7 @@ CREATE TABLE deed (
     PRIMARY KEY (player, deed, detail)
 ) STRICT, WITHOUT ROWID;
 
--- Rewards taken, and for daily tasks and weekly boxes what was counted since they began.
+-- taken: whether the reward was collected. count: progress of a daily task or weekly box since it began.
 CREATE TABLE task (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     id INTEGER NOT NULL,

@@ -1,4 +1,4 @@
--- What the host's store said was paid, by the store's own numbers. It stays when a player goes: whoever took the money has to know.
+-- Payments that the store has reported. They are kept when a player deletes the account, because the owner of the store may have to look them up.
 CREATE TABLE payment (
     number TEXT PRIMARY KEY,
     player INTEGER NOT NULL,

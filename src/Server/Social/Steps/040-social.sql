@@ -1,4 +1,4 @@
--- Title: which letter it is, a row of the table MailText. Text: the words for its gaps.
+-- title: id of a row of the table MailText. text: the words for the gaps in its text.
 CREATE TABLE mail (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
@@ -11,7 +11,7 @@ CREATE TABLE mail (
 ) STRICT;
 CREATE INDEX mail_player ON mail (player);
 
--- A friendship stands here twice, once for each of the two.
+-- Each friendship has two rows, one for each player.
 CREATE TABLE friend (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     friend INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
@@ -19,7 +19,7 @@ CREATE TABLE friend (
     PRIMARY KEY (player, friend)
 ) STRICT, WITHOUT ROWID;
 
--- Who wants to be a friend of the player, and what he has to say.
+-- Friend requests that the player has got. note: the asker's message.
 CREATE TABLE friend_wish (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     asker INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
@@ -33,7 +33,7 @@ CREATE TABLE blocked (
     PRIMARY KEY (player, other)
 ) STRICT, WITHOUT ROWID;
 
--- Private lines that their reader has not seen yet.
+-- Private messages that their reader has not seen yet.
 CREATE TABLE unread (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     sender INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
@@ -43,7 +43,7 @@ CREATE TABLE unread (
 ) STRICT;
 CREATE INDEX unread_reader ON unread (reader, sender);
 
--- What came of battles between people, for each mode and, as a negative number, each ranked season.
+-- Results of multiplayer battles. board: the mode, or a ranked season as a negative number.
 CREATE TABLE record (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     board INTEGER NOT NULL,

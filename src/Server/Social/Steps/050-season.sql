@@ -1,4 +1,4 @@
--- Where a player stands in ranked play. Best: in this season; reached: ever, for what is given once.
+-- A player's standing in ranked play. best: highest level in this season. reached: highest level ever, because the reward for a level is given once.
 CREATE TABLE season (
     player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
     season INTEGER NOT NULL,
@@ -10,7 +10,7 @@ CREATE TABLE season (
     fights INTEGER NOT NULL
 ) STRICT;
 
--- How a player's ranked seasons ended. Only those in which he has fought.
+-- How a player's past ranked seasons ended. Seasons without a battle are left out.
 CREATE TABLE past_season (
     player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
     season INTEGER NOT NULL,

@@ -1,4 +1,4 @@
--- Until when somebody who has left a ranked battle waits for the next, and what it cost him: nothing once he has read it.
+-- Penalty for leaving a ranked battle. until: time from which the player may search for the next one. cost: lost points; 0 when the player has been told.
 CREATE TABLE penalty (
     player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
     until INTEGER NOT NULL,

@@ -1,4 +1,4 @@
--- What everybody gained and spent, in the order in which it happened. Reason is the request that did it; 0 is the server itself.
+-- All gains and expenses of players, in the order of time. reason: message id of the request, or 0 for the server itself.
 CREATE TABLE ledger (
     id INTEGER PRIMARY KEY,
     at INTEGER NOT NULL,
