@@ -19,8 +19,8 @@ public static class Names
 
     /// <summary>Digits and letters of other alphabets that look like Latin letters. <see cref="Latin"/> has the similar letter at the same index.</summary>
     const string
-        Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01I|",
-        Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxollL";
+        Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01|",
+        Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxoll";
 
     /// <summary>Whether a name is allowed: readable, in characters that every game can draw, and without banned words.</summary>
     public static bool IsGood(string name) =>
@@ -40,7 +40,7 @@ public static class Names
             char letter = written is >= (char)(First + Wide) and <= (char)(Last + Wide) ? (char)(written - Wide) : written;
             int alike = Alike.IndexOf(letter, StringComparison.Ordinal);
             char shown = char.ToLowerInvariant(alike >= 0 ? Latin[alike] : letter);
-            // a capital I looks like a small l, so both count as l
+            // a capital I looks like a small l, and case does not count, so I, i and l are one letter
             if (shown == 'i')
                 shown = 'l';
             if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
