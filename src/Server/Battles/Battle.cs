@@ -50,7 +50,7 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
             return false;
         // if the clock was set back meanwhile, the length is unknown and the battle counts
         bool counts = player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
-        // the offline period may hold several battles, so each uses up only its shortest length of it
+        // the offline period may hold several battles: the first can have taken any time, and the next ones share its last minutes
         int ended = CatchesUp(player) ? Math.Clamp(Begun + (counts ? shortest : 0), World.Now - MostToCatchUp, World.Now) : World.Now;
         new Battle(0, 0, ended, 0).Save(player);
         return counts;

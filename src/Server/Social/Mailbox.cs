@@ -95,7 +95,7 @@ public sealed class Mailbox : Module
         return any;
     }
 
-    /// <summary>A part of a mail in the reader's language, or the mail's id when the table no longer has its text.</summary>
+    /// <summary>A part of a mail in the reader's language, or the id of its text if the table does not have it.</summary>
     static string Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.Instance.tableData.Find(letter) is { } row
         ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between).Select(Word)])
         : letter;
