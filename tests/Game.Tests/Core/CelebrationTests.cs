@@ -69,7 +69,7 @@ public sealed class CelebrationTests : IDisposable
     [Theory]
     [InlineData("QualifyingWinView")]
     [InlineData("QualifyingLoseView")]
-    public void WhatARankedBattleHasBroughtMakesRoomForAnyHand(string cover)
+    public void AnyInputClosesTheNewRankAboveTheResults(string cover)
     {
         BasicRankProxy.Instance._msg_qx_rank_data_user_season_r = new() { nLevel = 1 };
         UiRoot ui = stage.World.Ui;

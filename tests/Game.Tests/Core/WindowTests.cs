@@ -108,7 +108,7 @@ public sealed class WindowTests : IDisposable
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(true, true)]
-    public void WhoIsTakenOutOfATeamWhileHeIsElsewhereDoesNotComeBackToIt(bool ranked, bool serverFell)
+    public void TheWayBackLeavesOutATeamThatThePlayerHasLost(bool ranked, bool serverFell)
     {
         _ = EventNotifyLogic.Instance;
         GameDataManager.basicPlayerInfo.nUserId = 1;
@@ -145,7 +145,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsTakenOutOfTheRoomInWhichHeStandsIsHome()
+    public void APlayerWhoIsRemovedFromAnOpenRoomComesToTheMenu()
     {
         _ = EventNotifyLogic.Instance;
         windows.OpenWindow<First>();
@@ -295,7 +295,7 @@ public sealed class WindowTests : IDisposable
 
     /// <summary>Painting a landscape for the first time takes longer than reading one hint.</summary>
     [Fact]
-    public void WhoWaitsLongReadsAllHints()
+    public void ALongLoadingShowsAllHints()
     {
         var pane = (StartPage.LoadingFrame)windows.OpenWindow<LoadingWindow>().ContentPane!;
         var read = new HashSet<string>();
@@ -399,7 +399,7 @@ public sealed class WindowTests : IDisposable
 
     /// <summary>After the battle, only this question leads back to the server.</summary>
     [Fact]
-    public void WhoseAccountIsInUseIsAskedAgainAfterABattleThatBeganMeanwhile()
+    public void TheQuestionAboutAnAccountInUseComesAgainAfterABattle()
     {
         LoginAnswers.NetReceiveConnectGame(new() { e = MSG_QX_GAME_USER_LOGIN_R._ERR.USER_RELOGIN });
         SceneMgr.LoadSceneAdditiveAsync();

@@ -23,7 +23,7 @@ public sealed class LandTests
     [InlineData(-2020, 300, 3805, 2020, 1500, 3805)]
     [InlineData(2020, 1500, 3805, 2020, 500, -3805)]
     [InlineData(2020, 500, -3805, 2020, 700, 805)]
-    public void NothingStandsInTheCourierSWay(float x, float y, float z, float toX, float toY, float toZ)
+    public void NothingStandsInTheCouriersWay(float x, float y, float z, float toX, float toY, float toZ)
     {
         TerrainSurface land = LandShaper.Shape(Lands.Islands);
         Vector3 from = new(x, y, z), to = new(toX, toY, toZ);

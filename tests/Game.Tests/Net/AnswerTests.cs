@@ -43,7 +43,7 @@ public sealed class AnswerTests : IDisposable
 
     /// <summary>A message without a proxy would be ignored, and one with two proxies would be handled twice.</summary>
     [Fact]
-    public void WhateverTheServerCanSayHasOneProxyThatHearsIt()
+    public void EveryMessageOfTheServerHasOneProxy()
     {
         // the first five are handled by screens, the next one is only sent by the game, and the last one is not needed
         string[] elsewhere =
@@ -89,7 +89,7 @@ public sealed class AnswerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // hints and lessons belong to the account at home
-    public void OnlyThePlayerEndsAnAccountAndOnlyThatOneEnds(bool elsewhere)
+    public void AnAccountIsDeletedOnlyOnRequestAndTakesOnlyItsOwnSettings(bool elsewhere)
     {
         string secret = DesktopPlatform.AccountSecret();
         Settings.TutorialDone.Value = true;

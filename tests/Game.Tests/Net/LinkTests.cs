@@ -86,7 +86,7 @@ public sealed class LinkTests
     }
 
     [Fact]
-    public void WhatIsAskedIntoADyingLinkIsAskedAgainUntilItIsAnswered()
+    public void ARequestIsRepeatedAfterALostLinkUntilItIsAnswered()
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
@@ -105,7 +105,7 @@ public sealed class LinkTests
 
     /// <summary>A delayed server answers every request that it gets, so a repeated one would show the player the same reward twice.</summary>
     [Fact]
-    public void OnlyAFullDiskIsAskedAgainInTheSameLink()
+    public void InTheSameLinkRequestsAreRepeatedOnlyAfterAFullDisk()
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);

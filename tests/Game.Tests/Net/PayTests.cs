@@ -13,7 +13,7 @@ public sealed class PayTests : IDisposable
     static string Known => string.Join(' ', PayTool.doublePayInfo.Select(product => $"{product.Key}:{product.Value}"));
 
     [Fact]
-    public void WhatCountsDoubleIsWhatTheLastAnswerSays()
+    public void TheLastAnswerDecidesWhichProductsCountDouble()
     {
         (string Answer, string Known)[] cases =
         [

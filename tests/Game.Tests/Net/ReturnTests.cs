@@ -26,7 +26,7 @@ public sealed class ReturnTests : IDisposable
     }
 
     [Fact]
-    public void WhatCameAndWentWhileTheLinkWasDownIsThereAndGone()
+    public void ChangesDuringALostLinkArriveWithTheNextLogin()
     {
         Return(data =>
         {
@@ -62,7 +62,7 @@ public sealed class ReturnTests : IDisposable
 
     /// <summary>Each login sends all prizes, and one of them may be new.</summary>
     [Fact]
-    public void ATurnOfTheWheelThatALostLinkDelaysBringsOnePrizeAndNoneOfTheOld()
+    public void ATurnOfTheWheelDuringALostLinkAnnouncesOnlyItsOwnPrize()
     {
         const int Wheel = 1, Ticket = 21, First = 0b11;
         var announced = new List<int>();

@@ -11,7 +11,7 @@ public sealed class AudioTests : IDisposable
     float Loudness => Hearing.Of(stage.World.Sound.Playing.Last(static p => p.Running), stage.World.Sound).Left;
 
     [Fact]
-    public void TheSixthOfTheSameIsDroppedAndAnOldIdStopsNothing()
+    public void TheSixthSoundOfAKindIsDroppedAndAnOldIdStopsNothing()
     {
         int[] ids = [.. Enumerable.Range(0, 6).Select(_ => ASHelper.PlaySoundAt(SoundKey.Jamming, Vector3.Zero))];
         Assert.Equal(-1, ids[^1]);
@@ -92,7 +92,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>The battle reports a near missile and a hit twenty times a second.</summary>
     [Fact]
-    public void WhatRepeatsIsNotHeardEachTime()
+    public void FrequentSoundsAreNotPlayedEachTime()
     {
         plane.Add<BattleSounds>();
         var known = new HashSet<int>();
