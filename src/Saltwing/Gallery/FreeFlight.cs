@@ -10,7 +10,6 @@ namespace Saltwing.Gallery;
 /// </summary>
 static class FreeFlight
 {
-
     public static void Build(TerrainNames land) => Build(land, static () => new SceneObject("Guests").Add<Guests>());
 
     /// <param name="begin">creates the player and the other planes</param>

@@ -9,7 +9,6 @@ namespace Saltwing.Gallery;
 /// <summary>Pop-ups that would be empty without a caller, with sample texts and rewards.</summary>
 static class Popups
 {
-
     static readonly Dictionary<string, Action> all = new()
     {
         [nameof(TipWindow)] = static () => NoticeMgr.Instance.ShowTip(I18n.Translate("platform/oneAccount")),

@@ -18,6 +18,7 @@ sealed class Logbook : Component
     float all, empty, far;
 
     float health, lost;
+
     /// <summary>Causes of the loss of each of the player's planes.</summary>
     readonly List<DamageSource> ends = [];
     int returns, manoeuvres, missiles, missileHits, missileKills, rounds, roundHits, roundKills;
