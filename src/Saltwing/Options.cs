@@ -16,7 +16,7 @@ sealed record Options
           --pictures FOLDER         for the pictures that it takes; nothing else is drawn without --window
           --seed N                  other luck
         --gallery [SCENE]       look at sea, sky, planes and effects instead of playing
-        --chinese               with the texts of the other language
+        --chinese               texts in Chinese, until the settings say otherwise
         --keys                  as with a gamepad in hand: the focus is seen
         --size WIDTHxHEIGHT     size of the window
         --picture FILE          keep one picture as PNG and end
