@@ -58,20 +58,20 @@ public static class LoginAnswers
 
     static void TellOfVersion() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"),
         OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
-        deed: "@profile/quit", refusal: "Close");
+        deed: "@profile/quit", refusal: "");
 
     /// <summary>Text that says whether the server or the game is out of date.</summary>
     internal static string OtherVersion(long server, long game) => I18n.Translate(
         server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
-    /// <summary>Asks the question in the lobby, now or after the current battle. The battle's result is kept without a server, too.</summary>
-    static void SayInLobby(Callback question)
+    /// <summary>Shows a message or question in the lobby, now or after the current battle. The battle's result is kept without a server, too.</summary>
+    static void SayInLobby(Callback message)
     {
-        // only once, even if the server repeats the message; a battle that starts now closes the question, so it is asked again afterwards
-        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, question);
-        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, question);
+        // only once, even if the server repeats it; a battle that starts now closes the message, so it is shown again afterwards
+        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, message);
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, message);
         if (!SceneMgr.isFightScene)
-            question();
+            message();
     }
 
     /// <summary>Asks whether to log in again after another game has used this account. Two games that did so by themselves would throw each other out

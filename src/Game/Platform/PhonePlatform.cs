@@ -32,7 +32,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
         TimeEx.PauseGame();
         BgmMgr.Instance.Pasue(true);
         NoticeMgr.Instance.ShowNotice(I18n.Translate("platform/underAgeTitle"), I18n.Translate("platform/underAge"),
-            World.Quit, World.Quit, deed: "@profile/quit", refusal: "Close");
+            World.Quit, World.Quit, deed: "@profile/quit", refusal: "");
     }
 
     /// <summary>The server has delivered a purchase. Its double offer counts once, so it is marked as used.</summary>

@@ -35,7 +35,7 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action);
 
     /// <param name="deed">text of the confirming button, as in a layout</param>
-    /// <param name="refusal">text of the other button, as in a layout</param>
+    /// <param name="refusal">text of the other button, as in a layout; empty for a message with one button</param>
     /// <param name="forGood">marks an action that cannot be undone</param>
     public NoticeWindow ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm",
         string refusal = "Cancel", bool forGood = false)

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A question with two answers.</summary>
+/// <summary>A question with two answers, or a message with one button.</summary>
 public sealed class NoticeWindow : PopupWindow
 {
     Basics.BuyWindow? content;
@@ -59,7 +59,7 @@ public sealed class NoticeWindow : PopupWindow
         Fit();
         base.OnShown();
         // the focus starts on "cancel", so that a key pressed too often cannot confirm anything
-        Root.Focus(content!.btns_Cancel);
+        Root.Focus(content!.btns_Cancel.Visible ? content.btns_Cancel : content.btns_OK);
     }
 
     /// <summary>Makes the window taller for a long text, such as a message from the server.</summary>
@@ -77,6 +77,7 @@ public sealed class NoticeWindow : PopupWindow
         content.txt_TipInfo.Text = message;
         content.btns_OK.Title = Root.Translate(deed);
         content.btns_Cancel.Title = Root.Translate(refusal);
+        content.btns_Cancel.Visible = refusal.Length > 0;
         (content.btns_OK.Look, content.btns_Cancel.Look) = forGood ? ("danger", "main") : ("main", "button");
     }
 }

@@ -221,7 +221,7 @@ public sealed class LinkTests
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
     }
 
-    /// <summary>A server can be updated while a player is flying a mission.</summary>
+    /// <summary>A server can be updated while a player is flying a mission. The game cannot go on with it, so the message has one button, which quits.</summary>
     [Fact]
     public void AnotherVersionIsToldAfterTheBattle()
     {
@@ -231,12 +231,13 @@ public sealed class LinkTests
         Fight(true);
         server.Say(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.MSG_ERR });
         game.Until(() => !TcpManager.ServerConnectState);
-        Assert.False(IsAsked());
+        Assert.Empty(World.Current.Ui.Windows.OfType<NoticeWindow>());
         Fight(false);
         BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringLobby);
-        Assert.True(IsAsked());
-
-        static bool IsAsked() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true });
+        UiWindow notice = Assert.Single(World.Current.Ui.Windows.OfType<NoticeWindow>());
+        Assert.False(((Basics.BuyWindow)notice.ContentPane!).btns_Cancel.IsShown);
+        World.Current.Ui.Press(UiKey.Accept);
+        Assert.True(World.Current.QuitRequested);
     }
 
     /// <summary>Sets the state directly, because a whole battle would take too long.</summary>
