@@ -45,6 +45,8 @@ public static partial class GameDataManager
     public static bool FirstConnectSuccessful { get => Data.Connected; set => Data.Connected = value; }
     public static bool IsNewClient { get => Data.NewClient; set => Data.NewClient = value; }
     public static bool isFirstOpenActWindow { get => Data.ActivitiesNotSeen; set => Data.ActivitiesNotSeen = value; }
+
+    /// <summary>True after the first visit to the main menu, against its name.</summary>
     public static bool isFirstEnterMainmenu { get => Data.SeenMainMenu; set => Data.SeenMainMenu = value; }
 
     /// <summary>In percent.</summary>

@@ -130,8 +130,8 @@ public sealed partial class TcpManager
     /// <summary>Remembers that the server's disk is full, as requests may have been lost with it.</summary>
     internal void HearOfFullDisk() => diskFailed = Now;
 
-    /// <summary>Repeats requests that were sent before the server's disk was full, because they may have got lost. Any other request is answered in
-    /// time, and a repetition would bring the answer twice.</summary>
+    /// <summary>Repeats requests that were sent before the last message about a full disk, because the server may have lost them. It answers any other
+    /// request, however late, and a repetition would bring the answer twice.</summary>
     void AskOverdue() => asked.FindAll(request => request.Sent < diskFailed && Now - request.Sent > AskAgain).ForEach(Send);
 
     /// <summary>Makes a game without a window run in real time while it waits for an answer.</summary>

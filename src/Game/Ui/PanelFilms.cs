@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The films of <see cref="VideoCom"/>: planes that fly through the picture, whose units are logical pixels.</summary>
+/// <summary>The films of <see cref="VideoCom"/>: planes that fly through the picture. Coordinates are in logical pixels.</summary>
 sealed class PanelFilms : IContent
 {
     public const string Pass = "panel-pass", Climb = "panel-climb", Dive = "panel-dive";

@@ -18,7 +18,7 @@ public sealed class AssetHandle
     /// <summary>Error message; empty without an error.</summary>
     public string Error { get; internal set; } = "";
 
-    /// <summary>True if the handle was released before the file was loaded.</summary>
+    /// <summary>True after the release. A file that finishes loading later is not kept.</summary>
     internal bool Abandoned { get; set; }
 
     /// <summary>Releases the file. It is unloaded when no other handle uses it.</summary>

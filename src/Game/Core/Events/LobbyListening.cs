@@ -5,28 +5,24 @@ namespace Saltwing.Game;
 /// <summary>Methods for listening to lobby events until the owner is destroyed.</summary>
 public static class LobbyListening
 {
-    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby(this Component owner, LobbyEvent name, Callback listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby<T>(this Component owner, LobbyEvent name, Callback<T> listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby<T1, T2>(this Component owner, LobbyEvent name, Callback<T1, T2> listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
         owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
-    /// <summary>Calls the listener at each event of this name, until the owner is destroyed.</summary>
     public static void ListenLobby<T1, T2, T3>(this Component owner, LobbyEvent name, Callback<T1, T2, T3> listener)
     {
         BroadcastMsg.Instance.AddEventListener(name, listener);
