@@ -11,7 +11,7 @@ public sealed partial class BasicGameProxy
 
     public void SendCheckNick(string name) => TcpManager.SendMsg(new MSG_QX_GAME_USER_CHECK_NICK { strNick = name });
 
-    /// <summary>Sent at once, because all queued requests wait for its answer.</summary>
+    /// <summary>Sent at once, because all queued requests wait for its answer. Nothing in the game calls it.</summary>
     public void SendGameUserLogin(MSG_QX_GAME_USER_LOGIN request) => TcpManager.Instance.SendToGame(request);
 
     public void SendGameUserRandNick() => TcpManager.SendMsg(new MSG_QX_GAME_USER_RAND_NICK());

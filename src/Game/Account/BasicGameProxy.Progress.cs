@@ -5,8 +5,10 @@ public sealed partial class BasicGameProxy
 {
     public void SendGameUserStage(MSG_QX_GAME_USER_STAGE request) => TcpManager.SendMsg(request);
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void SendGameUserGamelevel(MSG_QX_GAME_USER_GAMELEVEL request) => TcpManager.SendMsg(request);
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void SendGameGetTask(MSG_QX_GAME_GET_TASK request) => TcpManager.SendMsg(request);
 
     public void SendGameQiandao() => TcpManager.SendMsg(new MSG_QX_GAME_QIANDAO());

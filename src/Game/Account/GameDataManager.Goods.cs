@@ -17,7 +17,7 @@ public static partial class GameDataManager
         ? [.. planeInfoDic.Values.Select(plane => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = plane.nItemId, nCTimer = plane.nCTimer })]
         : [.. itemInfoDic.Values.Where(item => ItemMgr.Instance.GetById(item.nItemId)?.type == (int)type)];
 
-    /// <summary>The same by id, as copies that may be changed.</summary>
+    /// <summary>Copies of these items, by id. Nothing in the game calls it.</summary>
     public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> GetOwnedGoodsDic(GoodsType type) =>
         GetOwnedGoodsList(type).ToDictionary(item => item.nItemId,
             item => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = item.nItemId, nNum = item.nNum, nCTimer = item.nCTimer });

@@ -25,7 +25,7 @@ public static partial class Requests
 
     public static void NetSendShowAds(int adId) => Send(new MSG_QX_GAME_LOOK_AVI { nAviId = adId });
 
-    /// <summary>Adds gold and diamonds. Servers accept this from developers only.</summary>
+    /// <summary>Adds gold and diamonds. Servers accept this from developers only. Nothing in the game calls it.</summary>
     public static void NetRechargeTest(long gold, long diamonds) =>
         BasicGameProxy.Instance.SendGameUserModifyGoldDia(new() { llGold = gold, llDia = diamonds });
 }

@@ -49,7 +49,7 @@ public static partial class GameDataManager
     /// <summary>True after the first visit to the main menu, against its name.</summary>
     public static bool isFirstEnterMainmenu { get => Data.SeenMainMenu; set => Data.SeenMainMenu = value; }
 
-    /// <summary>In percent.</summary>
+    // In percent. Nothing in the game uses these two: it asks the settings.
     public static int SetMusicValue { get => Settings.MusicVolume.Value; set => Settings.MusicVolume.Value = value; }
     public static int SetSoundEffectValue { get => Settings.EffectVolume.Value; set => Settings.EffectVolume.Value = value; }
 

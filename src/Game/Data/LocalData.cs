@@ -35,4 +35,5 @@ public sealed class LocalPlaneData : BaseLocalData
     public void FromVirtual(BaseVirtualData offer) => (ConfigID, Type, Name, State) = (offer.ConfigID, offer.Type, offer.Name, false);
 }
 
+/// <summary>Not used by the game.</summary>
 public sealed class LocalItemData : BaseLocalData;

@@ -3,6 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Names of the shop's categories, addresses of common pictures and of the servers.</summary>
 public static class Constants
 {
+    // Nothing in the game uses these names.
     public const string SHOP_TYPE_PLANE = "飞机";
     public const string SHOP_TYPE_MISSILE = "导弹";
     public const string SHOP_TYPE_CANNON = "机炮";
@@ -16,11 +17,13 @@ public static class Constants
 
     static ServerSettings Servers => Session.Get<ServerSettings>();
 
+    // Nothing in the game uses these three.
     public static string SERVER_IP_CONFIG => Servers.RoomHost;
     public static int SERVER_IP_PORT => Servers.LoginPort;
+    public static string phpAppid => Servers.WebAppId;
+
     public static string loginServerGetUrl => Servers.ListAddress + "/loginServer?channel={0}";
     public static string phpKey => Servers.WebKey;
-    public static string phpAppid => Servers.WebAppId;
     public static string DoubleRechargeInfoUrl => Servers.PromotionAddress;
 
     /// <summary>The list of login servers for the player's channel.</summary>

@@ -26,6 +26,7 @@ public sealed class Tcpclt
     Callback<bool>? OnConnnectState;
     Callback? OnLost;
 
+    /// <summary>Nothing in the game asks it.</summary>
     public bool HasSocket => socket is not null;
 
     public bool IsConnected => stream is not null;

@@ -22,7 +22,7 @@ public sealed class InitScene : Component
     }
 }
 
-/// <summary>The first scene again, with everything loaded already.</summary>
+/// <summary>The first scene again, with everything loaded already. Not used by the game.</summary>
 public sealed class InitScene_ : Component
 {
     protected override void OnStarted()

@@ -31,6 +31,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     public string CurrentScreen =>
         currentWindow is { IsPopup: false } screen ? screen.GetType().Name : way.FindLast(static stop => !stop.IsPopup).Window ?? MainMenu;
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void SetCurrentWindow(SimpleWindow? window) => currentWindow = window;
 
     public T OpenWindow<T>(SimpleWindowCloseCallback? closeCallback = null, params object?[] parameters)

@@ -2,7 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Plays short films inside a component. A film is no recording but a template with animated objects, shown on a stage of its own.</summary>
+/// <summary>Plays short films inside a component. A film is no recording but a template with animated objects, shown on a stage of its own.
+/// Only the gallery uses it.</summary>
 public sealed class VideoCom : Component
 {
     /// <summary>Templates below <see cref="ResPaths.Cutscene"/>, created in advance so that they start without delay.</summary>

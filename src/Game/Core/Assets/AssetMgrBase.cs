@@ -42,6 +42,7 @@ public class AssetMgrBase
         return handle.Object as T;
     }
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void UnloadAsset(string path)
     {
         if (assets.Remove(path, out AssetHandle? known))

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Gives a battle its resources by name: objects from templates, and files.</summary>
+/// <summary>Gives a battle its resources by name: objects from templates, and files. Nothing in the game asks it for one.</summary>
 public sealed class ResPool : MonoSingleton<ResPool>
 {
     readonly AssetMgrBase assetMgr = new();

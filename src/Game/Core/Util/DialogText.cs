@@ -1,4 +1,4 @@
 namespace Saltwing.Game;
 
-/// <summary>Line of a dialogue with a flag.</summary>
+/// <summary>Line of a dialogue with a flag. Not used by the game.</summary>
 public record struct DialogText(string text, int flag);

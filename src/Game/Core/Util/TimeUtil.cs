@@ -32,8 +32,10 @@ public static class TimeUtil
 
     public static int ToLocalSeconds(DateTimeOffset time) => (int)time.ToUnixTimeSeconds();
 
+    /// <summary>Nothing in the game calls it.</summary>
     public static long UtcMilliseconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
+    /// <summary>Nothing in the game calls it.</summary>
     public static bool DiffersFromServerTime(int time) => Math.Abs(ServerNow() - time) > Tolerance;
 
     /// <summary>Returns the given time of day on the server's calendar day that contains a time.</summary>
@@ -46,11 +48,13 @@ public static class TimeUtil
     /// <summary>Other name of <see cref="TimeOfDayOn"/>. Nothing in the game calls it.</summary>
     public static int DayTimeOf(int time, int hour, int minute, int second) => TimeOfDayOn(time, hour, minute, second);
 
+    /// <summary>Nothing in the game calls it.</summary>
     public static int TodayAt(int hour, int minute, int second) => TimeOfDayOn(ServerNow(), hour, minute, second);
 
     /// <summary>Day of the week, 1 to 7. Day 1 is Thursday, because 1970-01-01 was one.</summary>
     public static int WeekDayOf(int time) => time % Week / Day + 1;
 
+    /// <summary>Nothing in the game calls it.</summary>
     public static int WeekDay() => WeekDayOf(ServerNow());
 
     /// <summary>Formats a duration like "01:02:05".</summary>
@@ -70,7 +74,7 @@ public static class TimeUtil
     /// <summary>Formats a time like "2026-03-31 18:05".</summary>
     public static string FormatServerMinute(int time) => FormatServerTime(time, "yyyy-MM-dd HH:mm");
 
-    /// <summary>Parses a time like "2024-01-31 08:00:00" in the server's time zone.</summary>
+    /// <summary>Parses a time like "2024-01-31 08:00:00" in the server's time zone. Only tests use it.</summary>
     public static int ParseServerTime(string text) => ToLocalSeconds(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
         CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal)) - ServerZone * Hour;
 

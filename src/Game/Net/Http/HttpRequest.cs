@@ -61,6 +61,7 @@ public sealed class HttpRequest
 
     public HttpComplectedCallback? onReadDataComplected { get; set; }
 
+    /// <summary>Nothing in the game calls it.</summary>
     public int GetId() => requestId;
 
     /// <summary>Returns at once. With a body it is a POST.</summary>

@@ -4,6 +4,8 @@ namespace Saltwing.Game;
 public class ItemInfo
 {
     public int id, num, kind;
+
+    /// <summary>Not used by the game.</summary>
     public bool detailsable = true;
 }
 
