@@ -20,8 +20,8 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_BASE_ROLE_INFO)]
     static void OnRoleInfo(MSG_QX_GAME_DATA_USERINFO_R answer)
     {
-        // the message about a new level may have got lost with the connection
-        if (Player.nLevel > 0)
+        // the message about a new level may have got lost with the connection; levels from another game were celebrated there
+        if (GameDataManager.FirstConnectSuccessful && Player.nLevel > 0)
             BasicGameProxy.Instance.NoteLevel(answer.nLevel);
         Player.strNick = answer.strNick;
         (Player.llGold, Player.llDia) = (answer.llGold, answer.llDia);

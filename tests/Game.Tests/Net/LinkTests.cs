@@ -177,6 +177,11 @@ public sealed class LinkTests
         LogIn(5);
         Assert.Equal((true, 3), (BasicGameProxy.Instance.isLevelUp, BasicGameProxy.Instance.lastLv));
 
+        // the player has risen in another game, and logs in here again
+        BasicGameProxy.Instance.isLevelUp = GameDataManager.FirstConnectSuccessful = false;
+        LogIn(7);
+        Assert.False(BasicGameProxy.Instance.isLevelUp);
+
         void LogIn(int level)
         {
             server.Say(new MSG_QX_GAME_DATA_USERINFO_R { nLevel = level });
