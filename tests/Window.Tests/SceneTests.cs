@@ -87,9 +87,11 @@ public sealed class SceneTests
 
         Vector3 image = Vector3.Transform(lamp, Mirror.ReflectionMatrix(mirror.PlaneFor(eye)));
         float shown = Light(image);
+        string picture = mirror.m_ReflectionTexture!.Address;
         Assert.True(shown > Light(image + new Vector3(-14f, 0f, 0f)) + 0.3f);
         mirror.Enabled = false;
         Assert.True(Light(image) < shown - 0.3f);
+        Assert.Null(drawer.Target(picture));
     });
 
     /// <summary>The camera of a hall sways all the time. The hall is only drawn again when a difference would be visible.</summary>

@@ -5,7 +5,7 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Draws the reflections of mirrors into small pictures. For water, the sky is left transparent unless the water has a colour for it.</summary>
-sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass specks, HallPass hall, Func<RenderTarget, DrawSurface> surfaces)
+sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass specks, HallPass hall, Func<RenderTarget, Camera, DrawSurface> surfaces)
 {
     /// <returns>the reflection; null when the sea has none or is seen from below</returns>
     public uint? DrawSea(View view, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
@@ -14,7 +14,7 @@ sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass s
             || view.Sea.Get<WCtrl>() is { hasReflection: false })
             return null;
         Camera under = water.UpdateReflectionCamera(camera);
-        DrawSurface surface = Begin(water.Texture, water.isReflectSky ? Colour.Clear : water.clearColor);
+        DrawSurface surface = Begin(water.Texture, under, water.isReflectSky ? Colour.Clear : water.clearColor);
         Eye below = eye.Mirrored(new(Vector3.UnitY, -water.Height)).Before(new(0f, water.Height + water.clipPlaneOffset, 0f), Vector3.UnitY);
         DrawSolid(view, air, under, below, textures, shadows);
         specks.Draw(view, air, under, below, textures);
@@ -34,7 +34,7 @@ sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass s
             Camera behind = mirror.PrepareTargets(camera);
             Vector3 normal = mirror.NormalFor(camera);
             Eye seen = eye.Mirrored(plane).Before(mirror.Point + normal * mirror.m_ClipPlaneOffset, normal);
-            DrawSurface surface = Begin(mirror.m_ReflectionTexture!, indoors is null ? Colour.Black : HallPass.Dark);
+            DrawSurface surface = Begin(mirror.m_ReflectionTexture!, behind, indoors is null ? Colour.Black : HallPass.Dark);
             if (indoors is null)
             {
                 Air light = mirror.m_DisablePixelLights ? air with { Flash = null } : air;
@@ -60,9 +60,9 @@ sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass s
             land.Draw(terrain, air, behind, seen, textures);
     }
 
-    DrawSurface Begin(RenderTarget target, Colour ground)
+    DrawSurface Begin(RenderTarget target, Camera camera, Colour ground)
     {
-        DrawSurface surface = surfaces(target);
+        DrawSurface surface = surfaces(target, camera);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Raylib_cs;
 using Saltwing.Engine;
@@ -32,10 +33,9 @@ sealed class SceneDrawer
     readonly SpeckPass specks;
     readonly FinalPass final;
     readonly StillHall still;
-    readonly Dictionary<string, DrawSurface> targets = [];
 
-    /// <summary>Camera of each render target, by the target's name.</summary>
-    readonly Dictionary<string, Camera> painters = [];
+    /// <summary>The picture of each render target, by the target's name, and the camera that draws it.</summary>
+    readonly Dictionary<string, (DrawSurface Surface, Camera Camera)> targets = [];
 
     readonly List<Vector4> edges = [];
     DrawSurface? scene, finished;
@@ -57,8 +57,8 @@ sealed class SceneDrawer
         cloudFloor = new CloudFloorPass(assets);
         sky = new SkyPass(assets);
         specks = new SpeckPass(assets);
-        mirror = new MirrorPass(meshes, land, sky, specks, hall, MirrorSurface);
-        meshes.FindPicture = picture => MirrorSurface(picture).Texture;
+        mirror = new MirrorPass(meshes, land, sky, specks, hall, (picture, camera) => SurfaceOf(picture, camera));
+        meshes.FindPicture = picture => targets.GetValueOrDefault(picture.Name).Surface?.Texture ?? 0;
         final = new FinalPass(assets);
         still = new StillHall(meshes, skins);
     }
@@ -77,7 +77,7 @@ sealed class SceneDrawer
 
     /// <summary>Picture of a render target, by its address.</summary>
     public Texture2D? Target(string address) =>
-        address.StartsWith(RenderTarget.Prefix) && targets.TryGetValue(address[RenderTarget.Prefix.Length..], out DrawSurface? found) ? found.Picture : null;
+        address.StartsWith(RenderTarget.Prefix) && targets.TryGetValue(address[RenderTarget.Prefix.Length..], out var found) ? found.Surface.Picture : null;
 
     /// <param name="hidden">true when frosted glass covers the screen, so that only the render targets are drawn</param>
     public void Draw(World world, DrawSurface screen, bool hidden = false)
@@ -94,10 +94,8 @@ sealed class SceneDrawer
         UnloadOrphans();
         foreach (Camera camera in view.Cameras)
         {
-            if (camera.Target is not { } target)
-                continue;
-            painters[target.Name] = camera;
-            DrawFrom(world, camera, SurfaceOf(target, view.Quality));
+            if (camera.Target is { } target)
+                DrawFrom(world, camera, SurfaceOf(target, camera, FinenessOf(target, view.Quality)));
         }
         Size(screen, view);
         IsNew = hidden || view.Hall is null || !still.Holds(view, view.Hall, scene!, finished!);
@@ -245,20 +243,19 @@ sealed class SceneDrawer
             Fit(ref finished, screen.Width, screen.Height);
     }
 
-    /// <summary>Removes the render targets of destroyed cameras. Every window that shows a model has a camera and a target of its own.</summary>
+    /// <summary>Removes the pictures whose cameras are destroyed. Each window with a model and each mirror has a camera and a picture of its own.</summary>
     void UnloadOrphans()
     {
-        foreach (var (name, camera) in painters)
+        foreach (var (name, (surface, camera)) in targets)
         {
             if (camera.Exists())
                 continue;
-            painters.Remove(name);
-            if (targets.Remove(name, out DrawSurface? left))
-                left.Unload();
+            surface.Unload();
+            targets.Remove(name);
         }
     }
 
-    static void Fit(ref DrawSurface? surface, int width, int height)
+    static void Fit([NotNull] ref DrawSurface? surface, int width, int height)
     {
         if (surface is { } old && old.Width == width && old.Height == height)
             return;
@@ -266,20 +263,14 @@ sealed class SceneDrawer
         surface = DrawSurface.Make(width, height);
     }
 
-    DrawSurface MirrorSurface(RenderTarget target)
-    {
-        if (!targets.TryGetValue(target.Name, out DrawSurface? made) || made.Width != target.Width)
-            targets[target.Name] = made = DrawSurface.Make(target.Width, target.Height);
-        return made;
-    }
+    /// <summary>Factor by which a picture is drawn larger than it is shown. Small ones get smooth edges that way.</summary>
+    static int FinenessOf(RenderTarget target, Quality quality) => quality.SmoothEdges && target.Width * target.Height <= MostSmoothed ? 2 : 1;
 
-    /// <summary>Surface of a render target. Small ones are drawn at twice their size for smooth edges.</summary>
-    DrawSurface SurfaceOf(RenderTarget target, Quality quality)
+    DrawSurface SurfaceOf(RenderTarget target, Camera camera, int fineness = 1)
     {
-        int finer = quality.SmoothEdges && target.Width * target.Height <= MostSmoothed ? 2 : 1, width = target.Width * finer, height = target.Height * finer;
-        if (targets.TryGetValue(target.Name, out DrawSurface? made) && made.Width == width && made.Height == height)
-            return made;
-        made?.Unload();
-        return targets[target.Name] = DrawSurface.Make(width, height);
+        DrawSurface? surface = targets.GetValueOrDefault(target.Name).Surface;
+        Fit(ref surface, target.Width * fineness, target.Height * fineness);
+        targets[target.Name] = (surface, camera);
+        return surface;
     }
 }
