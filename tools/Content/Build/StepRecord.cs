@@ -1,3 +1,6 @@
+using System.Text;
+using Saltwing.Engine;
+
 namespace Saltwing.Content;
 
 /// <summary>A text file beside the assets that records what a step made in the last build, and from which sources.</summary>
@@ -18,6 +21,7 @@ public sealed class StepRecord
         return new(lines[0], lines[1..].Select(line => line.Split('\t')).Select(words => new Asset(words[0], long.Parse(words[1]), words[2], words[3])));
     }
 
-    internal void Write(string file) =>
-        File.WriteAllLines(file, [Source, .. Assets.Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\t{asset.Recipe}")]);
+    /// <summary>Writes the record as a whole, because no build could read one that was cut off.</summary>
+    internal void Write(string file) => WholeFile.Replace(file, Encoding.UTF8.GetBytes(
+        string.Concat(Assets.Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\t{asset.Recipe}\n").Prepend(Source + "\n"))));
 }
