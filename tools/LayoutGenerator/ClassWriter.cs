@@ -59,7 +59,7 @@ sealed class ClassWriter
             Field("UiTransition", transition.Name);
             bind.Append("        ").Append(Safe(transition.Name)).Append(" = GetTransition(\"").Append(transition.Name).Append("\")!;\n");
         }
-        text.Append("\n    /// <summary>None when its package is not loaded.</summary>\n    public static ").Append(name)
+        text.Append("\n    /// <summary>Creates the component. Null when its package is not loaded.</summary>\n    public static ").Append(name)
             .Append(" CreateInstance() => (").Append(name).Append(')').Append(Toolkit).Append("UiObject.Root.Packages.Create(\"")
             .Append(layout.Package).Append("\", \"").Append(layout.Item).Append("\")!;\n");
         text.Append("\n    protected override void ConstructFromXml()\n    {\n        base.ConstructFromXml();\n").Append(bind)

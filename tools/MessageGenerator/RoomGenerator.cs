@@ -83,7 +83,7 @@ public sealed class RoomGenerator : IIncrementalGenerator
             text.Append($"        {item.Id} => new {item.Name.Text}(),\n");
         text.Append("        _ => null,\n    };\n}\n");
         byte version = (byte)MessageFiles.Fingerprint(Packets, text.ToString());
-        text.Append("/// <summary>A game that was built from other events cannot play along.</summary>\n");
+        text.Append("/// <summary>Version of the events. Games and servers with different versions cannot play together.</summary>\n");
         return text.Append($"public static class RoomVersion\n{{\n    public const byte Number = {version};\n}}\n").ToString();
     }
 

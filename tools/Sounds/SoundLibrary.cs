@@ -5,7 +5,7 @@ public static class SoundLibrary
 {
     // Metres within which a sound in the world has its full strength.
     const double Plane = 60, Launch = 150, Motor = 300, Splash = 150, Burst = 250, Far = 900;
-    /// <summary>Hits can be heard as far as a gun reaches, because they tell the shooter that the target was hit.</summary>
+    /// <summary>Hits have their full strength as far as most guns reach, because they tell the shooter that the target was hit.</summary>
     const double Hit = 900;
 
     public static IReadOnlyList<Sound> All { get; } =

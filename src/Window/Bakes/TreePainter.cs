@@ -29,7 +29,7 @@ static class TreePainter
 
     sealed class Card
     {
-        /// <summary>Greatest width of trunks and fronds, about that of a leaf.</summary>
+        /// <summary>Radius below which a ball is painted with a smooth edge, not one of whole leaves. Fronds and most trunks are that thin.</summary>
         const float Thin = 0.04f;
 
         readonly int number;

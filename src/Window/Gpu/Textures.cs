@@ -49,8 +49,7 @@ static class Textures
         }, repeats);
     }
 
-    /// <summary>Creates the mipmaps of a texture. Blurred parts of the sky are read from them. The texture uses the nearest level without blending,
-    /// which would take twice as long and is not visible on repeating waves and stones.</summary>
+    /// <summary>Creates the mipmaps of a texture. Blurred parts of the sky are read from them.</summary>
     public static Texture2D Finish(Texture2D texture, bool repeats)
     {
         texture.Mipmaps = 1;
@@ -76,6 +75,8 @@ static class Textures
         return new Picture(texture.Width, texture.Height, pixels);
     }
 
+    /// <summary>Sets how shaders read a texture. Repeating ones, such as waves and stones, use the nearest mipmap without blending: that takes half
+    /// the time, and the difference is not visible there.</summary>
     static Texture2D Sample(Texture2D texture, bool repeats)
     {
         if (texture.Mipmaps > 1)

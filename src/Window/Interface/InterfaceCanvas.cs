@@ -50,8 +50,8 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>True when glass or a plain surface covers the whole screen, so that the scene behind it need not be drawn.</summary>
     public bool HidesScene { get; private set; }
 
-    /// <summary>Sets the finished scene as the background of frosted glass, if the frame has any. Call it between <see cref="Begin"/> and <see
-    /// cref="End"/>. Without the call, the last background remains, as while <see cref="HidesScene"/> is true.</summary>
+    /// <summary>Sets the finished scene as the background of frosted glass, if the frame has any. Call it before <see cref="End"/>. Without the call,
+    /// the last background remains, as while <see cref="HidesScene"/> is true.</summary>
     /// <param name="isNew">false when the scene is the same as in the last call</param>
     public void Frost(Texture2D scene, bool isNew)
     {

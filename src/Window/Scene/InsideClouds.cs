@@ -10,7 +10,7 @@ sealed class InsideClouds
     /// <summary>Share of the light that one metre of cloud absorbs.</summary>
     const float Density = 0.022f;
 
-    /// <summary>Additional brightness right after leaving a cloud, and the seconds until it is gone.</summary>
+    /// <summary>Additional brightness right after leaving a cloud, and the seconds in which it falls to a third.</summary>
     const float Glare = 0.85f, Adapts = 0.9f;
 
     /// <summary>Distances from the centre at which the white begins and at which it is complete, as shares of the cloud's radius, and the ratio of

@@ -102,7 +102,7 @@ sealed class LandPass(AssetFolder assets)
         pieces = [.. all.Where(static p => p.AboveWater)];
     }
 
-    /// <summary>Shaders for the distances, from far to near.</summary>
+    /// <summary>Shaders for the distances, from far to near. With low quality, Grain takes the place of those for near land.</summary>
     /// <param name="air">preprocessor names for the kind of air, such as dust</param>
     sealed class Shaders(AssetFolder assets, params string[] air)
     {

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Window;
 
-/// <summary>One square of land with meshes from fine to coarse. Coarse meshes have a wall below their edges, which hides the gaps next to a finer
-/// neighbour.</summary>
+/// <summary>One square of land with meshes from fine to coarse. Each mesh has a wall below its edges, which hides the gaps next to a neighbour of
+/// another level.</summary>
 sealed class LandPiece
 {
     const float Hidden = -1.5f;

@@ -4,7 +4,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Draws a sharp shadow map for the plane that fills the picture. Shadows on the land are part of its texture.</summary>
+/// <summary>Draws a sharp shadow map for the nearest plane. Shadows on the land are part of its texture.</summary>
 sealed class ShadowPass
 {
     const int Size = 768;

@@ -37,7 +37,7 @@ static partial class CellWriter
             throw new FormatException($"columns of type {type.Name} are not known");
     }
 
-    /// <summary>Writes an attribute: a number, or "value|scale" in tables with scales.</summary>
+    /// <summary>Writes an attribute: a number, or in tables with scales the value and up to two scales, as in "value|scale".</summary>
     public static void WriteAttribute(Utf8JsonWriter writer, JsonNode? cell, bool withScales)
     {
         if (!withScales)

@@ -1,10 +1,10 @@
 namespace Saltwing.Sounds;
 
 /// <summary>Measured values of a finished sound, and its faults.</summary>
-/// <param name="Peak">decibels under full scale</param>
+/// <param name="Peak">in decibels; 0 is full scale</param>
 /// <param name="Loudness">LUFS</param>
 /// <param name="Offset">mean of all samples; if it is not 0, it pushes the loudspeaker to one side</param>
-/// <param name="Ends">level of the louder end in decibels under the peak; a single sound must begin and end in silence</param>
+/// <param name="Ends">level of the louder end in decibels, where 0 is the peak; a single sound must begin and end in silence</param>
 /// <param name="Seam">how sharply the wave bends where a loop's end meets its beginning, relative to the sharpest bend elsewhere</param>
 public sealed record Measures(double Peak, double Loudness, double Offset, double Ends, double Seam, IReadOnlyList<string> Faults)
 {

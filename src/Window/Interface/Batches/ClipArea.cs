@@ -7,10 +7,11 @@ readonly record struct ClipArea(Vector2 Low, Vector2 High)
 {
     public static readonly ClipArea Everything = new(new Vector2(-1e6f), new Vector2(1e6f));
 
-    /// <summary>Height below which the content is fully visible. It is invisible at <see cref="FadeLength"/> above it; the same applies below <see
-    /// cref="FadeBottom"/>.</summary>
+    /// <summary>The content is fully visible between these two heights.</summary>
     public float FadeTop { get; init; } = -1e6f;
     public float FadeBottom { get; init; } = 1e6f;
+
+    /// <summary>Distance beyond them at which the content is invisible.</summary>
     public float FadeLength { get; init; }
 
     public ClipArea Within(Vector2 low, Vector2 high) => this with { Low = Vector2.Max(Low, low), High = Vector2.Min(High, high) };

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Pictures that cameras draw into render targets, such as planes in windows and the map.</summary>
+/// <summary>Pictures that cameras draw into render targets, such as the planes in windows.</summary>
 sealed class TargetPictures(SceneDrawer scenes) : IPictureSource
 {
     /// <summary>Returns the texture upside down, because render targets are stored that way.</summary>

@@ -7,7 +7,7 @@ static class LobbyRules
     const int ChapterBox = 99;
 
     /// <summary>Modes that the game's code uses, each with its map.</summary>
-    static readonly (int Mode, int Map)[] known = 
+    static readonly (int Mode, int Map)[] known =
     [
         (Rows.Duel, Rows.FirstMap), (Rows.FreeFight, Rows.FirstMap), (Rows.Ranked, Rows.RankedMap), (Rows.SixAgainstSix, Rows.FirstMap),
         (Rows.TenAgainstTen, Rows.FirstMap),

@@ -4,7 +4,6 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class PlaneRules
 {
-
     /// <summary>Attributes that are used as divisors. Their sum must be above 0 for every plane with every weapon.</summary>
     static readonly string[] above =
     [
