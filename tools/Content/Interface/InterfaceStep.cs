@@ -50,7 +50,7 @@ sealed class InterfaceStep : IContentStep
             {
                 if (word.Key is "title" or "prompt" && word.Values[0] is var text && !text.StartsWith('@') && text.Any(char.IsAsciiLetter)
                     && !translated.ContainsKey(text))
-                    run.Error(file, word.Line, $"\"{text}\" stands in no other language; content/texts/layout.json has them");
+                    run.Error(file, word.Line, $"\"{text}\" has no translation in content/texts/layout.json");
             }
         }
     }

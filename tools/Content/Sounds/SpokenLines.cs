@@ -35,7 +35,7 @@ public static class SpokenLines
         foreach (var (line, file, at) in spoken)
         {
             string recording = run.Content.At(Folder, Recordings, line.File);
-            if (Speaker.Find(line.Speaker) is not { } speaker) run.Error(file, at, $"nobody lends {line.Speaker} a voice");
+            if (Speaker.Find(line.Speaker) is not { } speaker) run.Error(file, at, $"{line.Speaker} has no voice in tools/Sounds/Speech/Speaker.cs");
             else if (!File.Exists(recording)) run.Error(file, at, $"nobody has recorded \"{line.Words}\" of {line.Speaker}: run tools/scripts/record");
             else sounds.Add(line.Sound(speaker, File.ReadAllBytes(recording), file, at));
         }

@@ -4,10 +4,8 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class AiRules
 {
-    /// <summary>
-    /// Grades of planes that are named in code: planes sent against a player who avoids a wave, practice targets, and planes of missions 20 and 3.
-    /// </summary>
-    static readonly int[] fixedGrades = [2, 3, 4, 5, 1001, 4005, 4031];
+    /// <summary>Grades of planes that missions call in their code: practice targets, and the staff in mission 20.</summary>
+    static readonly int[] fixedGrades = [1001, 4005];
 
     /// <summary>Units that the code of missions 2 and 20 calls by their id: a friendly unit and the towers.</summary>
     static readonly int[] fixedUnits = [1, 20901];

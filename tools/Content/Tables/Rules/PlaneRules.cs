@@ -82,7 +82,7 @@ static class PlaneRules
             Type? table = TableOf(gift.giveType);
             line.Needs(gift.id / 10 == gift.planeId * 100 + gift.needLevel, "needLevel", "the id is plane × 1000 + level × 10 + number");
             line.Needs(table is null || check.Has(table, gift.giveValue), "giveValue", $"{table?.Name} has no row {gift.giveValue}");
-            line.Needs(gift.giveType != 5 || gift.giveNum > 0, "giveNum", "how many?");
+            line.Needs(gift.giveType != 5 || gift.giveNum > 0, "giveNum", "an item needs a number above 0");
         }
         foreach (var (line, plane) in Hangar(check))
         {

@@ -73,7 +73,7 @@ static class StageRules
             bool first = wave.survivalWaveId % 1000 == 1;
             line.Needs(first || wave.survivalWaveId == before.survivalWaveId + 1, "id", "waves stand in order, from 1 without gaps");
             line.Needs(first || wave.goldReward > before.goldReward, "goldReward", "is the sum so far: it rises");
-            line.Needs(wave.enemyList1.Length + wave.enemyList2.Length + wave.enemyList3.Length > 0, "enemyList1", "nobody comes");
+            line.Needs(wave.enemyList1.Length + wave.enemyList2.Length + wave.enemyList3.Length > 0, "enemyList1", "the wave has no enemies");
             WaveRules.CheckOffer(check, line, wave.buffList, wave.buffProList);
             before = wave;
         }
