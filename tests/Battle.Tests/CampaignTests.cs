@@ -11,11 +11,23 @@ public sealed class CampaignTests
     {
         foreach (Skill skill in Skill.All)
         {
-            Outcome[] runs = [MissionRun.Play(mission, skill, seed: 1)];
-            // a single run may be decided by luck
-            if (!Promise.Holds(mission, skill, runs))
-                runs = [.. runs, MissionRun.Play(mission, skill, seed: 2), MissionRun.Play(mission, skill, seed: 3)];
+            Outcome Play(int run) => MissionRun.Play(mission, skill, seed: 1 + run);
+            Outcome[] runs = Promise.Settle(mission, skill, [Play(0)], Play);
             Assert.True(Promise.Holds(mission, skill, runs), $"{skill.Name}: {string.Join(' ', runs.AsEnumerable())}");
+        }
+    }
+
+    /// <summary>A few idle pilots survive by luck. Whether they are too many must not depend on the number of battles that are asked for.</summary>
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(5, false)]
+    public void AFewBattlesAreJudgedLikeMany(int oneIn, bool kept)
+    {
+        Outcome Play(int run) => new(Won: false, Ended: run % oneIn > 0, Minutes: 10f, [], FirstLoss: null, Wave: 1, Waves: "", new Feel());
+        foreach (int battles in (int[])[1, 5, 8, 12, 20, 60])
+        {
+            Outcome[] runs = Promise.Settle(MissionRun.Survival, Skill.Idle, [.. Enumerable.Range(0, battles).Select(Play)], Play);
+            Assert.Equal((battles, kept), (battles, Promise.Holds(MissionRun.Survival, Skill.Idle, runs)));
         }
     }
 

@@ -5,6 +5,7 @@ using Saltwing.Rehearsal;
 const long MostGrowth = 1L << 20;
 
 // ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|learner|idle] [--diary WAVE]; mission 0 is survival
+// Each pilot plays N battles, and more if luck may have broken a promise, see Promise.Settle
 // ./rehearse [MISSION …] --feel tells how people of different skill fare, see Balance
 // ./rehearse promises [WORD …] measures what players are told, see ClaimCheck
 bool kept = true;
@@ -46,9 +47,10 @@ foreach (int mission in missions)
         var runs = new Outcome[seeds];
         Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 },
             i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));
+        runs = Promise.Settle(mission, skill, runs, i => MissionRun.Play(mission, skill, from + i));
         bool asPromised = Promise.Holds(mission, skill, runs);
         kept &= asPromised;
-        Console.WriteLine($"{Row(mission, skill, runs)} ({watch.Elapsed.Seconds} s){(asPromised ? "" : "  NOT AS PROMISED")}");
+        Console.WriteLine($"{Row(mission, skill, runs)} ({watch.Elapsed.TotalSeconds:0} s){(asPromised ? "" : "  NOT AS PROMISED")}");
         (before, held) = (held, GC.GetTotalMemory(true));
     }
     if (before > 0)

@@ -16,6 +16,14 @@ public static class Promise
     /// <summary>Share of battles that an idle pilot must lose. The first enemies shoot badly, so a few idle pilots survive until the time is up.</summary>
     const float IdleEnds = 0.9f;
 
+    /// <summary>Number of battles in which luck evens out. Fewer can break a promise although it is kept.</summary>
+    const int Enough = 40;
+
+    /// <summary>Plays more battles if those so far break the promise and are too few to be sure. <see cref="Holds"/> can then judge the result.</summary>
+    /// <param name="play">plays the battle with this index; those so far have the first ones</param>
+    public static Outcome[] Settle(int mission, Skill skill, Outcome[] runs, Func<int, Outcome> play) => Holds(mission, skill, runs) ? runs
+        : [.. runs, .. Enumerable.Range(runs.Length, Math.Max(Enough - runs.Length, 0)).AsParallel().AsOrdered().WithDegreeOfParallelism(2).Select(play)];
+
     public static bool Holds(int mission, Skill skill, Outcome[] runs)
     {
         int won = runs.Count(static run => run.Won);
