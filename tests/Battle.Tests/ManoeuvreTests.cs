@@ -80,6 +80,23 @@ public sealed class ManoeuvreTests
         }
     }
 
+    /// <summary>At the end of some manoeuvres, the pilot flies and the manoeuvre still pushes: the plane moves at twice its speed.</summary>
+    [Theory]
+    [InlineData(SAType.Up, 2f)]
+    [InlineData(SAType.Sanke, 2f)]
+    [InlineData(SAType.BF, 1f)]
+    public void SomeEndInALeap(SAType type, float times)
+    {
+        using var field = new Skirmish();
+        PlayerPlaneCtrl control = InTheAir(field);
+        Pilot.FingerSwipe(type);
+        field.Run(8f, () => !control.SALastStep);
+        Vector3 place = control.Object.Position;
+        field.Run(0.1f);
+        Assert.True(control.SALastStep);
+        Assert.Equal(times, Vector3.Distance(place, control.Object.Position) / (0.1f * control.velocity.Length()), 0.1f);
+    }
+
     /// <summary>The position of the stick at the start of the manoeuvre decides.</summary>
     [Theory]
     [InlineData(SAType.LR)]

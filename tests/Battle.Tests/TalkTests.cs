@@ -30,6 +30,36 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
+    /// <summary>The task counts letters that have arrived, while the lines follow the drone on its way.</summary>
+    [Fact]
+    public void ALineFallsWhenALetterIsHalfWay()
+    {
+        const int Drone = 8011, LikeAMoth = 1080103;
+        using Skirmish field = Skirmish.OfMission(8);
+        FightMgr fight = FightMgr.Inst!;
+        var told = new List<(int, int)>();
+        float begun = 0f, said = 0f;
+        Messenger.AddEventListener(Constant.OBJECTIVE_UPDATE, (_, done, of) => told.Add((done, of)));
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            said = spoken.storyId == LikeAMoth ? field.Time : said;
+            if (then is not null)
+                fight.Run(then);
+        });
+        field.Begin();
+        field.Run(200f, () =>
+        {
+            FightUnitsInfo units = FightUnitsInfo.Instance;
+            units.enemyUnitMangerList.FindAll(static enemy => enemy.unitAction.unitType == UnitType.AIPlane)
+                .ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            if (begun == 0f && units.friendUnitMangerList.Exists(static friend => friend.unitAction.combatId == Drone))
+                begun = field.Time;
+            return !told.Contains((1, 1));
+        });
+        Assert.Equal([(0, 1), (1, 1)], told.Distinct());
+        Assert.InRange((said - begun) / (field.Time - begun), 0.35f, 0.65f);
+    }
+
     /// <summary>
     /// Jokes are only told in silent moments, and each only once, even if the player circles for a quarter of an hour, loses and tries again.
     /// </summary>
