@@ -180,7 +180,10 @@ public sealed class ManoeuvreTests
         Assert.False(Pilot.FingerSwipe(SAType.LR), "one at a time");
     }
 
-    /// <summary>A plane that ends a manoeuvre above the ceiling is flown back by the autopilot. The camera must look at the plane again then.</summary>
+    /// <summary>
+    /// A plane that ends a manoeuvre above the ceiling is flown back by the autopilot. The camera must look at the plane again then, and the manoeuvre must not
+    /// push the plane on.
+    /// </summary>
     [Fact]
     public void TheViewComesBackAlsoWhenTheAutopilotTakesOver()
     {
@@ -189,7 +192,10 @@ public sealed class ManoeuvreTests
         Pilot.FingerSwipe(SAType.Up);
         field.Run(3f, () => !control.Get<PlayerPlaneFlightRange>()!.IsAutoPiloting);
         Assert.NotEqual(Vector3.Zero, control.CamAero.Angles);
-        field.Run(0.5f);
+        Vector3 place = control.Object.Position;
+        field.Run(0.1f);
+        Assert.InRange(Vector3.Distance(place, control.Object.Position) / (0.1f * control.velocity.Length()), 0.9f, 1.2f);
+        field.Run(0.4f);
         Assert.True(control.Get<PlayerPlaneFlightRange>()!.IsAutoPiloting);
         Assert.Equal((Vector3.Zero, Vector3.Zero), (control.CamAero.Position, control.CamAero.Angles));
     }

@@ -117,6 +117,14 @@ public abstract class BaseSA(params float[] seconds)
     protected void GoOn(float share = 1f, float toTheRight = 0f, float up = 0f) =>
         Rig.playerControl.Move(new Vector3(toTheRight, up * FullSpeed, share * FullSpeed), FrameTime);
 
+    /// <summary>Pushes the plane ahead while the pilot already flies it. The autopilot is not pushed, because it must fly no faster than the plane
+    /// can.</summary>
+    protected void Leap()
+    {
+        if (!Rig.playerAutoPilot.IsAutoPiloting)
+            GoOn();
+    }
+
     float FullSpeed => Rig.speedCtrl.playerSpeed + Rig.speedCtrl.currentGravitySpeed;
 
     /// <summary>Brings the visible model, which may lean into a turn, back in line with the plane.</summary>

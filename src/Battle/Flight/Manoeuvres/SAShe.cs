@@ -40,13 +40,13 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
         }
         while (In(5) && Share(5, 5) < ReadyRatio)
             yield return PitchDown(start);
-        // the pilot can already steer while the nose comes down the rest of the way; both move the plane ahead
+        // the pilot can already steer while the nose comes down the rest of the way
         do
         {
             float before = pitch;
             Plane.Rotate(new Vector3(before - Lowered(), 0f, 0f));
             LowerCamAero();
-            GoOn();
+            Leap();
             yield return Flown.ByPilot;
         }
         while (In(5));

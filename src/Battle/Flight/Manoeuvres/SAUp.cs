@@ -35,11 +35,10 @@ public sealed class SAUp() : BaseSA(0.54f, 0.36f, 0.27f, 0.45f)
         {
             Vapour(false);
         }
-        // the pilot can already steer; both move the plane ahead
         do
         {
             SettleCamAero();
-            GoOn();
+            Leap();
             yield return Flown.ByPilot;
         }
         while (In(4));
