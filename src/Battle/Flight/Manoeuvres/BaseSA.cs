@@ -83,10 +83,10 @@ public abstract class BaseSA(params float[] seconds)
     protected bool In(int step)
     {
         float toGo = Seconds(step) - elapsed[step - 1];
-        bool ends = unspent < toGo;
-        elapsed[step - 1] = ends ? elapsed[step - 1] + unspent : Seconds(step);
-        unspent = ends ? 0f : unspent - toGo;
-        return ends;
+        bool goesOn = unspent < toGo;
+        elapsed[step - 1] = goesOn ? elapsed[step - 1] + unspent : Seconds(step);
+        unspent = goesOn ? 0f : unspent - toGo;
+        return goesOn;
     }
 
     float ScaleTime(float usual) => usual * TimeScale;
