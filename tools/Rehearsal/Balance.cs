@@ -1,4 +1,3 @@
-
 namespace Saltwing.Rehearsal;
 
 /// <summary>Prints statistics about how difficult missions are for pilots of different skill: ./rehearse [MISSION …] --feel.</summary>

@@ -8,7 +8,7 @@ public readonly record struct DropLesson(DropStep Step);
 /// <summary>Explains the first drop. When the aim point is over the drop place, the battle waits until the player has dropped.</summary>
 public sealed class DropTeacher : Component
 {
-    /// <summary>Metres to the drop place within which a drop counts for it.</summary>
+    /// <summary>Largest distance to the drop place at which a drop counts as the first one, in metres.</summary>
     const float Near = 1800f;
 
     DropStep told;
@@ -48,7 +48,6 @@ public sealed class DropTeacher : Component
     {
         Fight.isHeld = false;
         Guide(DropStep.Nothing);
-        // a drop far from the place does not count as the first one
         if (Enabled && IsPlaceWithin(Near))
             StopDropWatch();
     }
