@@ -234,6 +234,24 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Empty(Enemies);
     }
 
+    /// <summary>Tanks and weak points are destroyed without an explosion of their own, but a missile must not vanish without a flash.</summary>
+    [Theory]
+    [InlineData(UnitSpecificType.Tank, 1)]
+    [InlineData(UnitSpecificType.Weakness, 31)]
+    [InlineData(UnitSpecificType.AirDefenseGun, 1)]
+    public void AMissileThatDestroysAUnitEndsInOneExplosion(UnitSpecificType kind, int grade)
+    {
+        SiteBehaviour site = Order(kind, grade, new Vector3(0f, 50f, 3000f));
+        var plane = (PlaneBehaviour)field.AddStill(23, Camps.Blue, new Vector3(0f, 60f, 2600f)).unitAction;
+        var bursts = new List<string>();
+        plane.Listen<Burst>(burst => bursts.Add(burst.Kind));
+        plane.missilePropertyToAir.baseDamage = 1e4f;
+        plane.MissileFire_Base(site.Object, plane.Object, 300f);
+        field.Run(4f, () => dead.Count == 0);
+        Assert.Equal([site.unitManager], dead);
+        Assert.Equal([FightConst.POOL_MIS_EXPLOSION_LONG], bursts);
+    }
+
     /// <summary>A unit without a table row must not be created in part.</summary>
     [Fact]
     public void WhatHasNoRowIsNotThere()

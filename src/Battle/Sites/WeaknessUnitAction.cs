@@ -20,6 +20,8 @@ public sealed class WeaknessUnitAction : SiteBehaviour
 
     public Action? onDeadCallback { get; set; }
 
+    public override bool Explodes => false;
+
     public override void SetGrade(int value)
     {
         base.SetGrade(value);

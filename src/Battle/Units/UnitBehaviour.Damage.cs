@@ -16,6 +16,9 @@ public abstract partial class UnitBehaviour
 
     public bool isHpLocked { get; private set; }
 
+    /// <summary>False for a unit that is destroyed without an explosion of its own. The missile that hits it explodes instead.</summary>
+    public virtual bool Explodes => true;
+
     public virtual void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
     {
         if (unitProperty.Hp <= 0f || (isHitRelation && parentAction is { isHpLocked: true }))

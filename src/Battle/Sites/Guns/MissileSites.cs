@@ -57,7 +57,9 @@ public sealed class TankUnitAction : LauncherBehaviour
 
     protected override bool TakesNearest => true;
 
-    /// <summary>A tank ends without an explosion. Its wreck burns for a while.</summary>
+    public override bool Explodes => false;
+
+    /// <summary>Leaves the wreck, which burns for a while.</summary>
     protected override void DestroySelf()
     {
         Messenger.Tell(new Heard(SoundKey.DeathTank, Object.Position));

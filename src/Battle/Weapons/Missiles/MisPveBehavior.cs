@@ -55,8 +55,8 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
         if (player)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
-        // a unit that was destroyed by the hit has an explosion of its own
-        if (attribute.damageType == MisDamageType.Range || (!unit.IsDied && !player))
+        // most units that are destroyed by the hit have an explosion of their own
+        if (attribute.damageType == MisDamageType.Range || (!player && (!unit.IsDied || !unit.unitAction.Explodes)))
             Explode();
         else if (!unit.IsDied)
             ExplodeOnPlayer();
