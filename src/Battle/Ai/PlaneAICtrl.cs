@@ -4,7 +4,7 @@ namespace Saltwing.Battle;
 /// rate.</summary>
 public sealed class PlaneAICtrl : Component, IMissileTarget
 {
-    /// <summary>Robots above this grade evade missiles like experts. Grades are counted within a family of GradeFamily.</summary>
+    /// <summary>Robots above this grade evade missiles like experts. Only the last three digits of the grade count: 2004 is grade 4.</summary>
     const int HardGrade = 3, GradeFamily = 1000;
 
     /// <summary>Seconds without a warning after which the missile counts as gone. A missile warns its target in each frame.</summary>

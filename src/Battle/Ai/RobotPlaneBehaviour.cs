@@ -1,6 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A robot that takes the place of a player: has the same records and a shield. Its shots send no events.</summary>
+/// <summary>A robot that takes the place of a player: has the same records and a shield. Unlike other AI planes, it does not send
+/// <see cref="Constant.AICannonFire"/> and <see cref="Constant.AIMissileFire"/>.</summary>
 public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
 {
     public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes)

@@ -7,8 +7,8 @@ public static partial class FightConst
     public const string POOL_TORPEDO = nameof(POOL_TORPEDO); // trails of normal missiles, torpedo wakes
     public const string POOL_87 = nameof(POOL_87); // trails of area missiles
     public const string POOL_88 = nameof(POOL_88); // trails of chain missiles
-    public const string POOL_FLAME_MISSILE = nameof(POOL_FLAME_MISSILE); // own flares
-    public const string POOL_FLARE = nameof(POOL_FLARE); // other players' flares
+    public const string POOL_FLAME_MISSILE = nameof(POOL_FLAME_MISSILE); // flares
+    public const string POOL_FLARE = nameof(POOL_FLARE); // not used: the flares of other players come from POOL_FLAME_MISSILE, too
     public const string POOL_BULLET = nameof(POOL_BULLET); // cannon rounds
     public const string POOL_FAKE_BULLET = nameof(POOL_FAKE_BULLET); // tracers without effect
     public const string POOL_OIL_DROP = nameof(POOL_OIL_DROP); // falling drop tanks
@@ -35,7 +35,7 @@ public static partial class FightConst
     public const string POOL_SHELL_SKY_EXPLOSION = nameof(POOL_SHELL_SKY_EXPLOSION); // air burst
     public const string POOL_SHELL_MUZZLE_FLASH = nameof(POOL_SHELL_MUZZLE_FLASH); // muzzle flash
     public const string POOL_STORY_EXTRA = nameof(POOL_STORY_EXTRA); // torpedo bodies
-    public const string POOL_UNUSED_69 = nameof(POOL_UNUSED_69); // torpedo bodies of AI shooters in PvP
+    public const string POOL_UNUSED_69 = nameof(POOL_UNUSED_69); // not used: meant for torpedoes of AI units in multiplayer battles, which have none
     public const string POOL_SUPPLIES = nameof(POOL_SUPPLIES); // material drops
     public const string POOL_STORY5_EXTRA = nameof(POOL_STORY5_EXTRA); // flash bombs
 }

@@ -15,7 +15,7 @@ public static partial class FightConst
     public const int LAYER_UNIT = 10;
     public const int LAYER_16 = 16; // scenery that makes a sound when it is hit
     public const int LAYER_17 = 17; // flying objects: projectiles, flares, drops; also weather and arrival zones
-    public const int LAYER_18 = 18;
+    public const int LAYER_18 = 18; // not used; rounds would pass through it
     public const int LAYER_21 = 21; // scenery on which missiles burst and rounds vanish
     public const int LAYER_23 = 23; // scenery that also blocks locking
     public const int LAYER_25 = 25; // the shield of a boss

@@ -7,8 +7,8 @@ public static class Layers
     const int Terrain = 1 << FightConst.LAYER_TERRAIN;
     const int Units = 1 << FightConst.LAYER_UNIT;
 
-    /// <summary>Layers of units, projectiles and other moving objects, which report contacts with all layers. The other layers contain only objects
-    /// that stand still.</summary>
+    /// <summary>Layers of units, projectiles and other moving objects, which report contacts with all layers. The other layers report contacts only
+    /// with these.</summary>
     const int Moving = Units | 1 << FightConst.LAYER_17;
 
     const int Known = Moving | Water | Terrain | 1 << FightConst.LAYER_16 | 1 << FightConst.LAYER_18

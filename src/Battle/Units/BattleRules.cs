@@ -38,7 +38,7 @@ public class BattleRules
     /// <summary>Called when a plane is to be hidden or shown. Returns false if that has to wait for the server.</summary>
     public virtual bool Hides(UnitBehaviour plane, bool on) => true;
 
-    /// <summary>Called when a drone has exploded, or an area missile that has hit no unit. Returns false if the server decides the damage.</summary>
+    /// <summary>Called when a drone or an area missile has exploded. Returns false if the server decides the damage.</summary>
     public virtual bool Bursts(Component weapon, bool inWater) => true;
 
     /// <summary>Called when a plane launches a drone. Returns false if the drone is created later, by the server.</summary>

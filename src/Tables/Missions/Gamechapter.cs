@@ -13,6 +13,7 @@ partial class Configs
         [Shown] public string chapterTitles = "";
         /// <summary>stages in the order of play, separated by bars</summary>
         [RowOf(typeof(Gamestage))] public string stageIds = "";
+        /// <summary>not used by the game</summary>
         public string chapterImage = "";
         public string spare1 = "";
     }

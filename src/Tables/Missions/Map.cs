@@ -8,6 +8,7 @@ partial class Configs
     public class MapData
     {
         [Key("id")] public int mapId;
+        /// <summary>not used by the game, nor is mapModes</summary>
         [Key("name")] public string mapName = "";
         [Key("terrainName")] public string mapTerrain = "";
         [Key("icon"), Picture("icons")] public string mapIcon = "";

@@ -12,6 +12,7 @@ partial class Configs
         [RowOf(typeof(Map))] public int[] mapIds = [];
         /// <summary>players in both teams together</summary>
         [Limits(2, 20)] public int playerNum;
+        /// <summary>not used by the game</summary>
         public int showVictory;
         public int victoryValue;
         /// <summary>seconds</summary>

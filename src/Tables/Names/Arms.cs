@@ -77,8 +77,8 @@ public enum SAType
 }
 
 /// <summary>
-/// Manoeuvres of enemy planes. The letters m, n, e and f stand for middle, near, emergency and far, l, r, t, u and d for the side, and i and o
-/// for inward and outward.
+/// Manoeuvres of AI planes. The first letter stands for middle, near, escort or far, l, r, t and d for left, right, up and down, and i and o
+/// for inward and outward. After "nl" and "nr", c, s and f stand for circle, shadow and flank.
 /// </summary>
 public enum SPlaneAIMT
 {

@@ -18,7 +18,7 @@ partial class Configs
         [Shown] public string desc = "";
         [Limits(1, 1)] public int type = 1;
         public int position;
-        /// <summary>weapons when the AI flies the plane</summary>
+        /// <summary>weapons under an AI pilot; not used, because the weapons are in AiPlaneAttr</summary>
         [RowOf(typeof(MissileAttr), OrNone = true)] public string missileId = "";
         [RowOf(typeof(CannonAttr), OrNone = true)] public string cannonId = "";
         [RowOf(typeof(PlaneSkin))] public int defaultSkinId;

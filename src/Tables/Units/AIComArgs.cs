@@ -6,7 +6,7 @@ partial class Configs
 
     public class AIComArgsData
     {
-        /// <summary>least move level for tight turns</summary>
+        /// <summary>least move level at which expert pilots keep their heading in the moves nls and nrs</summary>
         public int nsMinLevel = 16;
         [Positive] public int circleRadius = 400;
         /// <summary>seconds</summary>

@@ -6,7 +6,7 @@ partial class Configs
 {
     public class AIMoveState : RowList<AIMoveStateData>;
 
-    /// <summary>A manoeuvre of enemy planes, with the conditions for choosing it and its direction.</summary>
+    /// <summary>A manoeuvre of AI planes, with the conditions for choosing it and its direction.</summary>
     public class AIMoveStateData
     {
         public SPlaneAIMT moveType;

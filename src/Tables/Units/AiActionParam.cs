@@ -4,7 +4,7 @@ partial class Configs
 {
     public class AiActionParam : RowMap<AiActionParamData>;
 
-    /// <summary>Skills of enemy planes of one grade.</summary>
+    /// <summary>Skills of the AI pilots of one grade.</summary>
     public class AiActionParamData
     {
         public int id;

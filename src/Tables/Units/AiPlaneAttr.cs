@@ -4,7 +4,7 @@ partial class Configs
 {
     public class AiPlaneAttr : RowMap<AiPlaneAttrData>;
 
-    /// <summary>Models and attributes of enemy planes of one grade.</summary>
+    /// <summary>Models and attributes of the AI planes of one grade.</summary>
     public class AiPlaneAttrData
     {
         public int id;

@@ -10,6 +10,7 @@ partial class Configs
     {
         public int id;
         [RowOf(typeof(MissileAttr))] public string missileId = "";
+        /// <summary>not used, nor are the other columns for a cannon: a boss has none</summary>
         [RowOf(typeof(CannonAttr), OrNone = true)] public string cannonId = "";
         [Positive] public float hp;
         [Positive] public float speed;

@@ -11,6 +11,7 @@ partial class Configs
         [Positive] public int holdHp;
         [Positive] public int zoneDiameter;
         [Positive] public int zoneHeight;
+        /// <summary>not used by the game</summary>
         public float drainBase;
     }
 }

@@ -10,6 +10,7 @@ partial class Configs
         [Positive] public int hp;
         /// <summary>turrets of the ship</summary>
         [RowOf(typeof(MapStroyCombat))] public int[] childCombatIds = [];
+        /// <summary>not used: warships stay where they are</summary>
         public float speed;
     }
 }

@@ -21,6 +21,7 @@ partial class Configs
         [Shown] public string title = "";
         /// <summary>text with {0} for the value</summary>
         [Shown] public string descFormat = "";
+        /// <summary>not used by the game</summary>
         public string extraText = "";
     }
 }

@@ -6,11 +6,11 @@ partial class Configs
 
     public class WeaponComArgsData
     {
-        /// <summary>greatest number of other planes' rounds drawn at the same time</summary>
+        /// <summary>greatest number of tracers without damage at the same time</summary>
         public int fakeBulletLimit = 50;
         public int fakeBulletSpeed = 1000;
         public float torpedoHitDistanceSq = 400;
-        /// <summary>seconds until a missile reaches its speed</summary>
+        /// <summary>seconds for which a missile accelerates after a fast launch, even beyond its own speed, but never beyond speedCap</summary>
         public float speedUpTime = 1;
         public float speedCap = 700;
     }

@@ -3,8 +3,8 @@ namespace Saltwing.Battle;
 /// <summary>Sent when the player has another target, or none any more.</summary>
 public readonly record struct TargetChosen(SceneObject? Unit);
 
-/// <summary>The enemy that the player attacks. It stays the target when it leaves the screen, until it is destroyed or the missiles have locked another
-/// one.</summary>
+/// <summary>The enemy that the player attacks. It stays the target when it leaves the screen, until it is destroyed, the missiles have locked another
+/// one, or the player asks for the next one.</summary>
 public sealed class PilotsTarget
 {
     MisLockTgtBehaviour? unit;

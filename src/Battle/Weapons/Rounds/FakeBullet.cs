@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>A tracer that does no damage. It is used to show the fire of distant guns.</summary>
+/// <summary>A tracer that does no damage. Most drones of a swarm fire only these.</summary>
 public sealed class FakeBullet : Component
 {
     float speed, squaredLength;
