@@ -113,10 +113,10 @@ public sealed class RadarTests
 
     /// <summary>The target's position relative to the player (right, up, ahead), and the arrow's distance from the middle (right, down).</summary>
     [Theory]
-    [InlineData(900f, 0f, -900f, 115f, 164f)]
-    [InlineData(-900f, 0f, 100f, -180f, 0f)]
-    [InlineData(-1500f, 0f, 800f, -140f, 0f)]
-    [InlineData(0f, -900f, 600f, 0f, 140f)]
+    [InlineData(900f, 0f, -900f, 138f, 197f)]
+    [InlineData(-900f, 0f, 100f, -220f, 0f)]
+    [InlineData(-1500f, 0f, 800f, -180f, 0f)]
+    [InlineData(0f, -900f, 600f, 0f, 180f)]
     public void ArrowsStandAroundTheMiddle(float right, float up, float ahead, float x, float y)
     {
         using var battle = new BattleStage();
@@ -139,6 +139,35 @@ public sealed class RadarTests
         Assert.True(words.Length() < off.Length() && (apart.X > (view.icon.Width + view.distance.TextWidth) / 2f || apart.Y > view.icon.Height / 2f + 6f),
             $"how far it is stands at {words}, on the arrow at {off}");
     }
+
+    /// <summary>A missile comes from the side of a whole squadron. Its waves must not touch the arrows, and the target's arrow must lie on top, then the
+    /// nearest.</summary>
+    [Fact]
+    public void WhatMattersMostIsReadAmongManyArrows()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap[] units = [.. Enumerable.Range(0, 4).Select(i => battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f)))];
+        float[] away = [1500f, 3000f, 900f, 2200f];
+        SceneObject missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(new Vector3(3000f, 1500f, 0f), Quaternion.Identity);
+        Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile.Get<MisBehaviorWrap>()!, PlayerType.Enemy);
+        battle.Run(1f, () =>
+        {
+            for (int i = 0; i < units.Length; i++)
+                units[i].Object.Position = battle.Player.Position + new Vector3(away[i], 0f, 0.6f * away[i]);
+            missile.Position = battle.Player.Position + new Vector3(1000f, 0f, 0f);
+            Messenger.Tell(new TargetChosen(units[3].Object));
+            return true;
+        });
+        FightPage.EdgeIndicator[] arrows = [.. units.Select(static unit => unit.unitAction.targetRect!.radarItem!.View)];
+        Assert.All(arrows, static arrow => Assert.True(arrow.IsShown));
+        Assert.Equal([1, 0, 2, 3], arrows.Select((arrow, i) => (Layer: arrow.Parent!.GetChildIndex(arrow), i)).Order().Select(static pair => pair.i));
+        FightPage.MissileIndicator waves = Assert.Single(RadarMap.Instance.Missiles).View;
+        float outside = FromMiddle(waves.wave1, Vector2.Zero), inside = arrows.Min(static arrow => FromMiddle(arrow.icon, new Vector2(arrow.icon.Width / 2f, arrow.icon.Height)));
+        Assert.True(waves.IsShown && outside < inside, $"the waves end at {outside}, the arrows begin at {inside}");
+    }
+
+    static float FromMiddle(UiObject part, Vector2 point) => Vector2.Distance(part.LocalToRoot(point), UiObject.Root.Size / 2f);
 
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
         RadarMap.Instance.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;

@@ -52,13 +52,14 @@ public sealed partial class RadarMap
     {
         mapItems = new(() => new RadarMapItem(this, Put(FightPage.RadarDot.CreateInstance(), panel.itemLayer), panel.rangeImage.Size / mapScaleDivisor));
         screenItems = new(() => new ScreenRadarItem(Put(FightPage.EdgeIndicator.CreateInstance(), screenLayer)));
-        missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer),
+        missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer, below: true),
             Put(new UiImage { Look = "threat", Size = new Vector2(34f), Colour = Palette.Threat }, screenLayer)));
     }
 
-    static T Put<T>(T view, UiComponent layer) where T : UiObject
+    /// <param name="below">draws it below everything else on the layer</param>
+    static T Put<T>(T view, UiComponent layer, bool below = false) where T : UiObject
     {
-        layer.AddChild(view);
+        layer.AddChild(view, below ? 0 : layer.Children.Count);
         view.Position = (layer.Size - view.Size) / 2f;
         return view;
     }
@@ -83,6 +84,7 @@ public sealed partial class RadarMap
     void ScreenRadarSpawn(RadarMapItem item, UnitWrap unit)
     {
         ScreenRadarItem arrow = screenItems.Take();
+        arrow.View.Parent!.MoveToTop(arrow.View);
         arrow.SetData(playerSource, unit.Object, item, unit.unitAction.planeType);
         arrowOfUnit[unit.Object.Id] = arrow;
     }
@@ -148,7 +150,24 @@ public sealed partial class RadarMap
             return;
         for (int i = screenItems.Active.Count - 1; i >= 0; i--)
             screenItems.Active[i].MyUpdate(Clock.Delta);
+        SortArrows(screenItems.Active);
         for (int i = missileItems.Active.Count - 1; i >= 0; i--)
             missileItems.Active[i].MyUpdate();
+    }
+
+    /// <summary>Draws arrows to nearer units above the others, and the one to the player's target on top. Each frame changes only neighbours.</summary>
+    static void SortArrows(List<ScreenRadarItem> arrows)
+    {
+        // two planes that fly side by side must not change places all the time
+        const float Clearly = 1.1f;
+        for (int i = 1; i < arrows.Count; i++)
+        {
+            (ScreenRadarItem below, ScreenRadarItem above) = (arrows[i - 1], arrows[i]);
+            if (below.Depth * Clearly >= above.Depth)
+                continue;
+            (arrows[i - 1], arrows[i]) = (above, below);
+            UiComponent layer = above.View.Parent!;
+            layer.SetChildIndex(above.View, layer.GetChildIndex(below.View));
+        }
     }
 }

@@ -12,6 +12,9 @@ public sealed class ScreenRadarItem
 
     const float WordGap = 2f;
 
+    /// <summary>Distance in metres from which on arrows are faintest, their opacity there, and how much fainter those to friends are.</summary>
+    const float Far = 6000f, Faint = 0.5f, Quiet = 0.6f;
+
     readonly FightPage.EdgeIndicator mainView;
     readonly float restY;
     readonly TeamBuffIcons buffs;
@@ -35,6 +38,9 @@ public sealed class ScreenRadarItem
 
     /// <summary>True for the unit that the player's missiles lock on. Its arrow shows the distance, too.</summary>
     public bool IsWanted { get; set; }
+
+    /// <summary>Arrows with a smaller value are drawn above the others.</summary>
+    internal float Depth => IsWanted ? 0f : MapItem!.distance;
 
     /// <summary>Area of the whole arrow on the page.</summary>
     internal Rect Area
@@ -107,14 +113,16 @@ public sealed class ScreenRadarItem
         mainView.goalMark.Visible = unit is { isGoal: true };
         // star and distance stay upright
         mainView.goalMark.Rotation = mainView.distance.Rotation = -angle;
+        mainView.Alpha = Strength;
         Speak(IsWanted);
     }
 
+    /// <summary>Opacity. Arrows to near enemies, to the player's target and to what the mission is about are the clearest.</summary>
+    float Strength => IsWanted || unit is { isGoal: true } ? 1f
+        : Smooth.Lerp(1f, Faint, Smooth.InverseLerp(Near, Far, MapItem!.distance)) * (MapItem.Side == PlayerType.Friend ? Quiet : 1f);
+
     void Speak(bool on)
     {
-        // an arrow with a text is drawn above the others
-        if (on && !mainView.distance.Visible)
-            mainView.Parent!.MoveToTop(mainView);
         mainView.distance.Visible = on;
         if (!on)
             return;

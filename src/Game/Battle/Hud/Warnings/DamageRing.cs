@@ -6,7 +6,7 @@ namespace Saltwing.Game.FightPage;
 partial class DamageRing
 {
     const int Most = 4;
-    const float Seconds = 1.6f, Radius = 160f, HalfWidth = 22f;
+    const float Seconds = 1.6f, Radius = 262f, HalfWidth = 14f;
 
     readonly (float Angle, double Until)[] hits = new (float, double)[Most];
     int next;
