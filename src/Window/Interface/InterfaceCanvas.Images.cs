@@ -9,6 +9,9 @@ public sealed partial class InterfaceCanvas
     /// <summary>Ratio between the sizes in which text and icons are rasterised while they are being scaled.</summary>
     const float GrowingStep = 1.25f;
 
+    /// <summary>Opacity of the icon that stands in for a picture, for instance of the icon "plane" for "plane:kestrel".</summary>
+    const float StandIn = 0.3f;
+
     const string IconKind = "icon", ItemKind = "item";
 
     readonly PictureModels models;
@@ -42,7 +45,12 @@ public sealed partial class InterfaceCanvas
             return;
         int width = (int)MathF.Round(area.Width / cut.Width * scale), height = (int)MathF.Round(area.Height / cut.Height * scale);
         if (Find(place, width, height) is not { } picture)
+        {
+            // the first picture of a plane takes a moment to paint, in which its card must not be empty
+            if (!Sources.ContainsKey(place.Kind) && icons.Has(place.Kind))
+                Icon(place.Kind, area, tint.Fade(StandIn));
             return;
+        }
         Vector2 size = picture.High - picture.Low;
         Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom), area, Light(tint));
     }

@@ -128,6 +128,33 @@ public sealed class PictureTests
         });
     }
 
+    /// <summary>Until a plane is painted, its card shows the icon of a plane, or its picture from another screen, which has another size.</summary>
+    [Fact]
+    public void ACardIsNotEmptyWhileItsPictureIsPainted()
+    {
+        using var brush = new SemaphoreSlim(0);
+        var models = new PictureModels(Assets);
+        models.Add("plane", _ => () =>
+        {
+            brush.Wait();
+            return models.Find("item", "crate")!();
+        });
+        var (icon, large) = WindowThread.Run(() =>
+        {
+            using var canvas = new InterfaceCanvas(Assets, Setter, models);
+            PixelPicture Card(float size) => Draw(canvas, 1280, 720, () => canvas.Picture("plane:kestrel", new Rect(100, 100, size, size), Colour.White));
+            PixelPicture first = Card(60);
+            brush.Release();
+            while (canvas.Busy)
+                Card(60);
+            PixelPicture second = Card(120);
+            brush.Release();
+            return (first, second);
+        });
+        Assert.InRange(icon.Box(0.1f).Height, 30, 60);
+        Assert.True(large.Box(0.1f).Width > 100 && large.Brightness(160, 160) > icon.Brightness(130, 130));
+    }
+
     static PixelPicture Draw<T>(int width, int height, Func<InterfaceCanvas, T> draw, out T result)
     {
         var (picture, value) = WindowThread.Run(() =>

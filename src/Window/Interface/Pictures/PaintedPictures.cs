@@ -9,6 +9,7 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
     /// <summary>Item shown when there is no model.</summary>
     const string Unknown = "crate";
     const int NewInAFrame = 4;
+    const float MostStretch = 0.2f;
 
     readonly record struct Key(string Kind, string Name, int Width, int Height);
 
@@ -24,7 +25,7 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
         finished.Clear();
     }
 
-    /// <summary>Null while the picture is still being painted.</summary>
+    /// <summary>While the picture is still being painted, the same one in another size. Null without one.</summary>
     public TexturePart? Find(string kind, string name, int width, int height)
     {
         if (width <= 0 || height <= 0)
@@ -41,10 +42,18 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
                 Task.Run(() => Paint(key, build));
         }
         if (cell.Width == 0)
+            cell = OfOtherSize(key);
+        if (cell.Width == 0)
             return null;
         var (low, high) = atlas.Uv(cell);
         return new TexturePart(atlas.Texture, low, high);
     }
+
+    /// <summary>The largest finished picture of the same model that is about as wide for its height.</summary>
+    AtlasCell OfOtherSize(Key wanted) => cells
+        .Where(other => other.Value.Width > 0 && (other.Key.Kind, other.Key.Name) == (wanted.Kind, wanted.Name)
+            && MathF.Abs((float)other.Key.Width * wanted.Height / (other.Key.Height * wanted.Width) - 1f) < MostStretch)
+        .OrderByDescending(static other => other.Key.Width).FirstOrDefault().Value;
 
     public void AddFinished()
     {

@@ -89,6 +89,10 @@ public sealed partial class WeaponCtrlCom
             misFreshComs.Add(made);
         }
         specials = [new(page.speWeaponSwitchBtn1, page.missileBtn.specialIcon1), new(page.speWeaponSwitchBtn2, page.missileBtn.specialIcon2)];
+        // they are painted while the battle is loaded
+        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        page.missileBtn.specialIcon1.Url = PictureOf(loadout.nSpecId0);
+        page.missileBtn.specialIcon2.Url = PictureOf(loadout.nSpecId1);
         page.cannonSlotBtn.Touchable = false;
         page.cannonSlotBtn.selectImage.Visible = false;
         Reset();
@@ -96,6 +100,8 @@ public sealed partial class WeaponCtrlCom
         RefreshWeapon(WeaponType.Missile);
         RefreshWeapon(WeaponType.Cannon);
     }
+
+    static string PictureOf(int special) => SpecialWeaponMgr.Instance.GetById(special) is { } row ? ResPaths.IconSpecial + row.icon : "";
 
     /// <summary>Shows an indicator beside the button for each round that the magazine holds.</summary>
     void SetUiMisComCount(Magazine rounds)
