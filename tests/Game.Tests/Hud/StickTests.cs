@@ -84,6 +84,27 @@ public sealed class StickTests
     public void ASwipeIsLongQuickAndStraight(float x, float y, float seconds, SACtrlType expected) =>
         Assert.Equal(expected, SACtrlCom.SideOf(new Vector2(x, y), seconds));
 
+    /// <summary>Without energy, each push of the stick is refused once, however long the thumb stays at the rim.</summary>
+    [Fact]
+    public void EachPushForAManoeuvreIsAnswered()
+    {
+        using var display = new DisplayStage();
+        int refused = 0;
+        display.Logic.Listen<EnergyMissing>(_ => refused++);
+        FightPage.AeroStick stick = display.Page.aeroStickView;
+        Vector2 middle = stick.LocalToRoot(stick.Size / 2f);
+        display.Battle.Plane.planeProperty.Energy = 0f;
+        DisplayStage.Root.TouchBegin(5, middle);
+        for (int pushes = 1; pushes <= 2; pushes++)
+        {
+            DisplayStage.Root.TouchMove(5, middle - new Vector2(60f, 0f));
+            display.Battle.Run(0.5f);
+            Assert.Equal(pushes, refused);
+            DisplayStage.Root.TouchMove(5, middle);
+            display.Battle.Run(0.1f);
+        }
+    }
+
     /// <summary>The player must be able to choose a manoeuvre while firing and steering.</summary>
     [Theory]
     [InlineData("keys", SAType.LR)]

@@ -37,6 +37,7 @@ public sealed class SACtrlCom : Component
         stick.Init(page.aeroStickView);
         page.aeroStickView._button.symbol.Url = "icon:barrel-roll";
         stick.onAeroCtrl = OnAeroCtrl;
+        stick.onMove = OnAeroMove;
         stick.onBegin = OnAeroBegin;
         stick.onEnd = OnAeroEnd;
         OnAeroEnd();
@@ -74,6 +75,13 @@ public sealed class SACtrlCom : Component
     {
         pushed = SACtrlType.none;
         ShowSlotIcons(page.aeroStickView, true);
+    }
+
+    /// <summary>A stick that has left the rim can be pushed there again.</summary>
+    void OnAeroMove(Vector2 push)
+    {
+        if (AeroJoyStick.SideOf(push) == SACtrlType.none)
+            pushed = SACtrlType.none;
     }
 
     void OnAeroEnd() => ShowSlotIcons(page.aeroStickView, false);
