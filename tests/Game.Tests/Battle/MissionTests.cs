@@ -144,7 +144,7 @@ public sealed class MissionTests : IDisposable
         Assert.Empty(reported);
     }
 
-    /// <summary>This must hold for any price of the next plane. The first one is free.</summary>
+    /// <summary>The question gives up by itself, whether the next plane is free or costs gold.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -137,7 +137,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((true, false), (UIWindowManager.Instance.IsWindowOpen<PvpResultWindow>(), UIWindowManager.Instance.IsWindowOpen<PvpFighterInfoWindow>()));
     }
 
-    /// <summary>This must hold even when newer missions are unlocked.</summary>
+    /// <summary>The lost mission is chosen again, even if newer ones are unlocked.</summary>
     [Fact]
     public void APlayerWhoTriesAgainFindsTheMissionThatHeLost()
     {

@@ -78,7 +78,7 @@ public sealed class UnitKindTests : IDisposable
     }
 
     [Fact]
-    public void ASubmarineFiresAtWhoeverIsNearestNow()
+    public void ASubmarineFiresAtTheNearestPlane()
     {
         var order = new UnitCreateInfo { specificType = UnitSpecificType.Submarine, grade = 1, position = new Vector3(0f, 45f, 0f) };
         var boat = (SubmarineUnitAction)UnitsCreator.CreateUnit(order)!.Get<UnitWrap>()!.unitAction;

@@ -34,7 +34,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, Hears(3f, catchUp[^10..]));
     }
 
-    /// <summary>While the enemy is behind the player, the ring never turns red, so the hint would be useless.</summary>
+    /// <summary>The player cannot fire at an enemy behind him, so the hint would be useless.</summary>
     [Theory]
     [InlineData(600f, true)]
     [InlineData(-600f, false)]
@@ -66,7 +66,7 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, Hears(9f, dive));
     }
 
-    /// <summary>This includes a hint that is already visible.</summary>
+    /// <summary>A visible hint changes when the player takes another device.</summary>
     [Fact]
     public void AHintNamesTheKeyOfWhateverSteersNow()
     {

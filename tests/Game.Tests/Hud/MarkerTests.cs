@@ -148,7 +148,7 @@ public sealed class MarkerTests
         Assert.Equal((1f, 0f, 0f), (far.View.Alpha, far.View.distanceText.Alpha, far.View.wordsPlate.Alpha));
     }
 
-    /// <summary>This includes formations far away. Only the nearest unit has texts.</summary>
+    /// <summary>In a formation far away, each plane has a frame and a bar, but only the nearest one has texts.</summary>
     [Fact]
     public void EachUnitInThePictureHasItsFrameAndHull()
     {
@@ -195,7 +195,7 @@ public sealed class MarkerTests
         Assert.Equal((seen, named), (spotter.View.Alpha, MathF.Ceiling(spotter.View.nameText.Alpha * spotter.View.Alpha)));
     }
 
-    /// <summary>This includes the frame and the words of the locked target.</summary>
+    /// <summary>A subtitle hides even the frame and the words of the locked target.</summary>
     [Theory]
     [InlineData(655f, 0f, 0f)]
     [InlineData(620f, 1f, 0f)]

@@ -112,7 +112,7 @@ public sealed class PanelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OnlyWhoeverHasNotYetWonIsCalledBack(bool won)
+    public void AWinnerMayLeaveTheArea(bool won)
     {
         FightMgr.Inst!.Object.Add(new Talk(won));
         TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(2000f), 0f, 4500f);

@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 
 /// <summary>Button of one special weapon: its picture, the rounds left, the seconds until the next one, and whether it is selected. An empty slot is
 /// marked as such.</summary>
-/// <param name="large">picture of the weapon on the button that fires it</param>
+/// <param name="large">invisible picture of the weapon in the size of the fire button, so that it is painted before the player selects the weapon</param>
 public sealed class SpecialSlot(FightPage.WeaponSlotBtn button, UiLoader large)
 {
     const float EmptyAlpha = 0.6f;

@@ -89,7 +89,7 @@ public sealed partial class WeaponCtrlCom
             misFreshComs.Add(made);
         }
         specials = [new(page.speWeaponSwitchBtn1, page.missileBtn.specialIcon1), new(page.speWeaponSwitchBtn2, page.missileBtn.specialIcon2)];
-        // they are painted while the battle is loaded
+        // requests the pictures of the special weapons now, so that they are painted while the battle is loaded
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
         page.missileBtn.specialIcon1.Url = PictureOf(loadout.nSpecId0);
         page.missileBtn.specialIcon2.Url = PictureOf(loadout.nSpecId1);
