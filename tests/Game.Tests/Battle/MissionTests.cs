@@ -46,6 +46,24 @@ public sealed class MissionTests : IDisposable
         Assert.Empty(errors);
     }
 
+    /// <summary>The film runs to its end. A player who has seen it must still be able to pause or leave.</summary>
+    [Fact]
+    public void TheOpeningFilmCanBePaused()
+    {
+        SceneMgr.EnterFightScene();
+        stage.Until(() => !PlayerPlaneGenReady.Instance.IsFinished && FightScene.Exist && FightScene.Instance.LevelFullReady);
+        stage.Run(1f);
+        Assert.False(FightMainPageLogic.Instance.page!.IsShown);
+        stage.World.Input.Set(Key.Escape, true);
+        stage.Run(0.1f);
+        stage.World.Input.Set(Key.Escape, false);
+        var pause = Assert.IsType<FighterPauseWindow>(stage.World.Ui.TopWindow);
+        stage.Run(30f);
+        Assert.False(PlayerPlaneGenReady.Instance.IsFinished);
+        pause.Close();
+        stage.Until(() => PlayerPlaneGenReady.Instance.IsFinished, 30f);
+    }
+
     [Fact]
     public void ThreeWavesLeadToVictory()
     {

@@ -46,7 +46,8 @@ public sealed partial class PlayerControls : Component
         bool before = onTop, covered = IsCovered(), pageOnTop = !covered && page.IsOnStage && page.IsShown;
         // the page's buttons must not react to keys: a player may still hold the fire key when the plane is lost
         UiObject.Root.TakesKeys = !pageOnTop;
-        onTop = !TimeEx.IsPaused && pageOnTop;
+        // the film before a mission hides the page, but it can be paused like the battle
+        onTop = !TimeEx.IsPaused && (pageOnTop || !covered && page.IsOnStage && FightMgr.Inst is { playEnterVideo: true });
         SetFlying(onTop && CanFly);
         if (covered && !TimeEx.IsPaused)
             FlyAlone();
