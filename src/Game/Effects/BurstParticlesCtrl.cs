@@ -50,6 +50,4 @@ public sealed class BurstParticlesCtrl : Component
         foreach (ParticleSystem p in particleSystems)
             p.Carried = speed;
     }
-
-    protected override void CopyFrom(Component source) => lastTime = ((BurstParticlesCtrl)source).lastTime;
 }

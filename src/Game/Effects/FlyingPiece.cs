@@ -8,14 +8,14 @@ public sealed class FlyingPiece : Component
 {
     const float Fall = 14f, Drag = 0.9f;
 
+    /// <summary>Fastest tumbling in degrees a second.</summary>
+    const float Tumble = 500f;
+
     Vector3 velocity, axis;
     float tumble;
     int flight;
 
-    public float Speed { get; set; } = 20f;
-
-    /// <summary>Fastest tumbling in degrees a second.</summary>
-    public float Tumble { get; set; } = 500f;
+    public required float Speed { get; init; }
 
     protected override void OnEnabled()
     {
@@ -39,6 +39,4 @@ public sealed class FlyingPiece : Component
         tumble *= MathF.Exp(-0.25f * Clock.Delta);
         Object.LocalRotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(axis, tumble * Space.ToRadians * Clock.Delta) * Object.LocalRotation);
     }
-
-    protected override void CopyFrom(Component source) => (Speed, Tumble) = (((FlyingPiece)source).Speed, ((FlyingPiece)source).Tumble);
 }

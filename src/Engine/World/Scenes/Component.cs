@@ -55,9 +55,6 @@ public abstract partial class Component
     /// <summary>Called when the component is destroyed. The object still has its children, so they can be moved out and kept.</summary>
     protected virtual void OnRelease() { }
 
-    /// <summary>Copies the settings of another component. Nothing in the game calls it.</summary>
-    protected internal virtual void CopyFrom(Component source) { }
-
     /// <summary>Starts a routine. It runs up to its first wait before this call returns.</summary>
     public Routine Run(IEnumerator<Wait> body) => World.Routines.Start(this, body);
 
