@@ -14,8 +14,7 @@ public sealed class LoginTime : Measurement
 
     public override double Run()
     {
-        string folder = Directory.CreateTempSubdirectory("saltwing-login-").FullName;
-        var server = new Server.Host(new Server.Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 });
+        using var server = new MeasuredServer();
         using var session = new GameSession(new World(new WorldOptions { Repeatable = true }));
         session.Own<ServerSettings>().LoginPort = server.LoginPort;
         I18n.Instance.Init();
@@ -32,8 +31,6 @@ public sealed class LoginTime : Measurement
         inLobby = false;
         double seconds = Login(() => inLobby);
         session.World.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
         return seconds;
 
         double Login(Func<bool> done)

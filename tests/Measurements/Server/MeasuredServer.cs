@@ -16,7 +16,15 @@ internal sealed class MeasuredServer : IDisposable
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
         })!;
+        // without the lines about players who come and go, which are thousands
+        process.ErrorDataReceived += static (_, said) =>
+        {
+            if (said.Data?.EndsWith(" here", StringComparison.Ordinal) == false)
+                Console.Error.WriteLine(said.Data);
+        };
+        process.BeginErrorReadLine();
         string ports = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
         LoginPort = JsonDocument.Parse(ports).RootElement.GetProperty("login").GetInt32();
     }
