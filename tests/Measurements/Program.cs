@@ -10,7 +10,7 @@ Log.Sink = (level, text) =>
         log(level, text);
 };
 
-string wanted = args.Length > 0 ? args[0] : "";
+string wanted = string.Join(' ', args);
 bool over = false;
 int found = 0;
 
@@ -27,13 +27,13 @@ foreach (Measurement measurement in all)
     bool good = best <= measurement.Limit;
     over |= !good;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{measurement.Name,-32} {best,10:0.###} {measurement.Unit,-8} {measurement.Limit,8:0.###}  {(good ? "ok" : "OVER")}"));
+        $"{measurement.Name,-32} {best,10:0.###} {measurement.Unit,-13} {measurement.Limit,8:0.###}  {(good ? "ok" : "OVER")}"));
 }
 
 if (found == 0)
 {
     IEnumerable<string> names = all.Select(static measurement => measurement.Name);
-    Console.Error.WriteLine($"nothing is measured under the name {wanted}. There are: {string.Join(", ", names)}");
+    Console.Error.WriteLine($"nothing is measured under the name {wanted}. There are:\n{string.Join('\n', names)}");
     return 2;
 }
 return over ? 1 : 0;

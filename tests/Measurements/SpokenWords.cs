@@ -88,7 +88,7 @@ public class SpokenWords : Measurement
 
     static IEnumerable<(string Name, string Words)> Lines()
     {
-        string root = Environment.CurrentDirectory;
+        string root = Places.Root;
         var run = new StepRun(new ContentFolder(root), new Content.AssetFolder(root), null, "");
         return SpokenLines.Find(run).Select(static found => (found.Line.Sound(Speaker.Find(found.Line.Speaker)!, [], "", 0).Name, found.Line.Words));
     }
