@@ -1,8 +1,8 @@
-# Shared by the commands at the root: finds what they need, installs what it may, names the rest.
+# Shared by the commands: finds the programs and libraries that they need, installs missing ones if it may, and names the others.
 set -uo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/../.."
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
-# the SDK needs no language data of the system, and a bare machine has none
+# otherwise the SDK needs the system's language data, which are not installed everywhere
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 if ! command -v dotnet >/dev/null; then
@@ -10,7 +10,7 @@ if ! command -v dotnet >/dev/null; then
   exit 1
 fi
 
-# need PACKAGE FILE …: a Debian package, and files of which one shows that it is there
+# need PACKAGE FILE …: remembers a Debian package as missing, unless one of the files exists
 missing=()
 need() {
   local package=$1 file
@@ -21,7 +21,7 @@ need() {
   missing+=("$package")
 }
 
-# need_library PACKAGE NAME: wherever this system keeps its libraries
+# need_library PACKAGE NAME: the same for a library, in any of the folders that systems have for them
 need_library() {
   need "$1" "/usr/lib/*/$2" "/usr/lib*/$2" "/usr/local/lib/$2"
 }
@@ -57,12 +57,12 @@ need_window() {
     need xauth /usr/bin/xauth
   fi
   install_missing || return 1
-  # Chinese names and chat; any font that has them will do, and without one the rest can still be read
+  # for Chinese names and chat, any font that has the characters; the game also starts without one
   need fonts-droid-fallback /usr/share/fonts/*/{droid/DroidSansFallback,noto/NotoSansCJK,wqy/wqy,arphic/u}*
   install_missing || true
 }
 
-# who moves the mouse of a desktop
+# for journeys that move the mouse of a desktop
 need_pointer() {
   [ "$(uname)" = Linux ] || return 1
   need xvfb /usr/bin/Xvfb
@@ -71,14 +71,14 @@ need_pointer() {
   install_missing
 }
 
-# who hears whether speech can be understood
+# speech recognition, for measuring whether spoken lines can be understood
 need_listener() {
   need pocketsphinx /usr/bin/pocketsphinx_batch
   need pocketsphinx-en-us /usr/share/pocketsphinx/model/en-us
   install_missing
 }
 
-# alone COMMAND …: two builds at once would write the same files, so the second waits. A Mac has no flock, and takes the risk.
+# alone COMMAND …: waits while another command builds, because both would write the same files. Without flock, as on a Mac, it does not wait.
 alone() {
   mkdir -p build
   if [ ! -w build ] || [ -e build/lock ] && [ ! -w build/lock ]; then
@@ -91,12 +91,12 @@ alone() {
   fi
   (
     flock -n 9 || { echo "Another command is building; waiting for it …" >&2; flock 9; }
-    # the compiler leaves programs running, which must not keep the lock
+    # the compiler's servers go on running, and must not keep the lock
     "$@" 9>&-
   ) 9>build/lock
 }
 
-# build PROJECT: the program and its content, or everything with Saltwing.slnx
+# build PROJECT: builds a program and the content; with Saltwing.slnx, everything
 build() {
   alone build_changed "$1"
 }
@@ -104,24 +104,24 @@ build() {
 build_changed() {
   local log last=$1/bin/built make=(dotnet build "$1" -c Release -v q)
   [ -d "$1" ] || last=build/built
-  # To ask each project whether it has changed takes longer than the game needs to start.
+  # dotnet takes longer to find out that nothing has changed than the game needs to start.
   changed() { [ -n "$(find "$@" \( -name obj -o -name bin -o -name journeys \) -prune -o -newer "$last" -print -quit)" ]; }
   if [ ! -e build/assets ]; then
     echo "Building Saltwing. The first time takes a few minutes …" >&2
   elif [ ! -e "$last" ] || changed src tests tools Directory.* Saltwing.slnx content/ui; then
     echo "Building what has changed …" >&2
   elif changed content; then
-    # no code is made from it
+    # no code is generated from it
     make=(dotnet tools/Content/bin/Release/net10.0/Saltwing.Content.dll)
   else
     return 0
   fi
   mkdir -p "$(dirname "$last")"
-  # the build puts these beside the sources: made now, they don't count as a change next time
+  # The build would create these folders beside the sources. That would count as a change next time, so they are created now.
   for project in {src,tests,tools}/*/*.csproj; do
     mkdir -p "${project%/*}"/{bin,obj}
   done
-  # as old as the beginning: what is written meanwhile is built next time
+  # dated to the beginning of the build, so that changes during the build are built next time
   touch "$last.begun"
   log=$(mktemp)
   if ! "${make[@]}" >"$log" 2>&1; then
@@ -142,7 +142,7 @@ build_changed() {
   [ "$1" != src/Saltwing ] || cp -p "$last" src/Server/bin/built
 }
 
-# Lets the game start quickly: compiles it and its server ahead for this machine, when they have changed.
+# Compiles the game and its server for this machine, if they have changed, so that they start faster.
 ready() {
   alone compile_ahead
   [ ! -e build/game ] || game=build/game/Saltwing.dll
@@ -156,7 +156,7 @@ compile_ahead() {
   echo "Preparing a quick start …" >&2
   log=$(mktemp)
   if ! dotnet build tools/Ahead -v q >"$log" 2>&1; then
-    # it runs as it was built, for instance where the compiler's package can't be had
+    # then the game runs as it was built, for instance if the compiler's package cannot be downloaded
     rm -rf build/game
     echo "That failed, so Saltwing starts more slowly: $(grep -m 1 -oE 'error.*' "$log")" >&2
   fi
@@ -172,14 +172,14 @@ has_screen() {
   [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]
 }
 
-# on_screen COMMAND …: with the screen of this machine, else with a virtual one
+# on_screen COMMAND …: runs it on the screen of this machine, or on a virtual one
 on_screen() {
   if has_screen; then
     "$@"
   else
-    # without -noreset the screen starts anew whenever a program's last window closes, and the next one may not find it
+    # without -noreset the screen restarts whenever the last window closes, and the next program may not find it
     xvfb-run -a -s "-screen 0 ${SCREEN:-1280x720}x24 -noreset" "$@" &
-    # who ends this command means the program on the screen, and then the screen goes, too
+    # ending this command ends the program on the screen, and with it the screen
     trap "pkill -P $!" INT TERM
     wait $!
   fi
