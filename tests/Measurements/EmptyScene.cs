@@ -115,7 +115,7 @@ public sealed class EmptyScene : Measurement
     }
 }
 
-/// <summary>Memory that is allocated in every frame makes the game stutter later.</summary>
+/// <summary>Memory that the engine allocates in such a battle. Memory that is allocated in every frame makes the game stutter later.</summary>
 public sealed class EmptySceneMemory : Measurement
 {
     public override string Name => "empty battle memory";

@@ -14,6 +14,6 @@ public abstract class Measurement
     /// <summary>Number of runs. The lowest value counts, because other programs can only raise it.</summary>
     public virtual int Runs => 5;
 
-    /// <summary>Returns the value of one run. Times are processor time of one core, see <see cref="Cpu"/>.</summary>
+    /// <summary>Returns the value of one run. Most times are processor time, see <see cref="Cpu"/>.</summary>
     public abstract double Run();
 }

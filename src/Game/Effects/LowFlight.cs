@@ -9,7 +9,7 @@ public sealed class LowFlight : Component
     const float Highest = 40f, Whole = 12f, Step = 5f, Beach = 9f, Nothing = -1000f;
 
     /// <summary>Position of the effect on the ground: metres ahead at height 0, and metres that it moves back for each metre of height.</summary>
-    const float Behind = 0.25f, Ahead = 17f;
+    const float Ahead = 17f, Behind = 0.25f;
 
     /// <summary>Metres from there to the beginning of the spray. It is behind the camera, because near particles would fill the screen.</summary>
     const float BehindEye = -44f;

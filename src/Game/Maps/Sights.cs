@@ -17,8 +17,7 @@ public readonly record struct Course(Func<Model> Ship, float X, float Z, float R
 /// <summary>Scenery that no battle is about. It shows the player how large everything is.</summary>
 public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 {
-    /// <summary>Distant ships are drawn larger, like distant planes.</summary>
-    const float ShipSize = ShipPlans.Size, WakeWidth = 5f, ChimneySmoke = 4f, ChimneyRate = 0.35f;
+    const float WakeWidth = 5f, ChimneySmoke = 4f, ChimneyRate = 0.35f;
 
     const float LampSize = 7f;
 
@@ -62,7 +61,7 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
     public static void Launch(Course course)
     {
         SceneObject ship = course.Ship().Place();
-        ship.LocalScale = new Vector3(ShipSize);
+        ship.LocalScale = new Vector3(ShipPlans.Size);
         ship.Add(new Sailing(course));
         ship.Find("Stern")?.Add(Trails.Wake(WakeWidth));
         ship.Add<Waterline>();

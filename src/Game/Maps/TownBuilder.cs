@@ -23,7 +23,7 @@ static class TownBuilder
 
     const string Windows = "Windows";
 
-    /// <summary>Share of lit lamps from which on there are street lamps, and their size, height and distance from the house.</summary>
+    /// <summary>Brightness of the lamps from which on there are street lamps, too, and their size, height and distance from the house.</summary>
     const float Evening = 0.5f, LampSize = 4.5f, LampHeight = 4.5f, Pavement = 12f;
 
     static readonly Colour lampLight = new(1.9f, 1.2f, 0.5f);

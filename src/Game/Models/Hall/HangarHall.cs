@@ -23,7 +23,7 @@ public static class HangarHall
     {
         var made = new SceneObject("Hall", parent);
         made.Add(new Hall(room.Value, floor.Value, Mood) { IsPassed = passed });
-        // the floor reflects everything, because nothing is below it
+        // nothing is below the floor that could show through it
         made.Add(new Mirror { m_ClipPlaneOffset = 0f });
         (Vector3 From, Vector3 To, float Strength)[] beams =
         [

@@ -89,7 +89,7 @@ static class PlaneShapes
     static Vector3 Petal(float along, float around, Vector3 colour, float fade) =>
         colour * (0.6f + 0.4f * MathF.Abs(MathF.Sin(around * MathF.Tau * Petals))) * (1f - fade * along);
 
-    /// <summary>Missile with crossed fins, given by the position of its tip. This adds the one on the right side only.</summary>
+    /// <summary>Missile with crossed fins, given by the position of its tip.</summary>
     public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius, Vector3? nose = null, Vector3? body = null)
     {
         Vector3 front = nose ?? new Vector3(0.42f, 0.46f, 0.5f), back = body ?? Finish.White.Colour;

@@ -41,7 +41,7 @@ static class CargoShip
             m.Boat(side * 10f, 13.5f, -60);
     }, Model.Point("Funnel", new(0, 27, -68)), Model.Point("Stern", new(0, 0.4f, -75)));
 
-    /// <summary>Container with doors at one end. The roof is left out when others stand on it.</summary>
+    /// <summary>Container with doors at one end.</summary>
     static void Container(MeshBuilder m, Finish paint, Vector3 at)
     {
         m.In(paint).Box(at, new Vector3(1.28f, 1.3f, 6.1f));

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Frigate with a length of 130 metres and five guns. Some of its plates are only painted on.</summary>
+/// <summary>Frigate with a length of 130 metres and five guns.</summary>
 static class Frigate
 {
     static readonly Finish side = Finish.Plain(0.31f, 0.36f, 0.37f), house = Finish.Plain(0.43f, 0.46f, 0.45f), fresh = Finish.Plain(0.36f, 0.42f, 0.42f),

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Mounts for weapons below the wings. Each has as many places as <see cref="Racks"/> gives it.</summary>
+/// <summary>Mounts for weapons below the wings. The weapons hang at the places that <see cref="Racks"/> defines.</summary>
 public static class Mounts
 {
     /// <summary>Finds a mount by its name in the tables: a rack for two weapons, or a pylon for one.</summary>

@@ -21,7 +21,7 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
         Run(PlayMusic(name));
     }
 
-    /// <summary>Silences the music until the next call. Tracks that start meanwhile are not heard either.</summary>
+    /// <summary>Silences the music, or lets it be heard again. Tracks that start while it is silenced are not heard either.</summary>
     public void Pasue(bool pause) => source.Enabled = !pause;
 
     public void SetAudible(bool on) => source.Mute = !on;
