@@ -110,7 +110,7 @@ build_changed() {
     echo "Building Saltwing. The first time takes a few minutes …" >&2
   elif [ ! -e "$last" ] || changed src tests tools Directory.* Saltwing.slnx content/ui; then
     echo "Building what has changed …" >&2
-  elif changed content; then
+  elif [ "$1" != tools/Content ] && changed content; then
     # no code is generated from it
     make=(dotnet tools/Content/bin/Release/net10.0/Saltwing.Content.dll)
   else
