@@ -18,7 +18,7 @@ float noise(vec3 p) {
         mix(mix(random(i + o.xxy), random(i + o.yxy), f.x), mix(random(i + o.xyy), random(i + o.yyy), f.x), f.y), f.z);
 }
 
-// Each layer is turned and about twice as fine as the one before.
+// Turns each layer of noise, and makes it twice as fine as the one before.
 const mat3 NEXT_LAYER = mat3(0.0, 1.6, 1.2, -1.6, 0.72, -0.96, -1.2, -0.96, 1.28);
 
 float layers(vec3 p, int count) {

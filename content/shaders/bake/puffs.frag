@@ -1,5 +1,5 @@
-// Sixteen heaps of cloud in one square, lit once from the right and once from above: red, green. Blue: how thin they are for light
-// from behind. Alpha: cover.
+// Paints sixteen puffs of clouds into one texture. Red: light from the right. Green: light from above. Blue: light from behind.
+// Alpha: opacity.
 #include "noise.glsl"
 in vec2 place;
 out vec4 colour;
@@ -9,7 +9,7 @@ const int STEPS = 36, LIGHT_STEPS = 5;
 float density(vec3 p, float seed) {
     float away = length(p);
     if (away > 1.0) return 0.0;
-    // torn all over: overlapping ones grow together instead of lying there like balls
+    // ragged, so that overlapping puffs look like one cloud and not like balls
     float heaps = layers(p * 1.55 + seed, 6), wisps = layers(p * 5.5 + seed * 1.7, 4);
     return clamp((0.62 - away * 0.95 + (heaps - 0.5) * 2.9 + (wisps - 0.5) * 1.35) * 1.7, 0.0, 1.0) * smoothstep(1.0, 0.62, away);
 }

@@ -1,4 +1,4 @@
-// Paints the whole sky once for a mood: haze, sun, streaks of ice and clouds with their light. A frame then pays one look-up.
+// Paints the whole sky of a mood into a texture: haze, glow of the sun, stars, and clouds with their light. A frame then only reads it.
 #define PAINTS
 #include "air.glsl"
 #include "noise.glsl"
@@ -8,14 +8,14 @@ uniform float cloudCover, cloudBase, cloudTop, cirrus, seed;
 uniform vec3 cloudShade;
 
 const int STEPS = 120, LIGHT_STEPS = 5;
-const float EYE_HEIGHT = 400.0, EARTH = 900000.0; // the curve of the earth brings far clouds down to the horizon
+const float EYE_HEIGHT = 400.0, EARTH = 900000.0; // radius of the earth in metres; it brings distant clouds down to the horizon
 const float FARTHEST = 70000.0, THICKEST = 14000.0;
 
 float cloud(vec3 p, int detail) {
     float height = (p.y - cloudBase) / (cloudTop - cloudBase);
     if (height < 0.0 || height > 1.0) return 0.0;
     float cover = noise(vec3(p.xz / 4300.0, seed)) * 0.6 + noise(vec3(p.xz / 1500.0, seed + 9.0)) * 0.4;
-    // the sky right above the battle stays open
+    // fewer clouds directly above the battle
     cover += cloudCover - 1.0 - 0.35 * smoothstep(8500.0, 4000.0, length(p.xz));
     if (cover < -0.12) return 0.0;
     float density = cover * 1.9 - height * height * 0.75 - height * 0.12;
@@ -63,21 +63,21 @@ vec3 withClouds(vec3 behind, vec3 look, vec3 far, float sunward) {
 vec3 withCirrus(vec3 behind, vec3 look, float sunward) {
     vec2 w = look.xz / (look.y + 0.12) * 2.2;
     w = vec2(w.x * 0.8 + w.y * 0.6, w.y * 0.8 - w.x * 0.6);
-    // the wind up there turns: streaks that all run one way would look like rays from behind the horizon
+    // bent, because parallel streaks would look like rays from behind the horizon
     w.y += (layers(vec3(w * 0.2, 11.0), 2) - 0.5) * 5.0;
     float streaks = layers(vec3(w.x * 0.55, w.y * 1.9 + layers(vec3(w * 0.7, 3.0), 3) * 1.6, 7.0), 5);
     streaks = smoothstep(0.46, 0.80, streaks) * cirrus * smoothstep(0.03, 0.2, look.y);
     return mix(behind, sunLight * 0.34 + horizon * 0.55 + sunLight * pow(sunward, 8.0) * 0.3, streaks * 0.6);
 }
 
-// Under a closed sky, torn scud drives below the clouds, and showers hang from them far away.
+// Adds ragged low clouds and distant showers below an overcast sky.
 vec3 withShowers(vec3 behind, vec3 look, float wet) {
     vec2 w = look.xz / (look.y + 0.12) * 2.6;
     float grain = layers(vec3(w + 0.5 * layers(vec3(w * 1.7, 21.0), 3), seed), 7);
-    // above the horizon only: far land has the colour of the haze
+    // only above the horizon, because distant land has the colour of the haze
     vec3 light = behind * mix(1.0, 0.55 + 0.9 * grain, smoothstep(0.04, 0.15, look.y));
     light = mix(light, cloudShade * 0.62, 0.7 * smoothstep(0.52, 0.70, grain) * smoothstep(0.05, 0.16, look.y));
-    // the wind leans them over
+    // slanted by the wind
     vec2 way = normalize(look.xz) + vec2(0.9, -0.6) * look.y;
     float shower = smoothstep(0.47, 0.68, layers(vec3(way * 3.1, 5.0), 2)) * (0.6 + 0.8 * (layers(vec3(way * 19.0, 8.0), 3) - 0.2));
     light *= 1.0 - 0.42 * shower * smoothstep(0.26, 0.12, look.y) * smoothstep(0.02, 0.08, look.y);
@@ -92,14 +92,14 @@ void main() {
     vec3 far = hazeTowards(look);
     vec3 light = mix(mix(horizon, zenith, 1.0 - exp(-height * 3.6)), far, exp(-height * 9.0));
     light += sunLight * (pow(sunward, 6.0) * 0.035 + pow(sunward, 48.0) * 0.09 + pow(sunward, 400.0) * 0.25) * (1.0 - 0.3 * height);
-    // stars, where the air itself is dark enough
+    // stars, if the sky is dark enough
     float star = random(ivec3(gl_FragCoord.xy, 5));
     light += vec3(0.8, 0.9, 1.0) * smoothstep(0.9988, 1.0, star) * 0.7 * smoothstep(0.06, 0.02, zenith.b * 0.5 + zenith.g) * smoothstep(0.0, 0.35, look.y);
     if (look.y > 0.03 && cirrus > 0.0) light = withCirrus(light, look, sunward);
     if (look.y > -0.01) light = withClouds(light, look, far, sunward);
     if (cloudCover > 0.7) light = withShowers(light, look, smoothstep(0.7, 0.82, cloudCover));
-    // the farthest clouds drown in haze: no line where the sea ends
+    // haze hides the farthest clouds, so that there is no line at the horizon
     light = mix(far, light, smoothstep(-0.005, 0.045, look.y));
-    // a grain of chance hides the steps of eight bits
+    // noise hides the steps of eight-bit colours
     colour = vec4(sqrt(clamp(light / 4.0, 0.0, 1.0)) + (random(ivec3(gl_FragCoord.xy, 1)) - 0.5) / 255.0, 1.0);
 }

@@ -1,5 +1,5 @@
-// Four clouds, one a column, each in four ages from the bottom up: round and boiling, open, torn, shreds.
-// Red: lit from the right, green: lit from above, blue: how long a place goes on burning, alpha: cover.
+// Paints four clouds of smoke into one texture. Each column has one cloud at four ages, from the bottom up: round, open, torn, shreds.
+// Red: light from the right. Green: light from above. Blue: how long a place burns. Alpha: opacity.
 #include "noise.glsl"
 in vec2 place;
 out vec4 colour;
@@ -7,7 +7,7 @@ out vec4 colour;
 const float SIDE = 4.0;
 const int STEPS = 36;
 
-// Round heads with sharp creases between them: 1 in the middle of a head, 0 in a crease.
+// Round bulges with sharp creases between them: 1 in the middle of a bulge, 0 in a crease.
 float heads(vec3 p) {
     vec3 base = floor(p - 0.5);
     float nearest = 4.0, next = 4.0;
@@ -22,10 +22,10 @@ float heads(vec3 p) {
     return clamp((sqrt(next) - sqrt(nearest)) * 1.9, 0.0, 1.0);
 }
 
-// x: density, y: how deep in a crease
+// returns the density, and the depth in a crease
 vec2 smoke(vec3 p, float seed, float age) {
     vec3 q = p + seed * vec3(7.3, 3.1, 5.7);
-    // old smoke has rolled over and is drawn out
+    // old smoke is more distorted
     q += (vec3(noise(q * 1.7), noise(q * 1.7 + 9.0), noise(q * 1.7 + 18.0)) - 0.5) * (0.30 + 0.55 * age);
     float large = heads(q * 1.55), small = heads(q * 3.9 + 3.0), round = sqrt(large) * 0.75 + sqrt(small) * 0.25;
     float radius = mix(0.50 + 0.36 * round, 0.56 + 0.24 * round, age);

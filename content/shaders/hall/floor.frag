@@ -1,10 +1,10 @@
-// The floor and the turntable in it: polished stone that mirrors the hall, rings and ticks of light.
+// Floor and turntable of the hangar: polished stone that reflects the hall, with a ring and marks of light.
 #include "lamps.glsl"
 in vec3 position;
 out vec4 colour;
-uniform sampler2D mirrored, shadow; // the shadow seen from above
+uniform sampler2D mirrored, shadow; // the hall upside down; the shadow on the floor, seen from above
 uniform vec2 pixel;
-uniform float shadowReach; // 0: there is none
+uniform float shadowReach; // half the width of the shadow's texture in metres; 0 without a shadow
 
 const float TABLE = 7.6;
 const vec3 ACCENT = vec3(0.306, 0.757, 1.0);

@@ -1,6 +1,6 @@
-// Light in the hall. Everything is worked out in the hall's own metres, whatever size it is built in.
+// Light of the hangar. Positions are in the hall's own metres, because the hall can be scaled.
 uniform vec3 eye;
-uniform vec4 hall; // where its middle is, and its size
+uniform vec4 hall; // position of its middle, and its scale
 
 const float CEILING = 9.0;
 const vec3 KEY = vec3(-5.5, 9.0, 7.0), BACK = vec3(7.0, 6.0, -9.0), FILL = vec3(6.0, 4.0, 8.0);
@@ -13,7 +13,8 @@ vec3 develop(vec3 c) {
     return pow(clamp((c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14), 0.0, 1.0), vec3(0.4545));
 }
 
-// How much of the two rows of lamps a surface mirrors that looks along a ray.
+// Reflection of the two rows of lamps in a surface.
+// ray: direction of the reflected view
 float lampsMirrored(vec3 p, vec3 ray, float rough) {
     if (ray.y < 0.04) return 0.0;
     vec2 hit = p.xz + ray.xz * (CEILING - p.y) / ray.y;

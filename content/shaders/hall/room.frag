@@ -1,4 +1,4 @@
-// Walls, ribs and lamps; they fade into the dark with the distance.
+// Walls, ribs and lamps of the hangar, which fade into the dark with the distance.
 #include "lamps.glsl"
 in vec3 seen, dark;
 in float hidden;

@@ -1,11 +1,11 @@
-// The walls are cut finely enough to be lit corner by corner.
+// Computes the light for each vertex. The faces of the walls are small enough for that.
 #include "lamps.glsl"
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec3 vertexNormal;
 layout(location = 3) in vec4 vertexColour;
-layout(location = 4) in vec4 vertexSurface; // glow is the third
+layout(location = 4) in vec4 vertexSurface; // z: glow
 uniform mat4 toScreen, toWorld;
-out vec3 seen; // a square root of the light: as even to the eye as light itself would not be
+out vec3 seen; // square root of the light, which looks smoother when it is interpolated
 out vec3 dark;
 out float hidden;
 

@@ -1,4 +1,4 @@
-// Whatever stands in the hall.
+// Models in the hangar.
 #include "lamps.glsl"
 in vec3 position, normal;
 in vec2 skinPlace;
@@ -30,7 +30,7 @@ void main() {
     c += vec3(0.72, 0.88, 1.0) * lampsMirrored(p, reflect(-look, n), rough) * (edge * 2.0 + 0.05 * (1.0 - rough)) * 1.3 * smoothstep(0.0, 0.16, facing) * open;
     c += vec3(0.05, 0.08, 0.11) * edge + paint.rgb * surface.z * glow * 0.4 + (ground + 0.05) * ownLight;
     if (glass > 0.5) {
-        // what the pane mirrors, over a breath of its own colour
+        // reflections, and a little of the glass's own colour
         vec3 seen = shine * 0.8 + vec3(0.72, 0.88, 1.0) * lampsMirrored(p, reflect(-look, n), 0.03) * (edge * 2.6 + 0.10) * open;
         float cover = clamp(0.16 + edge * 0.75, 0.0, 0.9);
         colour = vec4(develop(seen + ground * 0.10 * light) * 0.95, cover);

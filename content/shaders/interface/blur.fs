@@ -1,5 +1,5 @@
 #version 330
-// One pass of a soft blur along a direction; two crossed passes blur evenly. Fewer reads: each takes two pixels at once.
+// Blurs in one direction; a second pass across it completes the blur. Each read lies between two pixels and so averages both.
 in vec2 fragTexCoord;
 out vec4 colour;
 uniform sampler2D texture0;

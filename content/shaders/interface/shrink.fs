@@ -1,5 +1,5 @@
 #version 330
-// Four reads between pixels take in all sixteen that become one.
+// Averages 4×4 pixels with four reads, each in the middle of four pixels.
 in vec2 fragTexCoord;
 out vec4 colour;
 uniform sampler2D texture0;

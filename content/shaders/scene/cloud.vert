@@ -1,13 +1,13 @@
 #include "air.glsl"
 layout(location = 0) in vec3 vertexPosition;
-layout(location = 1) in vec3 vertexSun;    // the sun as the turned speck sees it
+layout(location = 1) in vec3 vertexSun;    // direction of the sun in the coordinates of the turned puff
 layout(location = 2) in vec2 vertexPlace;
 layout(location = 3) in vec4 vertexColour;
-layout(location = 4) in vec4 vertexKind;   // how much of the sun the other heaps leave
+layout(location = 4) in vec4 vertexKind;   // x: share of the sunlight that the other puffs let through
 uniform mat4 toScreen;
 uniform vec3 cloudShade;
 uniform sampler2D sky;
-uniform float seaHeight, thinned; // 1 for an eye in a cloud that is used to its white
+uniform float seaHeight, thinned; // thinned: 1 if the camera has been inside a cloud for a moment
 out vec3 sun, bright, dark;
 out vec2 place;
 out float cover, blur;
@@ -17,21 +17,21 @@ void main() {
     float distance = length(look), hidden = hiddenAt(distance).x;
     sun = vertexSun;
     place = vertexPlace;
-    // far ones are a little blurred: sharp borders would make them stickers. Near by one sees how they boil
+    // distant puffs are a little blurred, because sharp edges would look like paper
     blur = mix(-0.6, 0.9, smoothstep(400.0, 2200.0, distance));
-    // fades into the water instead of being cut by it
+    // fades out at the water, which would otherwise cut the puff off
     cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
-    // from inside, heaps near by are veils
+    // from inside a cloud, near puffs are thin
     cover *= 1.0 - 0.75 * thinned * smoothstep(900.0, 300.0, distance);
-    // from far away the heaps of a cloud are one
+    // the light of distant puffs is more even
     float sunny = mix(vertexKind.x, 0.75, 0.15 * smoothstep(600.0, 3500.0, distance));
-    // developed here once: a pixel only mixes the two
+    // both colours are converted for the screen here; the pixels only mix them
     vec3 v = look / distance, shade = vertexColour.rgb * cloudShade * (0.42 + 0.42 * sunny);
-    // far ones melt into the sky that was painted behind them, or they would stand before it like cut out of paper
+    // distant puffs take on the colour of the sky behind them
     vec3 far = mix(hazeTowards(v), skyLight(textureLod(sky, skyPlace(v), 4.0).rgb), 0.85);
     hidden = max(hidden, 0.62 * smoothstep(2500.0, 9000.0, distance));
     cover *= 1.0 - 0.45 * smoothstep(1800.0, 7000.0, distance);
-    // drops throw light forwards: before the sun a cloud has white borders and a dark heart
+    // in front of the sun, a cloud has a bright edge and a dark middle
     float sunward = max(dot(v, sunWay), 0.0);
     sunward *= sunward;
     sunward *= sunward;

@@ -22,7 +22,8 @@ float litAt(vec2 at) { return step(shadowPlace.z - SHADOW_SLACK, textureLod(shad
 
 vec3 litRow(vec2 at, vec2 s) { return vec3(litAt(at - s), litAt(at), litAt(at + s)); }
 
-// Three rows of three, weighted by how near they are: whole steps would be saw teeth where the sun only grazes.
+// Share of the sunlight that reaches this point: average of 3×3 texels of the shadow map, weighted by their distance. Single texels would be
+// visible as steps.
 float sunReaches() {
     vec2 at = shadowPlace.xy * SHADOW_SIZE, off = fract(at) - 0.5, s = vec2(1.0 / SHADOW_SIZE, 0.0);
     vec2 before = 0.5 * (0.5 - off) * (0.5 - off), after = 0.5 * (0.5 + off) * (0.5 + off);
@@ -57,9 +58,9 @@ void main() {
     float spot = r4 / (q * q * 3.14159) / ((sunny * (1.0 - k) + k) * (facing * (1.0 - k) + k) * 4.0);
     vec3 highlight = (shine + (1.0 - shine) * fifthPower(1.0 - grazing)) * min(spot, 24.0) * sunny * sunLight * 1.1;
 
-    // light from sky and sea, and what the surface mirrors of them
+    // light and reflections of sky and sea
     vec3 around = mix(seaShine * 1.3 + haze * 0.16, mix(horizon, zenith, 0.15 + 0.4 * max(n.y, 0.0)) * 1.05, smoothstep(0.0, 1.0, n.y * 0.5 + 0.5));
-    // clouds and sunny ground send white light too: a wall in the shade is no blue wall
+    // light from clouds and sunny ground is white, so that walls in the shade are not blue
     around = mix(around, vec3(dot(around, vec3(0.3, 0.59, 0.11))), 0.45);
     vec3 back = reflect(look, n);
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(vec3(back.x, abs(back.y), back.z)), rough * 8.5).rgb);

@@ -17,7 +17,7 @@ out float flashed;
 uniform mat4 toShadow;
 out vec3 shadowPlace;
 
-// Lifts the place that asks for shadow off its own surface, in metres.
+// Distance in metres from the surface at which its shadow is looked up, so that it does not shade itself.
 const float SHADOW_LIFT = 0.07;
 #endif
 

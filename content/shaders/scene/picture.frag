@@ -1,10 +1,10 @@
-// A flat picture in the air, lit by the sky.
+// Flat picture in the scene, lit by the sky.
 #include "air.glsl"
 in vec3 look;
 in vec2 place;
 in vec4 paint;
 out vec4 colour;
-uniform sampler2D picture; // colours multiplied by their cover
+uniform sampler2D picture; // colours are multiplied by alpha
 
 void main() {
     vec4 drawn = texture(picture, place);

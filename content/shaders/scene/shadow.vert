@@ -7,6 +7,6 @@ out float far;
 void main() {
     place = (toShadow * vec4(vertexPosition, 1.0)).xy * 0.5 + 0.5;
     far = length(vertexPosition - eye);
-    // a little nearer than the ground that it lies on
+    // moved a little towards the camera, so that the ground does not cover it
     gl_Position = toScreen * vec4(mix(vertexPosition, eye, 0.012), 1.0);
 }

@@ -5,16 +5,16 @@ uniform sampler2D sky;
 uniform vec3 tint;
 
 #ifdef HAZY
-uniform float white; // 1: in the middle of a cloud
-uniform float buried; // 1: nothing but haze
-uniform float dust; // how much of a look straight upwards a storm hides
-uniform float gap; // 1: between two gusts of it
-uniform vec2 carried; // cosine and sine of the way that its veils have gone
+uniform float white; // 1 in the middle of a cloud
+uniform float buried; // 1 if a storm hides the whole sky
+uniform float dust; // density of a storm's dust, seen straight up
+uniform float gap; // 1 between two waves of the storm
+uniform vec2 carried; // cosine and sine of the angle by which it has moved its dust
 
-// What the clouds were is seen as veils of dust, and between two gusts the next one stands dark behind the land.
+// Dust of a storm, with the shapes of the sky's clouds. Between two waves, the next one is visible as a dark wall behind the land.
 vec3 veils(vec3 v, vec3 painted, vec3 clouds) {
     float light = min(dot(clouds, vec3(0.3, 0.59, 0.11)), 1.2);
-    // two and three hills around the eye: a sine would cost more
+    // upper edge of the wall, with two and three hills around the camera; a sine would be slower
     float crest = 0.11 + painted.x * (0.11 * painted.z + 0.035 * (4.0 * painted.x * painted.x - 3.0)) + 0.05 * light;
     float wall = gap * smoothstep(crest, crest - 0.06, v.y) * smoothstep(-0.12, 0.05, v.y);
     return hazeTowards(v) * mix(1.0, mix(0.66 + 0.4 * light, 0.56, wall), buried * max(wall, smoothstep(0.0, 0.25, v.y)));
@@ -28,14 +28,14 @@ void main() {
 #else
     vec3 painted = v;
 #endif
-    // a little haze is painted below the horizon
+    // the sky texture also covers the haze just below the horizon
     vec3 clouds = skyLight(textureLod(sky, skyPlace(painted), 0.0).rgb), light = clouds * tint;
-    // the disc of the sun in its glare
+    // disc and glare of the sun
     float sunward = max(dot(v, sunWay), 0.0);
-    // the glare is pow(sunward, 2600.0): so near to 1, no logarithm is needed
+    // the glare is pow(sunward, 2600.0), which needs no logarithm so near to 1
     light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + exp2((sunward - 1.0) * 3751.0) * 1.3);
 #ifdef HAZY
-    // as thick as over the far sea, or the horizon would show through the cloud
+    // as dense as over the distant sea, because otherwise the horizon would be visible through the cloud
     float hidden = v.y < 0.0 ? 1.0 : 1.0 - (1.0 - 0.97 * buried) * exp(-60.0 * white * white - dust / max(v.y, 0.01));
     light = mix(light, veils(v, painted, clouds), hidden);
 #endif

@@ -1,4 +1,4 @@
-// What a tree throws on the land; FOOT is the dark place below it.
+// Shadow of a tree on the land. FOOT draws the dark ground below the tree instead.
 in vec2 place;
 out vec4 colour;
 #ifdef FOOT

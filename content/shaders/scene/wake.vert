@@ -1,5 +1,5 @@
 layout(location = 0) in vec3 vertexPosition;
-layout(location = 1) in vec4 vertexShape; // side, half the width, strength, age
+layout(location = 1) in vec4 vertexShape; // position across the wake from -1 to 1, half the width, strength, age
 uniform mat4 toScreen;
 uniform vec3 eye;
 out vec3 look;

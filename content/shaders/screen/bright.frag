@@ -1,4 +1,4 @@
-// Keeps what is bright enough to shine over its edges.
+// Keeps only pixels that are bright enough for bloom.
 in vec2 place;
 out vec4 colour;
 uniform sampler2D scene;

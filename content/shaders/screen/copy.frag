@@ -1,4 +1,4 @@
-// A finished picture once more, pixel for pixel.
+// Copies a finished picture.
 out vec4 colour;
 uniform sampler2D scene;
 

@@ -1,12 +1,12 @@
-// From the scene to the screen: bloom, contrast, saturation, darker corners. SMOOTH_EDGES also softens steps along edges, NIGHT takes
-// the colour out of the dark.
+// Draws the finished scene on the screen, with bloom, contrast, saturation and darker corners. SMOOTH_EDGES also smooths edges, NIGHT
+// reduces the colour of dark places, and DROPS shows drops on the lens.
 in vec2 place;
 out vec4 colour;
 uniform sampler2D scene, bloom;
 uniform vec2 pixel;
 uniform float bloomStrength, saturation, darkSaturation, contrast;
 
-// Between two steps of a colour, a little of both hides the border: in fog one would see rings.
+// Noise that hides the steps between two similar colours, which would be visible as rings in fog.
 float grain() { return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.005837)))) * 0.0086 - 0.0043; }
 
 float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
@@ -14,7 +14,7 @@ float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 #ifdef SMOOTH_EDGES
 float lightnessAt(vec2 at) { return lightness(textureLod(scene, at, 0.0).rgb); }
 
-// Follows an edge both ways to its ends and takes the colour from as far beside it as the pixel is near to an end.
+// Smooths an edge: follows it to both ends, and shifts the colour across the edge, the more the nearer an end is.
 vec3 smoothed(vec3 own, vec2 place) {
     float here = lightness(own);
     float up = lightnessAt(place + vec2(0.0, pixel.y)), down = lightnessAt(place - vec2(0.0, pixel.y));
@@ -47,15 +47,15 @@ vec3 smoothed(vec3 own, vec2 place) {
 #endif
 
 #ifdef DROPS
-uniform vec4 drops; // amount, count, way run so far, shape of the picture
+uniform vec4 drops; // amount, count, distance that they have run, width of the picture relative to its height
 
 float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
 
-// Drops that the wind of flight drives outwards: a round head and a thin tail. Each bends what lies behind it a little to the side.
+// Drops with a round head and a thin tail, which the airflow drives outwards. Each shifts the picture behind it a little to the side.
 vec2 throughDrops(vec2 at) {
     vec2 from = (at - 0.5) * vec2(drops.w, 1.0);
     float far = length(from);
-    // the wind keeps the middle dry: there one aims
+    // the middle stays dry, because the player aims there
     float wet = drops.x * smoothstep(0.22, 0.6, far);
     if (wet <= 0.0) return at;
     float turn = atan(from.y, from.x) / 6.2831853 + 0.5, shift = 0.0;

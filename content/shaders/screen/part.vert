@@ -1,7 +1,7 @@
-// Covers only a rectangle of the screen: lower left and upper right corner, 0 to 1.
+// Covers a rectangle of the screen. area: its lower left and upper right corner, from 0 to 1.
 layout(location = 0) in vec3 corner;
 uniform vec4 area;
-uniform float layer; // what was drawn with a lower one stays
+uniform float layer; // depth: pixels that were drawn with a lower one are kept
 out vec2 place;
 
 void main() {
