@@ -16,10 +16,9 @@ public sealed class Feel
     readonly Dictionary<DamageSource, float> taken = [];
     readonly Dictionary<string, int> kills = [];
     readonly List<float> lastOnes = [];
-    float hull = 1f, lowest = 1f, lowSince = -1f, emptyFor, aloneFor, silentFor;
+    float hull = 1f, lowSince = -1f, emptyFor, aloneFor, silentFor;
 
     public float Flown { get; private set; }
-    public float Fought { get; private set; }
     public float Empty { get; private set; }
     public float LongestEmpty { get; private set; }
 
@@ -78,7 +77,7 @@ public sealed class Feel
         {
             if (hull > 0f)
                 Drop(hull, DamageSource.Unknown);
-            (hull, lowest, lowSince) = (0f, 1f, -1f);
+            (hull, lowSince) = (0f, -1f);
             missiles.Clear();
             return;
         }
@@ -96,7 +95,6 @@ public sealed class Feel
             CloseCalls++;
             lowSince = float.MaxValue;
         }
-        lowest = MathF.Min(lowest, now);
         Missiles(plane);
         Neighbours(plane, wave, dt);
     }
@@ -129,8 +127,6 @@ public sealed class Feel
     void Neighbours(MyPlaneBehaviour plane, int wave, float dt)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
-        if (enemies.Count > 0)
-            Fought += dt;
         Vector3 here = plane.Object.Position;
         if (enemies.Exists(enemy => IsNear(enemy.Object)) || IsNear(Pilot.Errand(here)?.Object) || IsNear(PlacesToReach.Next))
             emptyFor = 0f;
