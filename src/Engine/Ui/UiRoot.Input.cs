@@ -31,6 +31,9 @@ public sealed partial class UiRoot
     /// its last repetition.</summary>
     (UiObject? Met, bool Back, Vector2 Place, double First, double Last) pressed;
 
+    /// <summary>Whether the answer to the last press is still missing. Null if the press has sent no request.</summary>
+    Func<bool>? waits;
+
     /// <summary>The last key pressed for the interface. Only this key may repeat, so a key held since the battle has no effect here.</summary>
     Key? taken;
 
@@ -55,14 +58,19 @@ public sealed partial class UiRoot
     /// <summary>Ignores presses after a window has opened by itself, until the player has paused.</summary>
     public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
 
-    /// <summary>Whether a press is a repetition of the last one that would hit another window, such as one below or one that has just opened. It is
-    /// then ignored. Two presses on back buttons count as two steps.</summary>
+    /// <summary>Makes the current press count once, because it has sent a request: the answer may put another button in this place, whose action
+    /// would undo the first.</summary>
+    /// <param name="waiting">whether the answer is still missing</param>
+    public void CountOnce(Func<bool> waiting) => waits = waiting;
+
+    /// <summary>Whether a press is a repetition of the last one that must be ignored: the last one has sent a request, or this one would hit another
+    /// window, such as one below or one that has just opened. Two presses on back buttons count as two steps.</summary>
     public bool IsEcho(Vector2 at)
     {
         UiObject? met = WouldMeet(at);
         double since = Math.Max(pressed.Last, (met as UiWindow)?.ShownAt ?? 0);
-        return met != pressed.Met && Vector2.Distance(at, pressed.Place) < SamePlace && Now < Math.Min(since + Quick, pressed.First + Longest)
-            && !(pressed.Back && LeadsBack(met, at));
+        return (waits is not null || met != pressed.Met) && !(pressed.Back && LeadsBack(met, at))
+            && Vector2.Distance(at, pressed.Place) < SamePlace && Now < Math.Min(since + Quick, pressed.First + Longest);
     }
 
     bool LeadsBack(UiObject? met, Vector2 at) => met is UiWindow { BackButton: { } back } && back.Holds(ObjectAt(at));
@@ -79,12 +87,18 @@ public sealed partial class UiRoot
     {
         bool echo = IsEcho(at);
         UiObject? met = WouldMeet(at);
-        pressed = echo ? pressed with { Last = Now } : (met, LeadsBack(met, at), at, Now, Now);
+        if (!echo)
+            (pressed, waits) = ((met, LeadsBack(met, at), at, Now, Now), null);
+        // in the same window quick presses only count less often, so that a player who goes on pressing is not ignored
+        else if (met != pressed.Met)
+            pressed.Last = Now;
         return !echo;
     }
 
     void WatchHands(Input input)
     {
+        if (waits?.Invoke() == true)
+            pressed.Last = Now;
         if (KeysAreCalm)
             unseen = null;
         else if (IsPressing(input))
@@ -154,7 +168,11 @@ public sealed partial class UiRoot
     void PressByHand(UiKey key)
     {
         KeysInUse = true;
-        if (key is not (UiKey.Accept or UiKey.Enter) || Counts(KeyPlace))
+        bool accepts = key is UiKey.Accept or UiKey.Enter;
+        // the next press is meant for the object that has the focus then
+        if (!accepts)
+            waits = null;
+        if (!accepts || Counts(KeyPlace))
             Press(key);
     }
 

@@ -4,7 +4,8 @@ namespace Saltwing.Game;
 
 public static class Asking
 {
-    /// <summary>Sends a request and disables the button until the answer has come, so that a second press cannot buy twice.</summary>
+    /// <summary>Sends a request and disables the button until the answer has come, so that a second press cannot buy twice. A double click counts
+    /// once, however soon the answer comes.</summary>
     public static void Ask(this UiObject button, Action request)
     {
         if (!button.Enabled)
@@ -14,12 +15,15 @@ public static class Asking
             return;
         // Greyed stays as it is: screens set it for their own reasons, perhaps with this very answer
         button.Touchable = false;
-        World.Current.Run(Wake(button, answer));
+        UiObject.Root.CountOnce(Waits);
+        World.Current.Run(Wake(button, Waits));
+
+        bool Waits() => TcpManager.Exist && TcpManager.Instance.Awaits(answer);
     }
 
-    static IEnumerator<Wait> Wake(UiObject button, int answer)
+    static IEnumerator<Wait> Wake(UiObject button, Func<bool> waits)
     {
-        yield return Wait.While(() => TcpManager.Exist && TcpManager.Instance.Awaits(answer));
+        yield return Wait.While(waits);
         button.Touchable = true;
     }
 }

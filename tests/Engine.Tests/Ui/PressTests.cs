@@ -132,6 +132,43 @@ public sealed class PressTests : Stage
         }
     }
 
+    /// <summary>"Fit" sends a request, and the answer puts "Remove" in its place. A double press must not undo what it does, however long the answer
+    /// takes. With an arrow key in between, the second press is meant for another button.</summary>
+    [Theory]
+    [InlineData("key", 0.05f)]
+    [InlineData("button", 0.05f)]
+    [InlineData("mouse", 0.05f)]
+    [InlineData("mouse", 0.4f)]
+    public void ADoublePressDoesNotUndoWhatItHasAskedFor(string hand, float answer)
+    {
+        Package(("Form", "component 1280x720\nbutton fit  fill\nbutton remove  fill  hidden"));
+        var window = new UiWindow { ContentPane = Make<UiComponent>("Form") };
+        UiObject fit = window.ContentPane.GetChild("fit")!, remove = window.ContentPane.GetChild("remove")!;
+        bool waits = false;
+        fit.OnClick.Add(() =>
+        {
+            calls.Add("fit");
+            waits = true;
+            Root.CountOnce(() => waits);
+        });
+        remove.OnClick.Add(() => calls.Add("remove"));
+        window.Show();
+        Root.Focus(fit);
+        World.Input.PutPointer(Root.Size / 2f * Root.PixelScale);
+        Steps(1f);
+        Press(Button(hand), answer);
+        (waits, fit.Visible, remove.Visible) = (false, false, true);
+        Root.Focus(remove);
+        Press(Button(hand), 0.05f);
+        Assert.Equal(["fit"], calls);
+        if (hand == "key")
+            Press(on => World.Input.Set(Key.Right, on), 0.05f);
+        else
+            Steps(0.3f);
+        Press(Button(hand), 0.05f);
+        Assert.Equal(["fit", "remove"], calls);
+    }
+
     [Fact]
     public void GoingBackTwiceIsTwoSteps()
     {

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game.FriendView;
 
 /// <summary>A row with a player and the actions of the current list.</summary>
@@ -62,11 +64,14 @@ partial class FriendDataItem
     partial void OnConstructed()
     {
         com_FriendChat.OnClick.Add(() => OnActionClick(FriendBehavior.PRIVATE_CHAT));
-        com_DelFriend.OnClick.Add(() => OnActionClick(FriendBehavior.DEL_FRIEND));
-        com_AddFriend.OnClick.Add(() => OnActionClick(FriendBehavior.ADD_FRIEND));
-        com_Accect.OnClick.Add(() => OnActionClick(FriendBehavior.ACCECT));
-        com_Refuse.OnClick.Add(() => OnActionClick(FriendBehavior.REFUSE));
+        Ask(com_DelFriend, FriendBehavior.DEL_FRIEND);
+        Ask(com_AddFriend, FriendBehavior.ADD_FRIEND);
+        Ask(com_Accect, FriendBehavior.ACCECT);
+        Ask(com_Refuse, FriendBehavior.REFUSE);
     }
+
+    /// <summary>Connects a button whose action moves the next player to this place. A double click must not concern him, too.</summary>
+    void Ask(UiButton button, FriendBehavior wanted) => button.OnClick.Add(() => button.Ask(() => OnActionClick(wanted)));
 
     void OnActionClick(FriendBehavior wanted) => act?.Invoke(user, wanted);
 }
