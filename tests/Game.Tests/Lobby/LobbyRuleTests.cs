@@ -81,6 +81,16 @@ public sealed class LobbyRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(7, "locked")]
+    [InlineData(8, "open")]
+    public void TheWheelIsLockedUntilItOpens(int level, string page)
+    {
+        GameDataManager.basicPlayerInfo.nLevel = level;
+        var menu = (MainMenu.MainMenuFrame)UIWindowManager.Instance.OpenWindow<MainMenuView>().ContentPane!;
+        Assert.Equal(page, menu.ChoujiangBtn.isLock.SelectedPage);
+    }
+
+    [Theory]
     [InlineData(2, "shop/cardTaken")]
     [InlineData(1, "layout/Taken")]
     public void ACardPromisesNoDayAfterItsLast(int days, string says)

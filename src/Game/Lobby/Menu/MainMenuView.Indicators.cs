@@ -106,6 +106,7 @@ public sealed partial class MainMenuView
         Lock(f.btnBottom_5.isLock, FunctionOpenType.BAG);
         Lock(f.btnShop.isLock, FunctionOpenType.SHOP);
         Lock(f.btnXinshou.isLock, FunctionOpenType.ACTIVITY);
+        Lock(f.ChoujiangBtn.isLock, FunctionOpenType.LOTTERY);
         f.btnBottom_2.isLock.SelectedIndex = Unlocked;
         ShowOpen(f.btnRank, f.btnRank.isLock, FunctionOpenType.RANKLIST);
         ShowOpen(f.btnMail, f.btnMail.isLock, FunctionOpenType.MAIL);
