@@ -297,6 +297,23 @@ public sealed class TalkTests : IDisposable
         Assert.False(GameStage.Showing<ChatView>());
     }
 
+    /// <summary>A player who looks for a partner further up must not lose his place when somebody else writes. A click on the partner is enough to
+    /// write to him.</summary>
+    [Fact]
+    public void APartnerIsChosenInPeace()
+    {
+        for (int id = 0; id < 20; id++)
+            Hear(Channel.PRIVATE, Ben + id, "hello");
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
+        chat.partnerList.Scroll!.ToTop();
+        Hear(Channel.PRIVATE, Ann, "hello");
+        Assert.Equal(0f, chat.partnerList.Scroll.Position.Y);
+        UiObject partner = chat.partnerList.ItemAt(0)!;
+        stage.World.Ui.TouchBegin(1, partner.LocalToRoot(partner.Size / 2f));
+        stage.World.Ui.TouchEnd(1, partner.LocalToRoot(partner.Size / 2f));
+        Assert.Equal((Ben, chat.inputText), (GameDataManager.basicChatDataInfo.curSelectFriendID, stage.World.Ui.Focused));
+    }
+
     [Fact]
     public void AFriendIsFoundByTypingAndAllComeBackWithTheLastLetter()
     {

@@ -124,16 +124,20 @@ public sealed class ChatView : Screen<ChatFrame>
         list.ItemRenderer = (index, row) => ((ChatItem)row).SetData(lines()[index]);
     }
 
-    /// <summary>Fills a list. New messages scroll it to the end.</summary>
+    /// <summary>Fills a list. If its end is in view, it stays there.</summary>
     static void Show(UiList list, int count, bool toEnd)
     {
-        toEnd |= count > list.ItemCount;
+        UiScroll scroll = list.Scroll!;
+        toEnd |= scroll.Position.Y + scroll.ViewSize.Y >= scroll.ContentSize.Y - 1f;
         list.ItemCount = count;
         if (toEnd)
-            list.Scroll!.ToBottom();
+            scroll.ToBottom();
     }
 
-    void RefreshWorldList(bool toEnd) => Show(Pane.worldList, Chats.WorldChats.Count, toEnd);
+    /// <summary>Fills a list of messages. A new one scrolls it to the end.</summary>
+    static void ShowNewest(UiList list, int count, bool toEnd) => Show(list, count, toEnd || count > list.ItemCount);
+
+    void RefreshWorldList(bool toEnd) => ShowNewest(Pane.worldList, Chats.WorldChats.Count, toEnd);
 
     void RefreshTeamList(bool toEnd)
     {
@@ -167,7 +171,7 @@ public sealed class ChatView : Screen<ChatFrame>
             Pane.partnerList.Refresh();
             Pane.tabList.Refresh();
         }
-        Show(Pane.privateList, Chats.curPrivateChatList.Count, toEnd);
+        ShowNewest(Pane.privateList, Chats.curPrivateChatList.Count, toEnd);
     }
 
     protected override void OnBackClick() => CloseChat();
