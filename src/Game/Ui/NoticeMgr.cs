@@ -53,8 +53,14 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     /// <summary>Closes the current question, which no longer matters.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
-    /// <summary>Closes all dialogs, because something more urgent begins.</summary>
-    public void HideDialogs() => made.OfType<PopupWindow>().ToList().ForEach(static dialog => dialog.Hide());
+    /// <summary>Closes all dialogs, because a battle begins: they would cover it, and their buttons lead to the lobby. One that the player cannot
+    /// close stays.</summary>
+    public void HideDialogs()
+    {
+        foreach (PopupWindow dialog in made.OfType<PopupWindow>().Where(static dialog => dialog.BackButton is { Visible: true }).ToArray())
+            dialog.Hide();
+        UIWindowManager.Instance.CloseWindow<CommonConfirmWindow>();
+    }
 
     /// <param name="rename">the player changes his own name</param>
     public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool rename)

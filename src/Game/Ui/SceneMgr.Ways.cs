@@ -1,5 +1,3 @@
-using Saltwing.Engine.Ui;
-
 namespace Saltwing.Game;
 
 /// <summary>Changes from one scene to the next.</summary>
@@ -72,12 +70,10 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.ReLogin);
     }
 
-    /// <summary>Loads the battle beside the transition scene. Dialogs of the lobby are closed first: they would cover the
-    /// battle, and their buttons lead back to the lobby.</summary>
+    /// <summary>Loads the battle beside the transition scene.</summary>
     public static Loading LoadSceneAdditiveAsync()
     {
-        foreach (PopupWindow window in UiObject.Root.Windows.OfType<PopupWindow>().Where(static window => window.BackButton is { Visible: true }).ToArray())
-            window.Hide();
+        NoticeMgr.Instance.HideDialogs();
         return Scenes.LoadBeside(SceneNames.Fight);
     }
 

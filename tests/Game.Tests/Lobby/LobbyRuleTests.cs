@@ -123,6 +123,18 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal("100%", ((MatchView.MatchFrame)versus.ContentPane!).user_1.LoadingValueTxt.Text);
     }
 
+    /// <summary>The last message says that the server has ended the game, and has no button.</summary>
+    [Fact]
+    public void ABattleThatIsFoundClosesTheDialogsThatCanBeClosed()
+    {
+        NoticeMgr.Instance.ShowNotice("Leave?", "", null);
+        NoticeMgr.Instance.ShowConfirmTip("Back in the lobby", "");
+        NoticeMgr.Instance.ShowBigTip("The end", "").CloseButton!.Visible = false;
+        BattleCall.Instance.OpenMatchView();
+        Assert.Equal([typeof(MatchMainView), typeof(BigTipWindow)],
+            stage.World.Ui.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType()));
+    }
+
     [Theory]
     [InlineData(3000, 1400, 1400)]
     [InlineData(3001, 1400, 932)]

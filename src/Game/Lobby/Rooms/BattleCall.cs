@@ -65,8 +65,8 @@ public sealed class BattleCall : ServerState<BattleCall>
             Ask();
     }
 
-    /// <summary>Opens the battle of the last call. Dialogs are closed first: an old one would cover the battle, and if it asked about leaving
-    /// the team, a "yes" would now count as desertion.</summary>
+    /// <summary>Opens the battle of the last call. Dialogs are closed first: if one asks whether to leave the team, a "yes" would count as
+    /// desertion from here on.</summary>
     public void OpenMatchView()
     {
         NoticeMgr.Instance.HideDialogs();
