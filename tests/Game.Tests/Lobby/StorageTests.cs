@@ -48,6 +48,35 @@ public sealed class StorageTests : IDisposable
         Assert.Equal((all, 2, 0), (bag.siftTitleBtn.Title, bag.itemList.ItemCount, bag.siftCom.slectBtnList.SelectedIndex));
     }
 
+    /// <summary>Keys must not leave an open panel for the rows that it covers, but a click on a row beside it counts.</summary>
+    [Fact]
+    public void RowsBelowThePanelOfFiltersAreOnlyForTheMouse()
+    {
+        const int Chips = 3;
+        foreach (Configs.ChipData chip in ChipMgr.Instance.tableData.mDataMap.Values.Take(40))
+            BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = chip.id, nNum = 1 });
+        var bag = (Bag.BagFrame)UIWindowManager.Instance.OpenWindow<BagView>().ContentPane!;
+        Choose(bag.partTypeList, Chips);
+        bag.siftTitleBtn.Click();
+        stage.Run(0.05f);
+        UiRoot ui = stage.World.Ui;
+        ui.KeysInUse = true;
+        ui.Focus(bag.siftTitleBtn);
+        for (int i = 0; i < 10; i++)
+        {
+            stage.Run(0.05f);
+            ui.Press(UiKey.Down);
+            Assert.False(bag.itemList.Holds(ui.Focused));
+        }
+        ui.KeysInUse = false;
+        stage.Run(0.05f);
+        UiObject row = bag.itemList.Children.First(row => row.LocalToRoot(default).Y > bag.siftCom3.LocalToRoot(bag.siftCom3.Size).Y);
+        Vector2 middle = row.LocalToRoot(row.Size / 2f);
+        ui.TouchBegin(1, middle);
+        ui.TouchEnd(1, middle);
+        Assert.True(((UiButton)row).Selected);
+    }
+
     static void Choose(UiList list, int option)
     {
         list.Select(option);

@@ -34,8 +34,8 @@ public sealed partial class BagView
     void BuildFilters()
     {
         Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
-        // rows below an open panel would take the focus while it moves through the panel
-        Pane.sortType.OnChanged.Add(() => Pane.itemList.Touchable = Pane.sortType.SelectedIndex is NoPanel or OrderPanel);
+        // rows below an open panel would take the focus while keys move it through the panel; the mouse still reaches the rows beside it
+        Pane.OnUpdate = () => Pane.itemList.Touchable = !Root.KeysInUse || Pane.sortType.SelectedIndex is NoPanel or OrderPanel;
         Pane.siftCom2.slectList.ItemRenderer = Pane.siftCom.slectBtnList2.ItemRenderer = RenderSortOption;
         Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
         foreach (UiButton done in (UiButton[])[Pane.siftCom.siftBtn, Pane.siftCom3.siftBtn])
