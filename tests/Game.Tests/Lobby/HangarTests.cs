@@ -78,7 +78,7 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
-    public void PaintIsTriedOnWithoutTheCloakThatWasLookedAt()
+    public void APreviewOfPaintEndsThatOfACloak()
     {
         const int Paint = 6001203;
         SceneObject plane = Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel)!;
@@ -110,7 +110,7 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
-    public void PlanesShareTheWidthOfWhateverTheWindowBecomes()
+    public void PlanesShareTheWidthOfTheWindow()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
         UiList planes = ((Hangar.HangarMainFrame)UIWindowManager.Instance.OpenWindow<HangarMainView>().ContentPane!).lstPlane;
@@ -124,7 +124,7 @@ public sealed class HangarTests : IDisposable
 
     /// <summary>No panel may cover a wing and no wall the model, whatever the model's length and the window's width.</summary>
     [Fact]
-    public void WhateverIsShownFitsTheRoomThatTheScreenLeaves()
+    public void EachModelFitsTheFreeSpaceOfItsScreen()
     {
         const float Sway = 24f, Wall = 31f;
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
@@ -162,7 +162,7 @@ public sealed class HangarTests : IDisposable
 
     /// <summary>In a high window the camera is far back, where the roof is low, and it sways.</summary>
     [Fact]
-    public void TheEyeOfTheMenuNeverLeavesTheHall()
+    public void TheCameraNeverLeavesTheHall()
     {
         const float Wall = 31.5f, RoofAtTheWall = 15.75f, Slope = 0.6f, Sway = 36f;
         stage.World.Ui.Resize(960f, 720f);
@@ -199,7 +199,7 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsWatchedClosesBeforeItsScreen()
+    public void AFilmClosesBeforeItsScreen()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
         BasicPlaneProxy.Instance.planeCfgDataDic[0] = BasicPlaneProxy.Instance.curEquipedPlaneData;
@@ -226,7 +226,7 @@ public sealed class HangarTests : IDisposable
 
     /// <summary>Planes and weapons are shown on the turntable. Other things with a model are shown in windows.</summary>
     [Fact]
-    public void EverythingThatHasAShapeCanBeShownAndAnUnknownThingIsSkipped()
+    public void EachItemWithAModelCanBeShownAndAnUnknownOneIsSkipped()
     {
         foreach (Configs.itemData item in ItemMgr.Instance.tableData.mDataMap.Values)
         {
@@ -263,7 +263,7 @@ public sealed class HangarTests : IDisposable
     [Theory]
     [InlineData(GoodsType.PLANE_TYPE, "1012", "plane:kestrel", "Kestrel")]
     [InlineData(GoodsType.MISSILE_TYPE, "2003", "item:missile-3", "Martin")]
-    public void AButtonShowsAThingByItsNumber(GoodsType type, string id, string picture, string name)
+    public void AButtonShowsAnItemByItsId(GoodsType type, string id, string picture, string name)
     {
         UIWindowManager.Instance.AddUIPackage("Hangar");
         Hangar.ObjChgBtn button = Hangar.ObjChgBtn.CreateInstance();
@@ -274,7 +274,7 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
-    public void GlassStandsAFrameAfterThePictureForItWasTaken()
+    public void TheGlassAppearsAFrameAfterItsPictureWasTaken()
     {
         View view = stage.World.View;
         Showroom.SetCamera("BagView");

@@ -150,7 +150,7 @@ public sealed class LoadoutTests : IDisposable
     [Theory]
     [InlineData(1, typeof(HangarBattleView))]
     [InlineData(3, typeof(PartMainView))]
-    public void AClosedChipSlotLeadsWhoMayGoThereToTheParts(int pilotLevel, Type screen)
+    public void AClosedChipSlotLeadsToThePartsOnceTheyAreOpen(int pilotLevel, Type screen)
     {
         GameDataManager.basicPlayerInfo.nLevel = pilotLevel;
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };

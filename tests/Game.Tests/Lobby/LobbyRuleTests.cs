@@ -58,7 +58,7 @@ public sealed class LobbyRuleTests : IDisposable
     [Theory]
     [InlineData(1, 5, "costs you 5 points")]
     [InlineData(2, 5, "costs you 20 points")]
-    public void WhoeverWantsToLeaveARankedBattleReadsWhatHeWouldLose(int tier, int points, string text)
+    public void APlayerWhoLeavesARankedBattleReadsThePenaltyFirst(int tier, int points, string text)
     {
         BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Add(new() { nUserId = 1 });
         BasicRankProxy.Instance._msg_qx_rank_data_user_season_r = new() { nLevel = tier, nExp = points };

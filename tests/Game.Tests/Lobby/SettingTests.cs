@@ -10,7 +10,7 @@ public sealed class SettingTests : IDisposable
     SettingsStore Kept => stage.World.Settings;
 
     [Fact]
-    public void WhatIsChangedHoldsAtOnceAndIsKept()
+    public void AChangeAppliesAtOnceAndIsKept()
     {
         int heard = -1;
         BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value => heard = value);
@@ -41,7 +41,7 @@ public sealed class SettingTests : IDisposable
 
     /// <summary>The keys and values in players' settings files must stay valid in all versions.</summary>
     [Fact]
-    public void APlayersFileGoesOnToHold()
+    public void OldSettingsFilesStayValid()
     {
         foreach (var (key, text) in ((string, string)[])[("CtrlType", "1"), ("AeroType", "1"), ("YReversal", "1"), ("JoyAcc", "37.5"), ("TutorialDone", "1")])
             Kept.Set(key, text);
@@ -55,7 +55,7 @@ public sealed class SettingTests : IDisposable
 
     /// <summary>The tilt control may have been chosen on a tablet, while the player now has a desktop without a sensor.</summary>
     [Fact]
-    public void WithoutASensorTheChoiceIsWhatThePlaneDoes()
+    public void WithoutASensorTiltingIsNotSelected()
     {
         FlyCtrlOutput.SetCtrlType(joyStick: false, tilt: true);
         NoticeMgr.Instance.ShowSetting();
@@ -90,7 +90,7 @@ public sealed class SettingTests : IDisposable
 
     /// <summary>The settings for touch controls are hidden until the screen has been touched.</summary>
     [Fact]
-    public void FingersHaveSettingsOfTheirOwn()
+    public void TouchControlsHaveSettingsOfTheirOwn()
     {
         Assert.False(Find<UiGroup>("fingerGroup").Visible);
         window.Hide();

@@ -127,7 +127,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void WhoPressesAKeyTooEarlyStartsWithTheNextOne()
+    public void AKeyPressedTooEarlyDoesNotPreventTheStart()
     {
         using World world = Begin();
         Until(world, () => Top<InitSceneWindow>() is not null);

@@ -33,7 +33,7 @@ public sealed class StorageTests : IDisposable
 
     /// <summary>A filter only applies after a press on "Show". If the player leaves the panel in another way, the old filter stays.</summary>
     [Fact]
-    public void AFilterThatWasNotAskedForDoesNotHold()
+    public void AFilterWithoutAPressOnShowHasNoEffect()
     {
         BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = Computer, nNum = 1 });
         var bag = (Bag.BagFrame)UIWindowManager.Instance.OpenWindow<BagView>().ContentPane!;

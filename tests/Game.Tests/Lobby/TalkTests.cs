@@ -55,7 +55,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void WhoWroteLastIsInSightAmongManyPartners()
+    public void TheLatestOfManyPartnersIsInSight()
     {
         const int Partners = 20;
         for (int id = 0; id < Partners; id++)
@@ -141,7 +141,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasJoinedIsNotInvitedAgain()
+    public void AFriendWhoHasJoinedIsNotInvitedAgain()
     {
         Meet(Ann, "Ann");
         NoticeMgr.Instance.ShowInvateWindow("", InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE);
@@ -201,7 +201,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void WhatAPilotSaysLeavesItsSeatWithHim()
+    public void AMessageInTheRoomLeavesTheSeatWithItsAuthor()
     {
         Sit(ann: 0, ben: 1);
         RoomView.RoomCustomType seats = ((RoomView.RoomFrame)UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE).ContentPane!).customType;
@@ -256,7 +256,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void ArrowKeysReachWhatCanBeDoneWithAFriend()
+    public void ArrowKeysReachTheButtonsOfAFriend()
     {
         Meet(Ann, "Ann");
         var row = (FriendView.FriendDataItem)((FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!)
@@ -276,7 +276,7 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
-    public void TheTalkShowsEachNewLineAndStaysWhereItIsOtherwise()
+    public void TheChatScrollsToNewMessagesOnly()
     {
         for (int i = 0; i < 40; i++)
             Hear(Channel.PUBLIC, Ben, $"line {i}");
