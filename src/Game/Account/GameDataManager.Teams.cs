@@ -22,6 +22,17 @@ public static partial class GameDataManager
     /// <summary>Whether the team is in a battle, even if the player is not.</summary>
     public static bool IsBattleOn => TeamStatus == ESTATUS.EST_FIGHT;
 
+    /// <summary>Ends the team's battle. The player sees its result before the game server's message about the team comes.</summary>
+    public static void EndBattle()
+    {
+        if (!IsBattleOn)
+            return;
+        if (teamType == RoomMatchType.RANK_TYPE)
+            Ranked.teamInfo.eStatus = ESTATUS.EST_IDLE;
+        else
+            basicTeamDataInfo.Team!.eStatus = ESTATUS.EST_IDLE;
+    }
+
     /// <summary>Whether the team is searching for opponents.</summary>
     public static bool IsSearching => TeamStatus == ESTATUS.EST_PIPEI;
 

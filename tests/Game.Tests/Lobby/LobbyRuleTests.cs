@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests.Lobby;
 
@@ -121,6 +122,17 @@ public sealed class LobbyRuleTests : IDisposable
         while (!MatchMainView.isLoadingFinish)
             stage.Run(frame, frame);
         Assert.Equal("100%", ((MatchView.MatchFrame)versus.ContentPane!).user_1.LoadingValueTxt.Text);
+    }
+
+    /// <summary>The server's message about the team may come after the result. Until then, nobody must be asked whether to leave a battle that is over.</summary>
+    [Fact]
+    public void ABattleIsOverWithItsResult()
+    {
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 1, byMaxUser = 10, eStatus = ESTATUS.EST_FIGHT });
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = 1 }, new() { nUserId = 2 }]);
+        Assert.Equal((true, RoomStage.None), (GameDataManager.IsBattleOn, RoomServiceLobby.Instance.Stage));
+        Messenger.Tell(new RoomBattleEnded(new PvpResult { players = [] }, RoomOutcome.Draw));
+        Assert.False(GameDataManager.IsBattleOn);
     }
 
     /// <summary>The last message says that the server has ended the game, and has no button.</summary>

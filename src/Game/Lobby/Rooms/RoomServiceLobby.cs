@@ -243,6 +243,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         Stage = RoomStage.Over;
         PreFightInfo.Instance.gameEnded = true;
+        GameDataManager.EndBattle();
         // closes the dialogs for leaving, which is no longer possible
         NoticeMgr.Instance.HideSetting();
         NoticeMgr.Instance.HideNotice();
