@@ -122,6 +122,22 @@ public sealed class ComponentTests : Stage
     }
 
     [Fact]
+    public void AComponentIsUpdatedWhileItIsOnTheStageWheneverItGotSomethingToDo()
+    {
+        int early = 0, late = 0;
+        var first = new UiComponent { OnUpdate = () => early++ };
+        var second = new UiComponent();
+        World.Step(0.05f);
+        Root.AddChild(first);
+        Root.AddChild(second);
+        second.OnUpdate = () => late++;
+        Steps(0.1f);
+        first.RemoveFromParent();
+        Steps(0.1f);
+        Assert.Equal((2, 4), (early, late));
+    }
+
+    [Fact]
     public void SceneObjectsRunOnTheStageAndDieWithTheirComponent()
     {
         Package(("Box", "component 100x100\ncomponent inner at 0 0 10x10"));

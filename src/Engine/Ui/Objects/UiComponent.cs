@@ -30,7 +30,12 @@ public partial class UiComponent : UiObject
     protected internal Vector2 Shift => Scroll is null ? Vector2.Zero : -Scroll.Position;
 
     /// <summary>Makes the children scrollable inside the component's area.</summary>
-    public UiScroll MakeScrollable(bool across, bool down) => Scroll ??= new UiScroll(this, across, down);
+    public UiScroll MakeScrollable(bool across, bool down)
+    {
+        Scroll ??= new UiScroll(this, across, down);
+        JoinFrames();
+        return Scroll;
+    }
 
     public UiObject AddChild(UiObject child) => AddChild(child, children.Count);
 
@@ -142,7 +147,15 @@ public partial class UiComponent : UiObject
     protected internal virtual void ConstructFromXml() { }
 
     /// <summary>Called in every frame while the component is on the stage.</summary>
-    public Action? OnUpdate { get; set; }
+    public Action? OnUpdate
+    {
+        get;
+        set
+        {
+            field = value;
+            JoinFrames();
+        }
+    }
 
     public override void Dispose()
     {
@@ -264,6 +277,13 @@ public partial class UiComponent : UiObject
         return drawOrder;
     }
 
+    /// <summary>Has the component updated in every frame, if it has anything to do there. Most of the hundreds on a screen have not.</summary>
+    void JoinFrames()
+    {
+        if ((OnUpdate is not null || Scroll is not null) && IsOnStage)
+            Root.Updating.Add(this);
+    }
+
     static void TellStageDeep(UiObject thing, bool on)
     {
         thing.TellStage(on);
@@ -276,7 +296,7 @@ public partial class UiComponent : UiObject
 
     protected internal override void EnteredStage()
     {
-        Root.Updating.Add(this);
+        JoinFrames();
         foreach (UiTransition transition in transitions)
         {
             if (transition.Automatic)
