@@ -5,12 +5,20 @@ static class TheOne<T> where T : class
 {
     sealed class Holder
     {
-        public T? Held;
+        T? held;
+        Component? component;
+
+        public T? Held
+        {
+            get => component is { Destroyed: true } ? null : held;
+            // units ask for it in every frame, so its type is only looked at here
+            set => (held, component) = (value, value as Component);
+        }
     }
 
     public static T? Now
     {
-        get => Session.Get<Holder>().Held is { } one and not Component { Destroyed: true } ? one : null;
+        get => Session.Get<Holder>().Held;
         set => Session.Get<Holder>().Held = value;
     }
 
