@@ -26,6 +26,7 @@ public class UiText : UiObject
     string text = "";
     readonly List<Range> lines = [];
     float shownSize;
+    float? textWidth;
     bool broken, sizing, wraps;
     AutoSize autoSize;
     TextStyle style = Palette.TextStyleOf("body");
@@ -89,7 +90,15 @@ public class UiText : UiObject
     public int VisibleCharacters { get; set; } = -1;
 
     /// <summary>Width of the text itself, not of its area.</summary>
-    public float TextWidth => LongestLine(style.Size);
+    public float TextWidth
+    {
+        get
+        {
+            if (!broken)
+                BreakLines();
+            return textWidth ??= LongestLine(style.Size);
+        }
+    }
 
     public virtual float TextHeight => Lines.Count * style.Size * LineHeight;
 
@@ -135,6 +144,7 @@ public class UiText : UiObject
     void BreakLines()
     {
         broken = true;
+        textWidth = null;
         shownSize = style.Size;
         lines.Clear();
         if (wraps && Width > 0f)
