@@ -8,11 +8,12 @@ public sealed class JetLayers : Component
     const float SlowWind = 0.8f, FastWind = 1.2f;
 
     PlayerPlaneCompentMgr rig = null!;
-    SoundSource whine = null!, burner = null!, wind = null!;
+    SoundSource engine = null!, whine = null!, burner = null!, wind = null!;
 
     protected override void OnStarted()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
+        engine = rig.planeAudioSource;
         whine = Layer(SoundKey.EnginePlayerWhine);
         burner = Layer(SoundKey.EnginePlayerBurner);
         wind = Layer(SoundKey.EnginePlayerWind);
@@ -20,7 +21,7 @@ public sealed class JetLayers : Component
 
     protected override void OnUpdate()
     {
-        float power = rig.planeAudioSource.Pitch;
+        float power = engine.Pitch;
         float burning = Smooth.Clamp01((power - Cruise) / (Boost - Cruise));
         float speed = Smooth.Clamp01(rig.speedCtrl.playerSpeed / MathF.Max(1f, rig.speedCtrl.maxSpeed));
         Set(whine, 1f, power);
@@ -30,8 +31,8 @@ public sealed class JetLayers : Component
 
     void Set(SoundSource layer, float gain, float pitch)
     {
-        layer.Mute = rig.planeAudioSource.Mute;
-        layer.Volume = rig.planeAudioSource.Volume * gain;
+        layer.Mute = engine.Mute;
+        layer.Volume = engine.Volume * gain;
         layer.Pitch = pitch;
     }
 

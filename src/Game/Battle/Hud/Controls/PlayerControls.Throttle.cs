@@ -30,11 +30,13 @@ public sealed partial class PlayerControls
 
     SpeedCtrlType HeldSpeed()
     {
-        bool boost = Held(KeyTable.Boost) || Pressed(KeyTable.Boost), slow = Held(KeyTable.Slow) || Pressed(KeyTable.Slow);
-        if (Pressed(KeyTable.Boost))
+        bool boost = Pressed(KeyTable.Boost), slow = Pressed(KeyTable.Slow);
+        if (boost)
             pressedSpeed = SpeedCtrlType.up;
-        if (Pressed(KeyTable.Slow))
+        if (slow)
             pressedSpeed = SpeedCtrlType.down;
+        boost |= Held(KeyTable.Boost);
+        slow |= Held(KeyTable.Slow);
         return boost && slow ? pressedSpeed : boost ? SpeedCtrlType.up : slow ? SpeedCtrlType.down : SpeedCtrlType.none;
     }
 }
