@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Saltwing.Measurements;
@@ -39,6 +40,17 @@ public static class Cpu
             return time.Milliseconds;
         process.Refresh();
         return process.TotalProcessorTime.TotalMilliseconds;
+    }
+
+    /// <summary>Processor time of a program's main thread since its start. Work in the background is not included.</summary>
+    public static double MillisecondsOfMainThread(Process process)
+    {
+        // the system's own figures for threads have steps of 10 ms
+        string exact = $"/proc/{process.Id}/schedstat";
+        if (File.Exists(exact))
+            return long.Parse(File.ReadAllText(exact).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6;
+        process.Refresh();
+        return process.Threads.Cast<ProcessThread>().First(thread => thread.Id == process.Id).TotalProcessorTime.TotalMilliseconds;
     }
 
     public static double Time(Action work)

@@ -34,24 +34,26 @@ public sealed class EventSpeed : Measurement
 /// <summary>Time to take a round from its pool and return it: five components are switched on and off, and collision and drawing are told.</summary>
 public sealed class PoolSpeed : Measurement
 {
-    const int Volleys = 5000, Shots = 200;
+    const int Volleys = 20_000, Shots = 200, Pause = 50;
 
     public override string Name => "pooled round";
-    public override string Unit => "ns";
-    public override double Limit => 100;
+    public override string Unit => "turns";
+    public override double Limit => 105;
 
     public override double Run()
     {
         using var world = new World(new WorldOptions { Repeatable = true });
         using var session = new GameSession(world);
         ObjectPool rounds = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET];
-        double time = 0;
+        double time = 0, plain = 0;
         for (int i = 0; i < Volleys; i++)
         {
             time += Cpu.Time(() => Shoot(rounds));
             world.Step(0.02f);
+            if (i % Pause == 0)
+                plain += PlainLoop.Thousand() * Pause;
         }
-        return time * 1e6 / (Volleys * Shots);
+        return time * 1000 / (plain * Shots);
     }
 
     static void Shoot(ObjectPool rounds)

@@ -16,18 +16,20 @@ public sealed class FullBattle : Measurement
     const float Frame = 0.02f;
     const int Pause = 25;
 
+    /// <summary>Number of steps after which the plain loop has its turn.</summary>
+    const int Turn = 10;
+
     static readonly List<SpecialWeaponBehaviourBase> specials = [];
 
     public override string Name => "full battle";
-    public override string Unit => "ms a step";
-    public override double Limit => 0.21;
-    public override int Runs => 3;
+    public override string Unit => "k turns a step";
+    public override double Limit => 220;
 
-    public override double Run() => Measure().Milliseconds;
+    public override double Run() => Measure().Turns;
 
-    /// <summary>Processor time of one step, and bytes allocated by all steps together.</summary>
+    /// <summary>Processor time of one step, the same in thousands of turns of a plain loop, and bytes allocated by all steps together.</summary>
     /// <param name="crowd">multiplies planes, missiles and rounds</param>
-    public static (double Milliseconds, long Bytes) Measure(bool watched = false, int crowd = 1, int steps = Steps)
+    public static (double Milliseconds, double Turns, long Bytes) Measure(bool watched = false, int crowd = 1, int steps = Steps)
     {
         using var world = new World(new WorldOptions { Repeatable = true, Seed = 5 });
         world.View.Watched = watched;
@@ -40,12 +42,18 @@ public sealed class FullBattle : Measurement
         for (int i = 0; i < steps * 5; i++)
             Step(world, planes, crowd);
         GC.Collect();
-        double start = Cpu.Milliseconds;
+        double time = 0, plain = 0;
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++)
+        {
+            double start = Cpu.Milliseconds;
             Step(world, planes, crowd);
+            time += Cpu.Milliseconds - start;
+            if (i % Turn == 0)
+                plain += PlainLoop.Thousand() * Turn;
+        }
         long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        return ((Cpu.Milliseconds - start) / steps, bytes);
+        return (time / steps, time / plain, bytes);
     }
 
     static List<UnitWrap> Begin(World world, int crowd)

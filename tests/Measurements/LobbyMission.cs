@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Saltwing.Measurements;
 
 /// <summary>
-/// Processor time for each second of the game, from the choice of a stage through its whole mission and back, with the real game and its server, but without a
-/// window. At 1, the game runs a thousand times as fast as real time.
+/// Processor time for each second of the game, in thousands of turns of a plain loop: from the choice of a stage through its whole mission and back,
+/// with the real game and its server, but without a window. Only the game's main thread counts, which sleeps until the server answers.
 /// </summary>
 public abstract class LobbyMission : Measurement
 {
@@ -39,7 +39,7 @@ public abstract class LobbyMission : Measurement
 
         """;
 
-    public override string Unit => "ms/s";
+    public override string Unit => "k turns/s";
     public override int Runs => 2;
 
     /// <summary>How many times the mission is flown. The fastest run counts.</summary>
@@ -47,31 +47,34 @@ public abstract class LobbyMission : Measurement
 
     public override double Run()
     {
-        var clocks = new List<(double Game, double Machine)>();
-        WatchedGame.Play(ToStages + string.Concat(Enumerable.Repeat(Mission, Missions)), (_, line) =>
+        var clocks = new List<(double Seconds, double Time)>();
+        double plain = double.PositiveInfinity;
+        WatchedGame.Play(ToStages + string.Concat(Enumerable.Repeat(Mission, Missions)), (game, line) =>
         {
-            if (line.Split(' ') is ["clock", var game, var machine])
-                clocks.Add((double.Parse(game, CultureInfo.InvariantCulture), double.Parse(machine, CultureInfo.InvariantCulture)));
+            if (line.Split(' ') is not ["clock", var seconds, _])
+                return;
+            clocks.Add((double.Parse(seconds, CultureInfo.InvariantCulture), Cpu.MillisecondsOfMainThread(game)));
+            plain = Math.Min(plain, PlainLoop.Thousand());
         });
-        return clocks.Chunk(2).Min(static ends => 1000.0 * (ends[1].Machine - ends[0].Machine) / (ends[1].Game - ends[0].Game));
+        return clocks.Chunk(2).Min(static ends => (ends[1].Time - ends[0].Time) / (ends[1].Seconds - ends[0].Seconds)) / plain;
     }
 }
 
 /// <summary>
-/// The first mission after the start also shapes the land and builds the planes. The goal is 2.5, but most of the time is code that runs for the first time,
-/// which is four times as slow until the runtime has optimised it.
+/// The first mission after the start also shapes the land and builds the planes. Most of the time is code that runs for the first time, which is four
+/// times as slow until the runtime has optimised it.
 /// </summary>
 public sealed class FirstLobbyMission : LobbyMission
 {
     public override string Name => "first mission from the lobby";
-    public override double Limit => 9;
+    public override double Limit => 4500;
     protected override int Missions => 1;
 }
 
-/// <summary>The goal is 0.7, but the time is spread evenly over the battle's rules, its page and the simulated pilot.</summary>
+/// <summary>The time is spread evenly over the battle's rules, its page and the simulated pilot.</summary>
 public sealed class NextLobbyMission : LobbyMission
 {
     public override string Name => "next mission from the lobby";
-    public override double Limit => 1.8;
-    protected override int Missions => 12;
+    public override double Limit => 1030;
+    protected override int Missions => 24;
 }

@@ -48,7 +48,7 @@ static class WatchedGame
             if (line != Sign)
                 return;
             game.Refresh();
-            seen.Add(new(game.Threads.Cast<ProcessThread>().First(thread => thread.Id == game.Id).TotalProcessorTime.TotalSeconds, game.WorkingSet64));
+            seen.Add(new(Cpu.MillisecondsOfMainThread(game) / 1000, game.WorkingSet64));
         }, "--window");
         return seen;
     }
