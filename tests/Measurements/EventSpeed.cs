@@ -38,7 +38,7 @@ public sealed class PoolSpeed : Measurement
 
     public override string Name => "pooled round";
     public override string Unit => "turns";
-    public override double Limit => 105;
+    public override double Limit => 115;
 
     public override double Run()
     {

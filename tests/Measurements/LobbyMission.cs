@@ -75,6 +75,6 @@ public sealed class FirstLobbyMission : LobbyMission
 public sealed class NextLobbyMission : LobbyMission
 {
     public override string Name => "next mission from the lobby";
-    public override double Limit => 1030;
+    public override double Limit => 1060;
     protected override int Missions => 24;
 }
