@@ -6,7 +6,8 @@ public static class Asking
 {
     /// <summary>Sends a request and disables the button until the answer has come, so that a second press cannot buy twice. A double click counts
     /// once, however soon the answer comes.</summary>
-    public static void Ask(this UiObject button, Action request)
+    /// <param name="repeats">quick clicks are meant, because each adds one more; then only the answer is awaited</param>
+    public static void Ask(this UiObject button, Action request, bool repeats = false)
     {
         if (!button.Enabled)
             return;
@@ -15,7 +16,8 @@ public static class Asking
             return;
         // Greyed stays as it is: screens set it for their own reasons, perhaps with this very answer
         button.Touchable = false;
-        UiObject.Root.CountOnce(Waits);
+        if (!repeats)
+            UiObject.Root.CountOnce(Waits);
         World.Current.Run(Wake(button, Waits));
 
         bool Waits() => TcpManager.Exist && TcpManager.Instance.Awaits(answer);

@@ -59,6 +59,58 @@ public sealed class LinkTests
         Assert.Single(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_CREATE);
     }
 
+    /// <summary>A double click on a button that asks the server counts once, but in the library of chips each click fills the next place.</summary>
+    [Fact]
+    public void APageOfChipsIsFilledAsFastAsThePlayerClicks()
+    {
+        const int Kestrel = 1012, Warhead = 900011;
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        World world = World.Current;
+        world.Scenes.LoadBeside(SceneNames.Hangar);
+        Steps(25);
+        GameDataManager.planeInfoDic[Kestrel] = new()
+        {
+            nItemId = Kestrel, nLevel = 1, ltData = [.. Enumerable.Range(0, 7).Select(_ => new MSG_QX_GAME_UPDATE_PLANE_R._CHIP { nLevel = 15 })],
+        };
+        BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = Warhead, nNum = 3 });
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        ChipAnswers.NetReceivePlaneChipPage(new() { nPlaneId = Kestrel });
+        Hangar.ChipMainFrame chips =
+            ((Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.clips, 0).ContentPane!).chipCom;
+        UiList places = ((Hangar.ChipPartList)chips.AllChipList.Children[0]).ChipList;
+        places.Select(0);
+        places.OnItemClick.Fire();
+        Steps(20);
+        UiObject row = chips.ChipLibraryList.ItemAt(0)!;
+        world.Input.PutPointer(row.LocalToRoot(row.Size / 2f) * UiObject.Root.PixelScale);
+        for (int place = 0; place < 3; place++)
+        {
+            world.Input.Set(MouseButton.Left, true);
+            Steps(1);
+            world.Input.Set(MouseButton.Left, false);
+            Steps(1);
+            Assert.Equal(1, world.Clock.Awaited);
+            Await(() => server.Heard.Count(static request => request is MSG_QX_CHIP_PAGE_SET_CHIPID_ONE) == place + 1);
+            server.Say(new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R { nPlaneId = Kestrel, nChipId = Warhead, nPlaneGradePos = place });
+            Await(() => world.Clock.Awaited == 0);
+        }
+
+        // in real time, so that the answer comes soon after the click
+        void Await(Func<bool> happened)
+        {
+            for (; !happened(); Steps(1))
+                Thread.Sleep(20);
+        }
+
+        void Steps(int count)
+        {
+            for (int i = 0; i < count; i++)
+                world.Step(0.02f);
+        }
+    }
+
     [Fact]
     public void EachLineOfTheRoomsMenusAsksForSomethingElse()
     {

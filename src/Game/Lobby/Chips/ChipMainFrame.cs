@@ -246,7 +246,8 @@ partial class ChipMainFrame
         {
             nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
         };
-        pressed.Ask(() => Requests.SendChipPageSetChipidOne(request));
+        // the next chip of the library goes into the next empty place, so a page can be filled by clicking on
+        pressed.Ask(() => Requests.SendChipPageSetChipidOne(request), repeats: pressed == ChipLibraryList);
     }
 
     void OnChipPlaced(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)
