@@ -1,9 +1,11 @@
+using qxmsg;
+
 namespace Saltwing.Game.Tests.Lobby;
 
 /// <summary>The editor for loadouts: what it offers, and how it changes a loadout.</summary>
 public sealed class LoadoutTests : IDisposable
 {
-    const int Kestrel = 1012, Swift = 1015, Missile = 2001, Special = 5000002;
+    const int Kestrel = 1012, Swift = 1015, Missile = 2001, Special = 5000002, Chip = 900061;
 
     readonly GameStage stage = new();
 
@@ -160,6 +162,30 @@ public sealed class LoadoutTests : IDisposable
         places.OnItemClick.Fire();
         ((Basics.BuyWindow)stage.World.Ui.TopWindow!.ContentPane!).btns_OK.Click();
         Assert.IsType(screen, UIWindowManager.Instance.CurrentWindow());
+    }
+
+    /// <summary>The copy takes the place of chips that this window does not show, and changes nothing else in it.</summary>
+    [Fact]
+    public void ARecommendedPageNamesThePageThatItReplacesAndShowsThatItIsInUse()
+    {
+        GameDataManager.planeInfoDic[Kestrel] = new()
+        {
+            nItemId = Kestrel, ltData = [.. Enumerable.Range(0, 7).Select(static _ => new MSG_QX_GAME_UPDATE_PLANE_R._CHIP { nLevel = 15 })],
+        };
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
+        ChipAnswers.NetReceivePlaneChipPage(new() { nPlaneId = Kestrel, strNick = "Claws", cRadar = new() { nC0 = Chip } });
+        MSG_QX_GAME_DATA_CHIP_PAGE_R advice = ChipDataMgr.BuildRecommendedPage(0)!;
+        foreach (var (_, _, chip) in ChipDataMgr.CollectSlottedChips(advice))
+            BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = chip, nNum = 21 });
+        var pages = (Hangar.ChipPageWindow)UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, Kestrel, 0).ContentPane!;
+        pages.TagList.Select(1);
+        pages.TagList.OnItemClick.Fire();
+        var row = (Hangar.ChipPageItem)pages.ChipPageList.ItemAt(0)!;
+        Assert.Equal((true, false, true), (row.UseBtn.Visible, row.CurPageTip.Visible, row.txtReplaces.Visible));
+        Assert.Contains("Claws", row.txtReplaces.Text);
+        ChipAnswers.NetReceivePlaneChipPage(advice);
+        ChipAnswers.NetReceiveRecommendChip(new());
+        Assert.Equal((false, true, false), (row.UseBtn.Visible, row.CurPageTip.Visible, row.txtReplaces.Visible));
     }
 
     /// <summary>The window for the name opens above the editor, which stays open.</summary>

@@ -28,7 +28,7 @@ partial class ChipPageItem
         bool used = own && Slot.nChipPage == page.nIndex;
         CurPageTip.Visible = used;
         ChangePageBtn.Visible = own && !used;
-        UseBtn.Visible = !own;
+        UseBtn.Visible = txtReplaces.Visible = !own;
         if (!own)
             ShowCopy();
         AttrTipBtn.OnClick.Set(() =>
@@ -39,10 +39,16 @@ partial class ChipPageItem
         });
     }
 
-    /// <summary>Updates the copy button. If the page cannot be copied, the button shows the reason.</summary>
+    /// <summary>Updates the copy button, and names the page whose chips the copy replaces. If nothing can be copied, the button shows the reason.</summary>
     void ShowCopy()
     {
-        UseBtn.Greyed = Copy().Placed == 0;
+        MSG_QX_GAME_DATA_CHIP_PAGE_R? target = ChipDataMgr.GetPageInUse(slot);
+        List<(int Part, int Place, int Chip)> now = target is null ? [] : [.. ChipDataMgr.CollectSlottedChips(target)], placed = Copy().Placed;
+        CurPageTip.Visible = placed.Count > 0 && placed.SequenceEqual(now);
+        UseBtn.Visible = !CurPageTip.Visible;
+        UseBtn.Greyed = placed.Count == 0;
+        txtReplaces.Visible = now.Count > 0 && UseBtn is { Visible: true, Greyed: false };
+        txtReplaces.Text = I18n.Translate("chip/replaces", ChipDataMgr.GetPageName(target, Slot.nChipPage));
         UseBtn.Title = !UseBtn.Greyed ? Root.Translate("Copy it")
             : I18n.Translate(ChipDataMgr.CountPlaces(Slot).Open == 0 ? "chip/allClosed" : "chip/noneFits");
         UseBtn.Icon = UseBtn.Greyed ? "icon:lock" : "";
@@ -68,18 +74,18 @@ partial class ChipPageItem
     void OnUseClick() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(Copy().Page));
 
     /// <summary>Builds a copy of the page for the loadout, limited to unlocked places and owned chips.</summary>
-    (MSG_QX_GAME_MODIFY_CHIP_PAGE Page, int Placed) Copy()
+    (MSG_QX_GAME_MODIFY_CHIP_PAGE Page, List<(int Part, int Place, int Chip)> Placed) Copy()
     {
         var copy = new MSG_QX_GAME_MODIFY_CHIP_PAGE { nPlaneId = page.nPlaneId, nIndex = Slot.nChipPage };
-        var placed = new Dictionary<int, int>();
+        var placed = new List<(int Part, int Place, int Chip)>();
         foreach (var (part, place, chip) in ChipDataMgr.CollectSlottedChips(page))
         {
             if (PlaneUpGradeMgr.Instance.GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed
-                || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
+                || placed.Count(other => other.Chip == chip) >= GameDataManager.GetItemCount(chip))
                 continue;
-            placed[chip] = placed.GetValueOrDefault(chip) + 1;
+            placed.Add((part, place, chip));
             copy.Part(part)[place] = chip;
         }
-        return (copy, placed.Values.Sum());
+        return (copy, placed);
     }
 }
