@@ -7,7 +7,7 @@ namespace Saltwing.Rooms.Tests;
 public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Flares = 5000001, Flock = 5000002, Firework = 5000004, Jammer = 5000005, HotRounds = 5000006, Wasp = 5000007, Rockets = 5000008, Chain = 5000012,
-        Volley = 5000003, Ghost = 5000009, Lantern = 5000010, Rails = 5000014;
+        Volley = 5000003, Ghost = 5000009, Lantern = 5000010, Tanks = 5000013, Rails = 5000014;
 
     [Theory]
     [InlineData(Flares, Flock)]
@@ -95,6 +95,22 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         witness.Step(speed: 0f);
         Assert.InRange(used, 5, 100);
         Assert.Equal(used, witness.Heard.Count(static news => news is FlameTracerFireRemote or MissileJammingRemote));
+    }
+
+    /// <summary>The room refuses positions that a plane cannot reach, so it must know the speed of each plane.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Tanks)]
+    public void TheRoomKnowsHowFastAPlaneIs(int special)
+    {
+        using var match = new Match(1, 2, special1: special);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        match.Run(3);
+        pilot.World.Enter();
+        if (special != 0)
+            Skirmish.Order(static now => now.Take(1));
+        Assert.Equal(pilot.Plane!.Get<SpeedCtrl>()!.maxSpeed, match.Room!.Seats[0].Who.Numbers.TopSpeed, 0.1f);
     }
 
     /// <summary>Two planes fly at each other, and one is cloaked. Only a plane with a Lantern can lock and hit it.</summary>

@@ -30,6 +30,7 @@ public sealed record PlaneNumbers
     /// </summary>
     public float Evasion { get; init; }
 
+    /// <summary>Speed of a boost in level flight. Drop tanks count as dropped, which makes the plane faster.</summary>
     public float TopSpeed { get; init; }
     public float CannonDamage { get; init; }
     public float CannonRange { get; init; }
@@ -73,7 +74,7 @@ public sealed record PlaneNumbers
         foreach (int special in specials)
             MissileNumbers.AddSpecial(missiles, sums, special);
         sums.SetWeapon(cannon);
-        float hot = 0f, distractions = 0f, reload = MathF.Max(Of(PAttrType.ReloadSpeed), 1f);
+        float hot = 0f, distractions = 0f, withoutTanks = 0f, reload = MathF.Max(Of(PAttrType.ReloadSpeed), 1f);
         bool sees = false, hides = false;
         DroneNumbers? drone = null;
         Configs.FlameMisAttrData? flares = null;
@@ -86,6 +87,7 @@ public sealed record PlaneNumbers
             hides |= kind is nameof(SpecialWeaponType.UpSpeedInvisible) or nameof(SpecialWeaponType.Hover);
             drone = DroneNumbers.Of(id, reload) ?? drone;
             flares = FlameMisDataMgr.Instance.GetById(id) ?? flares;
+            withoutTanks += OilEquipmentMgr.Instance.GetById(id)?.speedBonus ?? 0f;
             distractions += reload / (FlameMisDataMgr.Instance.GetById(id)?.cooldown ?? MisJamingAttrMgr.Instance.GetById(id)?.cooldown ?? float.PositiveInfinity);
         }
         return new PlaneNumbers
@@ -97,7 +99,7 @@ public sealed record PlaneNumbers
             Stealth = Of(PAttrType.Interference),
             LockDelay = Of(PAttrType.LockTimeScale),
             Evasion = Of(PAttrType.MissileTurnReduce) - PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(PAttrType.MissileTurnReduce),
-            TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.Instance.GetTopSpeedFactor(),
+            TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.Instance.GetTopSpeedFactor() + withoutTanks,
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),
             CannonRate = Of(PAttrType.CannonFrequency) * (hot > 0f ? 3f : 1f),
