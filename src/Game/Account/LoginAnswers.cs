@@ -65,7 +65,7 @@ public static class LoginAnswers
         server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
     /// <summary>Shows a message or question in the lobby, now or after the current battle. The battle's result is kept without a server, too.</summary>
-    static void SayInLobby(Callback message)
+    internal static void SayInLobby(Callback message)
     {
         // only once, even if the server repeats it; a battle that starts now closes the message, so it is shown again afterwards
         BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, message);

@@ -15,6 +15,9 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>Whether the game server was reached before. If it is lost then, the screen is covered.</summary>
     bool gameLinkEstablished;
 
+    /// <summary>The key of a server that has answered in place of the known one.</summary>
+    string otherKey = "";
+
     /// <summary>Whether the game server is connected.</summary>
     public static bool ServerConnectState
     {
@@ -182,13 +185,20 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         if (KnownServers.IsAnother(loginClient.Identity))
         {
             StayAway();
-            KnownServers.Ask(loginClient.Identity!, OnLogin);
+            otherKey = loginClient.Identity!;
+            LoginAnswers.SayInLobby(AskAboutKey);
         }
         else if (reached)
             Requests.NetSendLogin(GameDataManager.basicPlayerInfo.guid, KnownServers.Remember(loginClient.Identity));
         else
             LogInAfter(LoginPause);
     }
+
+    void AskAboutKey() => KnownServers.Ask(otherKey, () =>
+    {
+        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, AskAboutKey);
+        OnLogin();
+    });
 
     void OnGameConnected(bool reached)
     {

@@ -16,9 +16,14 @@ public sealed class FriendServerTests
         {
             // on the last visit, another server had this address
             Settings.ServerKey.Of("127.0.0.1").Value = key;
+            // the question waits for the end of a battle
+            LinkTests.Fight(true);
             TcpManager.Instance.OnLogin();
-            game.Until(() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true }));
-            Assert.False(TcpManager.ServerConnectState || TcpManager.Instance.loginInProgress);
+            game.Until(() => !TcpManager.Instance.loginInProgress);
+            Assert.Empty(World.Current.Ui.Windows.OfType<NoticeWindow>());
+            LinkTests.Fight(false);
+            BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringLobby);
+            Assert.False(TcpManager.ServerConnectState);
             World.Current.Ui.Windows.OfType<NoticeWindow>().Single().OnConfirm();
         }
         else

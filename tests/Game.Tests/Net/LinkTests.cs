@@ -298,5 +298,5 @@ public sealed class LinkTests
     }
 
     /// <summary>Sets the state directly, because a whole battle would take too long.</summary>
-    static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
+    internal static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
 }
