@@ -33,6 +33,10 @@ public static class LoginAnswers
             case Entry.USER_BEGIN_LOAD:
                 GameDataManager.BeginAnew();
                 break;
+            // the host has gone back to accounts from before the player's first visit: the new name can wait for the end of the battle
+            case Entry.USER_CREATE_ROLE when SceneMgr.isFightScene:
+                TcpManager.Instance.LogInAfter(RefusedPause);
+                break;
             case Entry.USER_CREATE_ROLE:
                 TcpManager.Instance.LetInToCreateRole();
                 GameDataManager.IsNewClient = true;

@@ -297,6 +297,20 @@ public sealed class LinkTests
         Assert.True(World.Current.QuitRequested);
     }
 
+    /// <summary>A host can go back to an older copy of the accounts, which does not have the player yet.</summary>
+    [Fact]
+    public void NobodyIsAskedForANameInABattle()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        Fight(true);
+        server.Say(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE });
+        game.Until(() => !TcpManager.ServerConnectState);
+        Assert.Empty(World.Current.Ui.Windows.OfType<CommonRenameView>());
+        Assert.True(TcpManager.Instance.loginInProgress);
+    }
+
     /// <summary>Sets the state directly, because a whole battle would take too long.</summary>
     internal static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
 }
