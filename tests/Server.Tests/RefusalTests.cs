@@ -67,4 +67,22 @@ public sealed class RefusalTests
             Assert.All(game.Heard, message => Assert.True(message is MSG_QX_GAME_PING_R || message.MsgId == request.MsgId + 1, $"{what}: heard {message}"));
         }
     }
+
+    /// <summary>Nobody can pass for somebody else. A different name is free, even if it only has an i for an l.</summary>
+    [Theory]
+    [InlineData("Captain", "CAPTAIN CAPTAlN CAPTA1N", "Captive")]
+    [InlineData("Alice", "AIice alice ALICE", "Aliie")]
+    [InlineData("Neil", "NEIL neiI", "Nell Neli")]
+    [InlineData("Ian", "lan", "Lan Ina")]
+    [InlineData("Kimi", "KIMI KlMl", "Kim1 Kiml")]
+    [InlineData("All", "AII ALl", "Ali")]
+    public void ANameIsTakenByThoseThatPassForIt(string name, string taken, string free)
+    {
+        using var server = new RunningServer();
+        using Client first = Client.Enter(server.Host.LoginPort, RunningServer.Secret("first")), next = Client.Enter(server.Host.LoginPort, RunningServer.Secret("next"));
+        Assert.Equal(0, first.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = name }).e);
+        int Answer(string wish) => next.Ask<MSG_QX_GAME_USER_CHECK_NICK_R>(new MSG_QX_GAME_USER_CHECK_NICK { strNick = wish }).e;
+        Assert.All(taken.Split(' '), wish => Assert.Equal((wish, MSG_QX_GAME_USER_CHECK_NICK_R.EXIST), (wish, Answer(wish))));
+        Assert.All(free.Split(' '), wish => Assert.Equal((wish, MSG_QX_GAME_USER_CHECK_NICK_R.SUCCEED), (wish, Answer(wish))));
+    }
 }

@@ -22,6 +22,9 @@ public static class Names
         Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01|",
         Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxoll";
 
+    /// <summary>Characters that are drawn as a single stroke. The first three are the capital I of three alphabets.</summary>
+    const string Strokes = "I\u0406\u0399l1|";
+
     /// <summary>Whether a name is allowed: readable, in characters that every game can draw, and without banned words.</summary>
     public static bool IsGood(string name) =>
         name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
@@ -31,27 +34,36 @@ public static class Names
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Surrogate);
 
-    /// <summary>Simplified form of a name, used to find names that look alike: two such names have the same form.</summary>
-    public static string Look(string name)
+    /// <summary>
+    /// Simplified form of a name. Names that look alike have the same form. So have some others, such as Neil and Nell, because i and l count as one letter.
+    /// </summary>
+    public static string Look(string name) => string.Concat(Letters(name).Select(sign => sign.Letter == 'i' ? 'l' : sign.Letter));
+
+    /// <param name="except">id of the player whose own name does not count</param>
+    public static bool IsTaken(Database data, string name, int except = 0) =>
+        data.Rows($"SELECT name FROM player WHERE look = look({name}) AND id != {except}", row => row.GetString(0)).Exists(other => IsLike(name, other));
+
+    /// <summary>Whether a name can be taken for another one with the same look. An i and an l differ, unless both are drawn as a stroke: as I and l.</summary>
+    static bool IsLike(string name, string other) =>
+        Letters(name).Zip(Letters(other)).All(pair => pair.First.Letter == pair.Second.Letter || (pair.First.IsStroke && pair.Second.IsStroke));
+
+    /// <summary>The letters of a name, in lower case and in the Latin alphabet where it has a similar one.</summary>
+    static List<(char Letter, bool IsStroke)> Letters(string name)
     {
-        var look = new StringBuilder();
+        // among capitals, a stroke is read as I
+        bool capitals = name.Count(char.IsUpper) > 1 && !name.Any(letter => char.IsLower(letter) && letter != 'l');
+        var letters = new List<(char, bool)>();
         foreach (char written in name)
         {
             char letter = written is >= (char)(First + Wide) and <= (char)(Last + Wide) ? (char)(written - Wide) : written;
             int alike = Alike.IndexOf(letter, StringComparison.Ordinal);
             char shown = char.ToLowerInvariant(alike >= 0 ? Latin[alike] : letter);
-            // a capital I looks like a small l, and case does not count, so I, i and l are one letter
-            if (shown == 'i')
-                shown = 'l';
+            bool stroke = Strokes.Contains(letter, StringComparison.Ordinal);
             if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
-                look.Append(shown);
+                letters.Add((stroke && capitals ? 'i' : shown, stroke));
         }
-        return look.ToString();
+        return letters;
     }
-
-    /// <param name="except">id of the player whose own name does not count</param>
-    public static bool IsTaken(Database data, string name, int except = 0) =>
-        data.One<long>($"SELECT 1 FROM player WHERE look = look({name}) AND id != {except}") == 1;
 
     /// <summary>Returns an unused name from the table of names. A number is appended when most of them are taken.</summary>
     public static string Random(Database data)
