@@ -51,7 +51,7 @@ public static class LoginAnswers
             case Entry.MSG_ERR:
                 // another attempt would end the same way
                 TcpManager.Instance.StayAway();
-                SayInLobby(TellOfVersion);
+                NoticeMgr.ShowInLobby(TellOfVersion);
                 break;
             default:
                 Tell(answer);
@@ -68,22 +68,12 @@ public static class LoginAnswers
     internal static string OtherVersion(long server, long game) => I18n.Translate(
         server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
-    /// <summary>Shows a message or question in the lobby, now or after the current battle. The battle's result is kept without a server, too.</summary>
-    internal static void SayInLobby(Callback message)
-    {
-        // only once, even if the server repeats it; a battle that starts now closes the message, so it is shown again afterwards
-        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, message);
-        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, message);
-        if (!SceneMgr.isFightScene)
-            message();
-    }
-
     /// <summary>Asks whether to log in again after another game has used this account. Two games that did so by themselves would throw each other out
     /// for ever. The new login loads everything again, as the other game may have changed it.</summary>
     internal static void AskToLogIn()
     {
         TcpManager.Instance.StayAway();
-        SayInLobby(Ask);
+        NoticeMgr.ShowInLobby(Ask);
 
         static void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
             LogIn, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");

@@ -186,7 +186,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         {
             StayAway();
             otherKey = loginClient.Identity!;
-            LoginAnswers.SayInLobby(AskAboutKey);
+            NoticeMgr.ShowInLobby(AskAboutKey);
         }
         else if (reached)
             Requests.NetSendLogin(GameDataManager.basicPlayerInfo.guid, KnownServers.Remember(loginClient.Identity));

@@ -50,6 +50,16 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     public void AskQuit() =>
         ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Quit, deed: "@profile/quit");
 
+    /// <summary>Shows a message or question in the lobby, now or after the current battle. The battle's result is kept without a server, too.</summary>
+    public static void ShowInLobby(Callback message)
+    {
+        // only once, even if the server repeats it; a battle that starts now closes the message, so it is shown again afterwards
+        BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, message);
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, message);
+        if (!SceneMgr.isFightScene)
+            message();
+    }
+
     /// <summary>Closes the current question, which no longer matters.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
