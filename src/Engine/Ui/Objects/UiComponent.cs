@@ -9,7 +9,8 @@ public partial class UiComponent : UiObject
     readonly List<UiObject> children = [];
     readonly List<UiController> controllers = [];
     readonly List<UiTransition> transitions = [];
-    List<UiObject>? drawOrder;
+    readonly List<UiObject> drawOrder = [];
+    bool ordered;
 
     public IReadOnlyList<UiObject> Children => children;
 
@@ -168,7 +169,7 @@ public partial class UiComponent : UiObject
             children[^1].Dispose();
     }
 
-    internal void OrderChanged() => drawOrder = null;
+    internal void OrderChanged() => ordered = false;
 
     internal virtual void Scrolled() { }
 
@@ -268,11 +269,12 @@ public partial class UiComponent : UiObject
 
     List<UiObject> InDrawOrder()
     {
-        if (drawOrder is null)
+        if (!ordered)
         {
-            drawOrder = [.. children];
-            if (children.Exists(c => c.SortingOrder != 0))
-                drawOrder = [.. children.OrderBy(c => c.SortingOrder)];
+            ordered = true;
+            // the list is kept, because the arrows of enemies change places all through a battle
+            drawOrder.Clear();
+            drawOrder.AddRange(children.Exists(static c => c.SortingOrder != 0) ? children.OrderBy(static c => c.SortingOrder) : children);
         }
         return drawOrder;
     }
