@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Saltwing.Engine.Ui;
 using Saltwing.Engine.Ui.Layout;
 
@@ -135,6 +136,30 @@ public sealed class ComponentTests : Stage
         first.RemoveFromParent();
         Steps(0.1f);
         Assert.Equal((2, 4), (early, late));
+    }
+
+    /// <summary>A hidden component is not drawn again, but it must not keep what it once showed in memory.</summary>
+    [Fact]
+    public void ARemovedChildIsForgotten()
+    {
+        var layer = new UiComponent { Size = new Vector2(100f) };
+        Root.AddChild(layer);
+        WeakReference child = ShownAndRemoved(layer);
+        layer.Visible = false;
+        Root.ObjectAt(Vector2.One);
+        GC.Collect();
+        Assert.False(child.IsAlive);
+        GC.KeepAlive(layer);
+    }
+
+    /// <summary>A separate method, because references in the test itself would keep the child in memory.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference ShownAndRemoved(UiComponent layer)
+    {
+        UiObject child = layer.AddChild(new UiComponent { Size = new Vector2(100f) });
+        Assert.Same(child, Root.ObjectAt(Vector2.One));
+        child.Dispose();
+        return new(child);
     }
 
     [Fact]

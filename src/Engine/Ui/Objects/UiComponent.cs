@@ -9,7 +9,7 @@ public partial class UiComponent : UiObject
     readonly List<UiObject> children = [];
     readonly List<UiController> controllers = [];
     readonly List<UiTransition> transitions = [];
-    readonly List<UiObject> drawOrder = [];
+    List<UiObject> drawOrder = [];
     bool ordered;
 
     public IReadOnlyList<UiObject> Children => children;
@@ -64,6 +64,8 @@ public partial class UiComponent : UiObject
         if (IsOnStage)
             TellStageDeep(child, false);
         children.Remove(child);
+        // a component that is hidden or empty is not drawn again, and its old list would keep the child in memory
+        drawOrder = [];
         child.Parent = null;
         child.MoveHost();
         OrderChanged();
