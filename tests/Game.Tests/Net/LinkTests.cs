@@ -59,11 +59,12 @@ public sealed class LinkTests
         Assert.Single(server.Heard, static request => request is MSG_QX_FIGHT_ORD_TEAM_CREATE);
     }
 
-    /// <summary>A double click on a button that asks the server counts once, but in the library of chips each click fills the next place.</summary>
+    /// <summary>A double click on a button that asks the server counts once, but in the library of chips each click fills the next place. After the
+    /// last one, "Take all out" appears there, and waits until the player has stopped clicking.</summary>
     [Fact]
     public void APageOfChipsIsFilledAsFastAsThePlayerClicks()
     {
-        const int Kestrel = 1012, Warhead = 900011;
+        const int Kestrel = 1012, Warhead = 900011, Levels = 5;
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
@@ -72,29 +73,47 @@ public sealed class LinkTests
         Steps(25);
         GameDataManager.planeInfoDic[Kestrel] = new()
         {
-            nItemId = Kestrel, nLevel = 1, ltData = [.. Enumerable.Range(0, 7).Select(_ => new MSG_QX_GAME_UPDATE_PLANE_R._CHIP { nLevel = 15 })],
+            nItemId = Kestrel, nLevel = 1,
+            ltData = [.. Enumerable.Range(0, 7).Select(static part => new MSG_QX_GAME_UPDATE_PLANE_R._CHIP { nLevel = part == 0 ? 15 : 0 })],
         };
-        BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = Warhead, nNum = 3 });
+        for (int level = 0; level < Levels; level++)
+            BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = Warhead + level, nNum = 4 });
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
-        ChipAnswers.NetReceivePlaneChipPage(new() { nPlaneId = Kestrel });
+        var page = new MSG_QX_GAME_DATA_CHIP_PAGE_R { nPlaneId = Kestrel };
+        ChipAnswers.NetReceivePlaneChipPage(page);
         Hangar.ChipMainFrame chips =
             ((Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.clips, 0).ContentPane!).chipCom;
         UiList places = ((Hangar.ChipPartList)chips.AllChipList.Children[0]).ChipList;
         places.Select(0);
         places.OnItemClick.Fire();
         Steps(20);
-        UiObject row = chips.ChipLibraryList.ItemAt(0)!;
-        world.Input.PutPointer(row.LocalToRoot(row.Size / 2f) * UiObject.Root.PixelScale);
+        world.Input.PutPointer(chips.OneKeyUnload.LocalToRoot(chips.OneKeyUnload.Size / 2f) * UiObject.Root.PixelScale);
         for (int place = 0; place < 3; place++)
+        {
+            Click();
+            Assert.Equal(1, world.Clock.Awaited);
+            Await(() => server.Heard.Count(static request => request is MSG_QX_CHIP_PAGE_SET_CHIPID_ONE) == place + 1);
+            page.Part(0)[place] = Warhead;
+            server.Say(new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R { nPlaneId = Kestrel, nChipId = Warhead, nPlaneGradePos = place });
+            Await(() => world.Clock.Awaited == 0);
+        }
+        Assert.True(chips.OneKeyUnload is { IsShown: true, Greyed: false });
+        for (int more = 0; more < 3; more++)
+        {
+            Click();
+            Steps(8);
+            Assert.Equal(0, world.Clock.Awaited);
+        }
+        Steps(25);
+        Click();
+        Assert.Equal(1, world.Clock.Awaited);
+
+        void Click()
         {
             world.Input.Set(MouseButton.Left, true);
             Steps(1);
             world.Input.Set(MouseButton.Left, false);
             Steps(1);
-            Assert.Equal(1, world.Clock.Awaited);
-            Await(() => server.Heard.Count(static request => request is MSG_QX_CHIP_PAGE_SET_CHIPID_ONE) == place + 1);
-            server.Say(new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R { nPlaneId = Kestrel, nChipId = Warhead, nPlaneGradePos = place });
-            Await(() => world.Clock.Awaited == 0);
         }
 
         // in real time, so that the answer comes soon after the click

@@ -246,8 +246,8 @@ partial class ChipMainFrame
         {
             nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
         };
-        // the next chip of the library goes into the next empty place, so a page can be filled by clicking on
-        pressed.Ask(() => Requests.SendChipPageSetChipidOne(request), repeats: pressed == ChipLibraryList);
+        // after an empty place the next one is selected, so a page can be filled by clicking on
+        pressed.Ask(() => Requests.SendChipPageSetChipidOne(request), repeats: chosen.chipId == 0);
     }
 
     void OnChipPlaced(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)
@@ -272,5 +272,7 @@ partial class ChipMainFrame
             }
         }
         ShowOverview();
+        // "Take all out" appears where the player may still be clicking
+        Root.AwaitCalm(UIWindowManager.Instance.GetWindow<HangarBattleView>());
     }
 }
