@@ -34,7 +34,7 @@ public static class LoginAnswers
                 GameDataManager.BeginAnew();
                 break;
             // the host has gone back to accounts from before the player's first visit: the new name can wait for the end of the battle
-            case Entry.USER_CREATE_ROLE when SceneMgr.isFightScene:
+            case Entry.USER_CREATE_ROLE when SceneMgr.isFightScene || IsLobbyLoading:
                 TcpManager.Instance.LogInAfter(RefusedPause);
                 break;
             case Entry.USER_CREATE_ROLE:
@@ -59,6 +59,9 @@ public static class LoginAnswers
                 break;
         }
     }
+
+    /// <summary>Whether the lobby is about to open its first screen, which would cover a window that opens now.</summary>
+    static bool IsLobbyLoading => GameDataManager.FirstConnectSuccessful && UIWindowManager.Instance.CurrentWindow() is LoadingWindow;
 
     static void TellOfVersion() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"),
         OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,

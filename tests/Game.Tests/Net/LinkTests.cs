@@ -330,6 +330,22 @@ public sealed class LinkTests
         Assert.True(TcpManager.Instance.loginInProgress);
     }
 
+    /// <summary>The lobby opens its first screen when it is loaded, which would cover the question.</summary>
+    [Fact]
+    public void NobodyIsAskedForANameWhileTheLobbyLoads()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        var unknown = new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE };
+        LoginAnswers.NetReceiveConnectGame(unknown);
+        Assert.True(TcpManager.Instance.loginInProgress);
+        game.Until(GameStage.Showing<MainMenuView>);
+        Assert.Empty(World.Current.Ui.Windows.OfType<CommonRenameView>());
+        LoginAnswers.NetReceiveConnectGame(unknown);
+        Assert.Single(World.Current.Ui.Windows.OfType<CommonRenameView>());
+    }
+
     /// <summary>Sets the state directly, because a whole battle would take too long.</summary>
     internal static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
 }
