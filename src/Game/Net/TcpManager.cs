@@ -30,6 +30,9 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>True from the first connection to the login server until the game server has accepted the player.</summary>
     public bool loginInProgress { get; private set; }
 
+    /// <summary>Whether the game may only log in again when the player has asked for it.</summary>
+    public bool StaysAway { get; private set; }
+
     /// <summary>The port at which the last connection attempt failed, or 0.</summary>
     public int SilentPort { get; private set; }
 
@@ -58,6 +61,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     public void LogInAfter(double seconds)
     {
         CloseBoth();
+        StaysAway = false;
         loginInProgress = true;
         loginRetryTime = Now + seconds;
         if (seconds == 0)
@@ -98,6 +102,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     public void StayAway()
     {
         CloseBoth();
+        StaysAway = true;
         gameLinkEstablished = loginInProgress = false;
         NoticeMgr.Instance.HideScoketConnectNotice();
     }

@@ -102,6 +102,32 @@ public sealed class DeathTests
         Assert.DoesNotContain(I18n.Translate("pvp/earned", ""), host.Words);
     }
 
+    /// <summary>The first game is still running, perhaps on another machine. The two must not take the seat from each other again and again.</summary>
+    [Fact]
+    public void APlayerCanGoOnWithTheBattleInAnotherGame()
+    {
+        using var server = new HostedServer(inHaste: false);
+        void Lead(ServerSettings game) => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort);
+        string profile = Path.Combine(server.Folder, "ann");
+        using var first = new Pilot(Lead, profile);
+        first.Start(isNew: true);
+        first.Search();
+        first.Await(Patience, () => first.Flies, "the battle");
+        using var next = new Pilot(Lead, profile);
+        next.Start(isNew: false);
+        Pilot[] both = [first, next];
+        Assert.True(Pilot.Play(both, Patience, who =>
+        {
+            if (who == next)
+                who.GoOn();
+            return who == next ? who.Flies : SceneMgr.isMainScene && who.Top is NoticeWindow;
+        }), $"{first.Screen}; {next.Screen}");
+        Pilot.Play(both, 5, static _ => false);
+        Assert.Contains(I18n.Translate("login/elsewhere"), first.Words);
+        next.World.Enter();
+        Assert.True(next.Flies);
+    }
+
     /// <summary>Tests all moments at the same time, because nearly all of the test is waiting.</summary>
     /// <param name="play">returns how often each of the two was paid</param>
     static void Check(Func<Moment, List<long>> play)

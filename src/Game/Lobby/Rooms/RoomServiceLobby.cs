@@ -145,6 +145,12 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         bool IsOver() => room!.Client.IsRefused && (refused || HasEnded);
         for (double latest = Clock.Wall + Patience; Clock.Wall < latest;)
         {
+            // the player may have taken his seat with another game, which would lose it again. The lobby has a question about it
+            if (TcpManager.Instance.StaysAway)
+            {
+                GiveUp(null);
+                yield break;
+            }
             EnterRoom();
             // only the server knows whether the battle is over
             if (!TcpManager.ServerConnectState)
@@ -206,7 +212,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     static string Farewell(string reason, bool pays) => pays ? I18n.Translate("pvp/earned", I18n.Translate(reason)) : I18n.Translate(reason);
 
     /// <summary>Ends the battle for this player before it is decided.</summary>
-    void GiveUp(string reason)
+    /// <param name="reason">what the player reads in the lobby, or null</param>
+    void GiveUp(string? reason)
     {
         bool flies = Stage is RoomStage.Flying or RoomStage.LineLost;
         DisconnectRoom();
@@ -216,19 +223,23 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             LeaveVersusScreen(reason);
     }
 
-    static void LeaveToMainScene(string reason)
+    static void LeaveToMainScene(string? reason)
     {
         PreFightInfo.Instance.gameEnded = true;
-        SceneMgr.EnterMainScene(reason);
+        if (reason is null)
+            SceneMgr.EnterMainScene();
+        else
+            SceneMgr.EnterMainScene(reason);
     }
 
-    static void LeaveVersusScreen(string reason)
+    static void LeaveVersusScreen(string? reason)
     {
         if (GameDataManager.teamType == RoomMatchType.None || GameDataManager.IsTeamOfOne)
             UIWindowManager.Instance.GoHome();
         else
             UIWindowManager.Instance.GetWindow<MatchMainView>().GoBack();
-        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+        if (reason is not null)
+            NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 
     /// <summary>Leaves the team if the player had searched for the battle alone.</summary>
