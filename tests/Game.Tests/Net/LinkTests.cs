@@ -60,7 +60,8 @@ public sealed class LinkTests
     }
 
     /// <summary>A double click on a button that asks the server counts once, but in the library of chips each click fills the next place. After the
-    /// last one, "Take all out" appears there, and waits until the player has stopped clicking.</summary>
+    /// last one, "Take all out" appears there, and waits until the player has stopped clicking. He can go on with another place at once: otherwise
+    /// "Take all out" would still be there when he presses "Change".</summary>
     [Fact]
     public void APageOfChipsIsFilledAsFastAsThePlayerClicks()
     {
@@ -87,7 +88,7 @@ public sealed class LinkTests
         places.Select(0);
         places.OnItemClick.Fire();
         Steps(20);
-        world.Input.PutPointer(chips.OneKeyUnload.LocalToRoot(chips.OneKeyUnload.Size / 2f) * UiObject.Root.PixelScale);
+        PointAt(chips.OneKeyUnload);
         for (int place = 0; place < 3; place++)
         {
             Click();
@@ -104,9 +105,19 @@ public sealed class LinkTests
             Steps(8);
             Assert.Equal(0, world.Clock.Awaited);
         }
-        Steps(25);
+        PointAt(places.ItemAt(0)!);
+        Click();
+        Steps(30);
+        PointAt(chips.OneKeyUnload);
+        Click();
+        Assert.True(chips.ChangeChipBtn.IsShown);
+        Assert.Equal(0, world.Clock.Awaited);
+        world.Ui.Click(chips.ChipAttrBg.closeButton);
+        Steps(30);
         Click();
         Assert.Equal(1, world.Clock.Awaited);
+
+        void PointAt(UiObject button) => world.Input.PutPointer(button.LocalToRoot(button.Size / 2f) * UiObject.Root.PixelScale);
 
         void Click()
         {

@@ -14,6 +14,9 @@ partial class ChipMainFrame
     ChipItemData chosen;
     int nPos, planeId, part = -1, candidate;
 
+    /// <summary>Time until which "Take all out" does nothing: it appears where the player may still be clicking to fill the page.</summary>
+    double busyUntil;
+
     MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic[nPos];
 
     ChipPartList PartAt(int index) => (ChipPartList)AllChipList.Children[index];
@@ -89,8 +92,15 @@ partial class ChipMainFrame
 
     void OnChipPageClick() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos);
 
-    void OnOneKeyUnloadClick() =>
-        OneKeyUnload.Ask(() => Requests.NetSendChipOnekeyUnload(planeId, Slot.nChipPage));
+    void OnOneKeyUnloadClick()
+    {
+        if (World.Current.Clock.RealTime < busyUntil)
+            AwaitPause();
+        else
+            OneKeyUnload.Ask(() => Requests.NetSendChipOnekeyUnload(planeId, Slot.nChipPage));
+    }
+
+    void AwaitPause() => busyUntil = World.Current.Clock.RealTime + 0.5;
 
     void OnChangeClick()
     {
@@ -272,7 +282,6 @@ partial class ChipMainFrame
             }
         }
         ShowOverview();
-        // "Take all out" appears where the player may still be clicking
-        Root.AwaitCalm(UIWindowManager.Instance.GetWindow<HangarBattleView>());
+        AwaitPause();
     }
 }
