@@ -33,7 +33,7 @@ public static class LoginAnswers
             case Entry.USER_BEGIN_LOAD:
                 GameDataManager.BeginAnew();
                 break;
-            // the host has gone back to accounts from before the player's first visit: the new name can wait for the end of the battle
+            // the host has gone back to accounts from before the player's first visit: the new name can wait until the lobby is there
             case Entry.USER_CREATE_ROLE when SceneMgr.isFightScene || IsLobbyLoading:
                 TcpManager.Instance.LogInAfter(RefusedPause);
                 break;
