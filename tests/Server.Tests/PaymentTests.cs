@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -167,7 +168,8 @@ public sealed class PaymentTests : IDisposable
             {
                 await first;
             }
-            catch (HttpRequestException)
+            // a server that dies right after it has accepted the connection causes a bare SocketException
+            catch (Exception error) when (error is HttpRequestException or SocketException)
             {
                 // the store cannot know whether the product was given, so it repeats the report
             }

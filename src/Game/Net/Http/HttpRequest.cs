@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Saltwing.Game;
@@ -100,7 +101,8 @@ public sealed class HttpRequest
                 state.Close();
             }
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException)
+        // a server that shuts down at this moment causes a bare SocketException
+        catch (Exception e) when (e is HttpRequestException or SocketException or IOException or OperationCanceledException)
         {
             Engine.Log.Warning($"{url.Host} did not answer request {requestId}: {e.Message}");
         }
