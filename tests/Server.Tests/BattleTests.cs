@@ -52,9 +52,12 @@ public sealed class BattleTests
         Assert.Equal(3000 + 500 + 400, Gold(server, "rae"));
     }
 
-    /// <summary>After an outage the server gets the reports of several battles at once. As many count as can have been flown in that time.</summary>
-    [Fact]
-    public void BattlesFlownWithoutALinkArePaidWhenItIsBack()
+    /// <summary>After an outage the server gets the reports of several battles at once, on a bad line long after the login. As many count as can have been
+    /// flown in that time.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void BattlesFlownWithoutALinkArePaidWhenItIsBack(int secondsOnTheWay)
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("sol").Dispose();
@@ -62,7 +65,10 @@ public sealed class BattleTests
         SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
         Later(server, 190);
         using (Client back = server.Play("sol"))
+        {
+            Later(server, secondsOnTheWay);
             Assert.Equal([0, 0, 1], new[] { 10001, 10002, 10003 }.Select(stage => back.Win(stage).e));
+        }
         Assert.Equal(gold + 900 + 900, Gold(server, "sol"));
     }
 

@@ -8,8 +8,9 @@ namespace Saltwing.Server;
 /// <param name="Ended">time at which the last battle ended</param>
 public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
 {
-    /// <summary>Seconds after a login in which a game reports the battles that were flown while it was offline.</summary>
-    const int SecondsToCatchUp = 5;
+    /// <summary>Seconds after a login in which a game reports the battles that were flown while it was offline. On a bad line the reports come late; a link
+    /// that is silent for longer is closed.</summary>
+    const int SecondsToCatchUp = 30;
 
     /// <summary>Seconds of an offline period in which battles can have been won. Without a connection a player can begin only one or two.</summary>
     const int MostToCatchUp = 300;
