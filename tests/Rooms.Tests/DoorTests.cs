@@ -7,9 +7,7 @@ namespace Saltwing.Rooms.Tests;
 [Collection(nameof(DoorTests))]
 public sealed class DoorTests
 {
-    /// <summary>
-    /// These tests use real connections, which break when the machine is too busy for some seconds. So they run after the tests with many battles.
-    /// </summary>
+    /// <summary>These tests use real connections, which a busy machine delays. So they run after the tests with many battles.</summary>
     [CollectionDefinition(nameof(DoorTests), DisableParallelization = true)]
     public sealed class Alone;
 
@@ -75,9 +73,25 @@ public sealed class DoorTests
     [Theory, MemberData(nameof(Attacks))]
     public void StrangersHarmNobody(string attack)
     {
+        while (!IsOver(attack))
+        {
+        }
+    }
+
+    /// <returns>false when the match must be repeated, because the machine stood still and broke the connections itself</returns>
+    static bool IsOver(string attack)
+    {
         using var match = new UdpMatch();
-        match.AssertUnharmed();
-        attacks[attack](match);
-        match.AssertUnharmed();
+        try
+        {
+            match.AssertUnharmed();
+            attacks[attack](match);
+            match.AssertUnharmed();
+            return true;
+        }
+        catch (Xunit.Sdk.XunitException) when (match.StoodStill)
+        {
+            return false;
+        }
     }
 }

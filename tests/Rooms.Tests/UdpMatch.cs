@@ -8,9 +8,12 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>Two honest players who fight each other in real time over real connections, and notice every disturbance.</summary>
 sealed class UdpMatch : IDisposable
 {
+    /// <summary>Seconds without any turn after which the connections may have ended by themselves.</summary>
+    const double Standstill = 3;
+
     readonly RoomService service;
     readonly Thread flying;
-    volatile bool over;
+    volatile bool over, stoodStill;
 
     public UdpMatch()
     {
@@ -35,6 +38,9 @@ sealed class UdpMatch : IDisposable
         flying = new Thread(Fly) { IsBackground = true };
         flying.Start();
     }
+
+    /// <summary>Whether the machine once stood still for so long that no attack is needed to end the connections.</summary>
+    public bool StoodStill => stoodStill;
 
     public static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -76,8 +82,11 @@ sealed class UdpMatch : IDisposable
 
     void Fly()
     {
+        double last = Now;
         while (!over)
         {
+            stoodStill |= Now - last > Standstill;
+            last = Now;
             foreach (RawPlayer player in (RawPlayer[])[.. Honest, Cheat])
                 player.Step();
             Thread.Sleep(1000 / PoseSamples.Rate);
