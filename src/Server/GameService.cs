@@ -27,8 +27,7 @@ public sealed class GameService : IService
         registry = new Registry(world);
         foreach (Module module in world.Modules)
             module.Register(registry);
-        // this message only keeps the connection alive
-        registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
+        registry.Hear<MSG_QX_GAME_PING>((player, _) => player.HasCaughtUp = true, beforeRole: true);
     }
 
     public void Frame(Link link, ReadOnlySpan<byte> frame)
@@ -91,7 +90,9 @@ public sealed class GameService : IService
     {
         if (players.Remove(link, out Player? player) && world.Online.GetValueOrDefault(player.Id) == player)
         {
-            world.LastSeen[player.Id] = World.Now;
+            // on a line that breaks again at once the reports of offline battles are still to come, so the absence goes on
+            if (player.HasCaughtUp)
+                world.LastSeen[player.Id] = World.Now;
             world.Online.Remove(player.Id);
             world.Newcomers.Forget(player.Id);
             if (player.HasRole)

@@ -9,15 +9,20 @@ public sealed class BattleTests
 {
     static long number = 1000;
 
-    /// <summary>Reports the beginning of a mission, and returns when the server has handled it.</summary>
+    /// <summary>Reports the beginning of a mission, and returns when the server has handled it. The game has answered a ping before, as after some seconds in
+    /// the lobby.</summary>
     static void Begin(Client game, int stage)
     {
+        game.Send(new MSG_QX_GAME_PING());
         long own = Interlocked.Increment(ref number);
         game.Send(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stage.ToString() }, own);
         Assert.True(game.Settles(own, 60_000));
     }
 
     static void Later(RunningServer server, int seconds) => server.Skip(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>Returns when the server has noticed that no player is connected any more.</summary>
+    static void Leave(RunningServer server) => SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
 
     static long Gold(RunningServer server, string who)
     {
@@ -52,24 +57,49 @@ public sealed class BattleTests
         Assert.Equal(3000 + 500 + 400, Gold(server, "rae"));
     }
 
-    /// <summary>After an outage the server gets the reports of several battles at once, on a bad line long after the login. As many count as can have been
-    /// flown in that time.</summary>
+    /// <summary>After an outage the server gets the reports of several battles at once. On a bad line they may come long after the login, or only after the next
+    /// one. As many count as can have been flown in that time.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(20)]
-    public void BattlesFlownWithoutALinkArePaidWhenItIsBack(int secondsOnTheWay)
+    [InlineData(0, 0)]
+    [InlineData(2, 20)]
+    public void BattlesFlownWithoutALinkArePaidWhenItIsBack(int brokenLogins, int secondsOnTheWay)
     {
         using var server = new RunningServer(inHaste: false);
-        server.Play("sol").Dispose();
-        long gold = Gold(server, "sol");
-        SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+        long gold;
+        using (Client game = server.Play("sol"))
+        {
+            gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+            Begin(game, 10001);
+        }
+        Leave(server);
         Later(server, 190);
+        for (int i = 0; i < brokenLogins; i++)
+        {
+            server.Play("sol").Dispose();
+            Leave(server);
+        }
         using (Client back = server.Play("sol"))
         {
             Later(server, secondsOnTheWay);
             Assert.Equal([0, 0, 1], new[] { 10001, 10002, 10003 }.Select(stage => back.Win(stage).e));
         }
         Assert.Equal(gold + 900 + 900, Gold(server, "sol"));
+    }
+
+    [Fact]
+    public void AMissionThatIsLeftAtOncePaysNothing()
+    {
+        using var server = new RunningServer(inHaste: false);
+        server.Play("lou").Dispose();
+        Leave(server);
+        Later(server, 200);
+        using (Client game = server.Play("lou"))
+        {
+            Begin(game, 10001);
+            Later(server, 3);
+            game.Send(new MSG_QX_EQUP_PVE_SET_NUM());
+        }
+        Assert.Equal(3000, Gold(server, "lou"));
     }
 
     [Fact]
@@ -155,7 +185,7 @@ public sealed class BattleTests
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("kai").Dispose();
-        SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+        Leave(server);
         Later(server, 86_400);
         using (Client back = server.Play("kai"))
         {

@@ -8,10 +8,6 @@ namespace Saltwing.Server;
 /// <param name="Ended">time at which the last battle ended</param>
 public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
 {
-    /// <summary>Seconds after a login in which a game reports the battles that were flown while it was offline. On a bad line the reports come late; a link
-    /// that is silent for longer is closed.</summary>
-    const int SecondsToCatchUp = 30;
-
     /// <summary>Seconds of an offline period in which battles can have been won. Without a connection a player can begin only one or two.</summary>
     const int MostToCatchUp = 300;
 
@@ -23,7 +19,7 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     {
         Battle last = Of(player);
         // the battle may have been flown offline, but neither during the last battle nor while the player was connected
-        int begun = CatchesUp(player) ? Math.Max(Math.Max(Earliest(player, last), player.AwaySince), World.Now - MostToCatchUp) : World.Now;
+        int begun = player.HasCaughtUp ? World.Now : Math.Max(Math.Max(Earliest(player, last), player.AwaySince), World.Now - MostToCatchUp);
         new Battle(stage, begun, last.Ended, 0).Save(player);
     }
 
@@ -34,8 +30,6 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     public static Battle Run(Player player, int stage) => Of(player) is var last && last.Stage == stage
         ? last
         : new(stage, Earliest(player, last), last.Ended, 0);
-
-    static bool CatchesUp(Player player) => World.Now - player.Entered <= SecondsToCatchUp;
 
     static int Earliest(Player player, Battle last) =>
         Math.Max(last.Ended, (int)player.Data.One<long>($"SELECT created FROM player WHERE id = {player.Id}"));
@@ -52,7 +46,7 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
         // if the clock was set back meanwhile, the length is unknown and the battle counts
         bool counts = player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
         // the offline period may hold several battles: the first can have taken any time, and the next ones share its last minutes
-        int ended = CatchesUp(player) ? Math.Clamp(Begun + (counts ? shortest : 0), World.Now - MostToCatchUp, World.Now) : World.Now;
+        int ended = player.HasCaughtUp ? World.Now : Math.Clamp(Begun + (counts ? shortest : 0), World.Now - MostToCatchUp, World.Now);
         new Battle(0, 0, ended, 0).Save(player);
         return counts;
     }

@@ -25,9 +25,11 @@ public sealed class Player(World world, Link? link, int id)
     /// <summary>Language of the player's game.</summary>
     public Language Language { get; init; } = Language.enUS;
 
-    /// <summary>Time of the login. <see cref="AwaySince"/> is the time at which the player was last connected before it.</summary>
-    public int Entered { get; } = World.Now;
+    /// <summary>Time at which the player was last connected before this login.</summary>
     public int AwaySince { get; } = world.LastSeen.GetValueOrDefault(id);
+
+    /// <summary>Whether the game has reported the battles that were flown while it was offline. It sends these reports before it answers the first ping.</summary>
+    public bool HasCaughtUp { get; set; }
 
     /// <summary>True while the player is in a battle, as the game reports it.</summary>
     public bool Fights { get; set; }
