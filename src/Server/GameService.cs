@@ -10,11 +10,6 @@ public sealed class GameService : IService
     /// <summary>Must stay close to the game's own timeout: the game gives up a silent server after 16 seconds.</summary>
     const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
 
-    /// <summary>
-    /// Seconds for which a failed write is reported to the games. A game that waits for a full disk retries within this time, which fails again and extends it.
-    /// </summary>
-    const int SecondsOfFailure = 12;
-
     readonly World world;
     readonly Registry registry;
     readonly Dictionary<Link, Player> players = [];
@@ -90,9 +85,9 @@ public sealed class GameService : IService
     {
         if (players.Remove(link, out Player? player) && world.Online.GetValueOrDefault(player.Id) == player)
         {
-            // on a line that breaks again at once the reports of offline battles are still to come, so the absence goes on
+            // if the line breaks again right after a login, the reports of offline battles are still to come, so the absence goes on
             if (player.HasCaughtUp)
-                world.LastSeen[player.Id] = World.Now;
+                world.LastSeen[player.Id] = World.Now - (int)link.Silence;
             world.Online.Remove(player.Id);
             world.Newcomers.Forget(player.Id);
             if (player.HasRole)
@@ -113,10 +108,10 @@ public sealed class GameService : IService
         nextPing = now + SecondsBetweenPings;
         ping++;
         world.Tickets.End().Where(account => !world.Online.ContainsKey(account)).ToList().ForEach(world.Newcomers.Forget);
-        int disk = world.DiskFailed?.Elapsed.TotalSeconds <= SecondsOfFailure ? MSG_QX_GAME_PING_R.DB_ERR : MSG_QX_GAME_PING_R.SUCCEED;
+        int disk = world.IsDiskFull ? MSG_QX_GAME_PING_R.DB_ERR : MSG_QX_GAME_PING_R.SUCCEED;
         foreach (Link link in links)
         {
-            if (now - link.Heard > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)
+            if (link.Silence > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)
                 link.Close();
             else
                 players.GetValueOrDefault(link)?.Send(new MSG_QX_GAME_PING_R { nPing = ping, e = disk });

@@ -57,8 +57,8 @@ public sealed class BattleTests
         Assert.Equal(3000 + 500 + 400, Gold(server, "rae"));
     }
 
-    /// <summary>After an outage the server gets the reports of several battles at once. On a bad line they may come long after the login, or only after the next
-    /// one. As many count as can have been flown in that time.</summary>
+    /// <summary>After an outage the server gets the reports of several battles at once. On a bad line they may come long after the login, or only after
+    /// another login. As many count as can have been flown in that time.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(2, 20)]
@@ -84,6 +84,41 @@ public sealed class BattleTests
             Assert.Equal([0, 0, 1], new[] { 10001, 10002, 10003 }.Select(stage => back.Win(stage).e));
         }
         Assert.Equal(gold + 900 + 900, Gold(server, "sol"));
+    }
+
+    /// <summary>The server notices late that a line is dead. The player has begun a mission by then.</summary>
+    [Fact]
+    public void AnAbsenceBeginsWhenTheLineFallsSilent()
+    {
+        using var server = new RunningServer(inHaste: false);
+        using (Client game = server.Play("moe"))
+        {
+            Later(server, 100);
+            Begin(game, 10002);
+            server.Do(world => world.Online[game.User].Link!.Heard -= 19);
+        }
+        Leave(server);
+        Later(server, 80);
+        using Client back = server.Play("moe");
+        Assert.Equal(0, back.Win(10001).e);
+    }
+
+    [Fact]
+    public void AMissionThatBeganWhileTheDiskWasFullCounts()
+    {
+        const long First = 77;
+        using var server = new RunningServer(inHaste: false);
+        using Client game = server.Play("pat");
+        Begin(game, 10002);
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 1"));
+        var begin = new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = "10001" };
+        game.Send(begin, First);
+        game.Await<MSG_QX_GAME_PING_R>(ping => ping.e == MSG_QX_GAME_PING_R.DB_ERR);
+        game.Send(new MSG_QX_GAME_PING());
+        Later(server, 95);
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
+        game.Send(begin, First);
+        Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
     }
 
     [Fact]

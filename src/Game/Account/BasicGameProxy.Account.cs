@@ -24,7 +24,8 @@ public sealed partial class BasicGameProxy
 
     public void SendGameGetUserinfo(MSG_QX_GAME_GET_USERINFO request) => TcpManager.SendMsg(request);
 
-    /// <summary>Sent at once, ahead of queued requests, because it keeps the connection alive.</summary>
+    /// <summary>Sent at once, even while requests are queued, because it keeps the connection alive. The first one after a login
+    /// tells the server that all offline battles have been reported.</summary>
     public void SendGamePing(MSG_QX_GAME_PING request) => TcpManager.Instance.SendToGame(request);
 
     /// <summary>Reports an action of the player for the server's statistics.</summary>

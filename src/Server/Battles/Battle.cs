@@ -18,7 +18,7 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     public static void Begin(Player player, int stage)
     {
         Battle last = Of(player);
-        // the battle may have been flown offline, but neither during the last battle nor while the player was connected
+        // the battle may have been flown offline, but neither during the last battle nor before the absence
         int begun = player.HasCaughtUp ? World.Now : Math.Max(Math.Max(Earliest(player, last), player.AwaySince), World.Now - MostToCatchUp);
         new Battle(stage, begun, last.Ended, 0).Save(player);
     }

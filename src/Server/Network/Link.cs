@@ -57,8 +57,11 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     /// <summary>Time of the last frame, or of the connect, in seconds.</summary>
     public long Heard { get; set; } = Environment.TickCount64 / 1000;
 
+    /// <summary>Seconds since the last frame.</summary>
+    public long Silence => Environment.TickCount64 / 1000 - Heard;
+
     /// <summary>Whether the connection broke. A game that is closed ends the connection at once, and a running game answers every few seconds.</summary>
-    public bool FellSilent => Environment.TickCount64 / 1000 - Heard > LongestPause;
+    public bool FellSilent => Silence > LongestPause;
 
     /// <summary>The server's address as the peer used it to connect, so one that the peer can reach.</summary>
     public IPAddress Address { get; } = Place.Plain((IPEndPoint)place.Socket.LocalEndPoint!);

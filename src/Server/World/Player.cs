@@ -25,11 +25,14 @@ public sealed class Player(World world, Link? link, int id)
     /// <summary>Language of the player's game.</summary>
     public Language Language { get; init; } = Language.enUS;
 
-    /// <summary>Time at which the player was last connected before this login.</summary>
+    /// <summary>Value of <see cref="World.LastSeen"/> at this login.</summary>
     public int AwaySince { get; } = world.LastSeen.GetValueOrDefault(id);
 
-    /// <summary>Whether the game has reported the battles that were flown while it was offline. It sends these reports before it answers the first ping.</summary>
-    public bool HasCaughtUp { get; set; }
+    /// <summary>
+    /// Whether the game has reported the battles that were flown while it was offline. It sends these reports before it answers the first ping, and again after
+    /// the disk was full.
+    /// </summary>
+    public bool HasCaughtUp { get => field && !world.IsDiskFull; set; }
 
     /// <summary>True while the player is in a battle, as the game reports it.</summary>
     public bool Fights { get; set; }

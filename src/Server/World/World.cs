@@ -9,6 +9,9 @@ namespace Saltwing.Server;
 /// <param name="tables">the tables in every language</param>
 public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet> tables, bool developer)
 {
+    /// <summary>Seconds for which a failed write is reported to the games.</summary>
+    const int SecondsOfFailure = 12;
+
     /// <summary>
     /// Seconds by which the clock of this thread's server was set forward. It is separate for each thread, because tests run several servers at once.
     /// </summary>
@@ -27,7 +30,8 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public Tickets Tickets { get; } = new();
     public Newcomers Newcomers { get; } = new(data);
 
-    /// <summary>Time at which each player who is away was last connected, since the start of the server.</summary>
+    /// <summary>Time at which the server last heard from each player who is away, since its start. Connections that broke before the player's game had caught
+    /// up do not count.</summary>
     public Dictionary<int, int> LastSeen { get; } = [];
 
     /// <summary>Players who are logged in, by account id.</summary>
@@ -117,6 +121,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
 
     /// <summary>Time since the last failed write; null when none has failed.</summary>
     public Stopwatch? DiskFailed { get; set; }
+
+    /// <summary>Whether games are told that the disk is full. A game that waits for it retries within this time, which fails again and extends it.</summary>
+    public bool IsDiskFull => DiskFailed?.Elapsed.TotalSeconds <= SecondsOfFailure;
 
     /// <summary>Message id of the current request; 0 for work of the server itself.</summary>
     public int Asked { get; set; }
