@@ -51,6 +51,20 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((0.5f, 1, "a{b},"), (settings.GetFloat("volume"), settings.GetInt("reversed"), settings.GetText("key")));
     }
 
+    /// <summary>A virus scanner or a backup can lock the file while the game starts. Defaults would then replace it at the next save.</summary>
+    [Fact]
+    public async Task ALockedFileIsWaitedFor()
+    {
+        var settings = new SettingsStore(File);
+        settings.Set("volume", 0.35f);
+        settings.Save();
+        FileStream scanner = new(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task<SettingsStore> start = Task.Run(() => new SettingsStore(File));
+        await Task.Delay(200);
+        await scanner.DisposeAsync();
+        Assert.Equal(0.35f, (await start).GetFloat("volume"));
+    }
+
     /// <summary>A virus scanner can lock a file for a moment. In this test a folder blocks the name of the file.</summary>
     [Fact]
     public void WhatCouldNotBeSavedIsSavedLater()

@@ -9,6 +9,9 @@ public sealed class SettingsStore
     /// <summary>Milliseconds until a failed save is tried again.</summary>
     const int Pause = 1000;
 
+    /// <summary>Longest time in milliseconds that the game waits at its start for a file that another program has locked.</summary>
+    const int LongestLock = 3000;
+
     readonly string? file;
     readonly Dictionary<string, string> values = [];
     bool changed;
@@ -106,7 +109,7 @@ public sealed class SettingsStore
     {
         try
         {
-            string text = File.ReadAllText(path);
+            string text = ReadWhole(path);
             if (Take(text))
                 return;
             foreach (string line in text.Split('\n'))
@@ -119,6 +122,22 @@ public sealed class SettingsStore
         }
         Log.Warning($"not all settings could be read; the whole file stands in {path}.broken");
         File.Copy(path, path + ".broken", overwrite: true);
+    }
+
+    static string ReadWhole(string path)
+    {
+        const int Moment = 50;
+        for (int waited = 0; ; waited += Moment)
+        {
+            try
+            {
+                return File.ReadAllText(path);
+            }
+            catch (IOException) when (waited < LongestLock)
+            {
+                Thread.Sleep(Moment);
+            }
+        }
     }
 
     /// <returns>true when every entry was readable</returns>
