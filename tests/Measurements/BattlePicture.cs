@@ -38,6 +38,7 @@ public class BattlePicture : Measurement
     public override string Unit => "of bare";
     public override double Limit => 0.82;
     public override int Runs => 1;
+    public override bool IsTriedAgain => true;
 
     protected virtual Quality Quality => Quality.Normal;
 

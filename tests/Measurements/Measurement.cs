@@ -11,9 +11,11 @@ public abstract class Measurement
     /// <summary>Highest value that is allowed.</summary>
     public abstract double Limit { get; }
 
-    /// <summary>Number of runs. The lowest value counts, because other programs can only raise it. With more than one run, a value over the limit is
-    /// measured again for a while.</summary>
+    /// <summary>Number of runs. The lowest value counts, because other programs can only raise it.</summary>
     public virtual int Runs => 5;
+
+    /// <summary>Whether a value over the limit is measured again for a while, because the machine may have been busy.</summary>
+    public virtual bool IsTriedAgain => Runs > 1;
 
     /// <summary>Returns the value of one run. Most times are processor time, see <see cref="Cpu"/>.</summary>
     public abstract double Run();

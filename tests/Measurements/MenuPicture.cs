@@ -11,6 +11,7 @@ public sealed class MenuPicture : Measurement
     public override string Unit => "of bare";
     public override double Limit => 0.35;
     public override int Runs => 1;
+    public override bool IsTriedAgain => true;
 
     public override double Run()
     {

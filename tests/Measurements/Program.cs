@@ -35,7 +35,7 @@ foreach (Measurement measurement in all)
     found++;
     double best = Best(measurement);
     var begun = Stopwatch.StartNew();
-    while (best > measurement.Limit && measurement.Runs > 1 && begun.Elapsed.TotalSeconds < Patience)
+    while (best > measurement.Limit && measurement.IsTriedAgain && begun.Elapsed.TotalSeconds < Patience)
         best = Math.Min(best, Anew(measurement));
     bool good = best <= measurement.Limit;
     over |= !good;

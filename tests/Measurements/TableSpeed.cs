@@ -15,6 +15,7 @@ public sealed class AllTables : Measurement
 
     /// <summary>Only the first load of a process counts, because players wait for it. By its name, this measurement is the first one with tables.</summary>
     public override int Runs => 1;
+    public override bool IsTriedAgain => true;
 
     public override double Run()
     {
