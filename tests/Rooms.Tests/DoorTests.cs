@@ -73,13 +73,13 @@ public sealed class DoorTests
     [Theory, MemberData(nameof(Attacks))]
     public void StrangersHarmNobody(string attack)
     {
-        while (!IsOver(attack))
+        for (int repetitions = 3; !IsOver(attack, mayRepeat: repetitions > 0); repetitions--)
         {
         }
     }
 
     /// <returns>false when the match must be repeated, because the machine stood still and broke the connections itself</returns>
-    static bool IsOver(string attack)
+    static bool IsOver(string attack, bool mayRepeat)
     {
         using var match = new UdpMatch();
         try
@@ -89,7 +89,7 @@ public sealed class DoorTests
             match.AssertUnharmed();
             return true;
         }
-        catch (Xunit.Sdk.XunitException) when (match.StoodStill)
+        catch (Xunit.Sdk.XunitException) when (mayRepeat && match.StoodStill)
         {
             return false;
         }

@@ -22,7 +22,7 @@ public sealed class BattleTests
     static void Later(RunningServer server, int seconds) => server.Skip(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Returns when the server has noticed that no player is connected any more.</summary>
-    static void Leave(RunningServer server) => SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+    static void AwaitNobody(RunningServer server) => SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
 
     static long Gold(RunningServer server, string who)
     {
@@ -71,12 +71,12 @@ public sealed class BattleTests
             gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
             Begin(game, 10001);
         }
-        Leave(server);
+        AwaitNobody(server);
         Later(server, 190);
         for (int i = 0; i < brokenLogins; i++)
         {
             server.Play("sol").Dispose();
-            Leave(server);
+            AwaitNobody(server);
         }
         using (Client back = server.Play("sol"))
         {
@@ -97,7 +97,7 @@ public sealed class BattleTests
             Begin(game, 10002);
             server.Do(world => world.Online[game.User].Link!.Heard -= 19);
         }
-        Leave(server);
+        AwaitNobody(server);
         Later(server, 80);
         using Client back = server.Play("moe");
         Assert.Equal(0, back.Win(10001).e);
@@ -126,7 +126,7 @@ public sealed class BattleTests
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("lou").Dispose();
-        Leave(server);
+        AwaitNobody(server);
         Later(server, 200);
         using (Client game = server.Play("lou"))
         {
@@ -220,7 +220,7 @@ public sealed class BattleTests
     {
         using var server = new RunningServer(inHaste: false);
         server.Play("kai").Dispose();
-        Leave(server);
+        AwaitNobody(server);
         Later(server, 86_400);
         using (Client back = server.Play("kai"))
         {
