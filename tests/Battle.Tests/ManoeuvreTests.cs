@@ -80,6 +80,31 @@ public sealed class ManoeuvreTests
         }
     }
 
+    /// <summary>A manoeuvre may start while the view still comes back from the one before. The view must never jump.</summary>
+    [Theory]
+    [InlineData(SAType.LR)]
+    [InlineData(SAType.Up)]
+    [InlineData(SAType.Sanke)]
+    public void TheViewFlowsFromOneManoeuvreIntoTheNext(SAType first)
+    {
+        foreach (SAType next in SAMgr.All.Select(static kind => kind.Type))
+        {
+            using var field = new Skirmish();
+            PlayerPlaneCtrl control = InTheAir(field);
+            Quaternion View() => (control.CamAero.Heading ?? control.Object.Rotation) * Space.Euler(control.CamAero.Angles);
+            Pilot.FingerSwipe(first);
+            field.Run(8f, () => control.IsSA);
+            Assert.True(Pilot.FingerSwipe(next));
+            Quaternion last = View();
+            field.Run(8f, () =>
+            {
+                float turn = Space.Angle(last, last = View());
+                Assert.True(turn < 6f, $"{next} after {first} turns the view by {turn}° in a frame");
+                return control.IsSA || control.SALastStep;
+            });
+        }
+    }
+
     /// <summary>At the end of some manoeuvres, the pilot flies and the manoeuvre still pushes: the plane moves at twice its speed.</summary>
     [Theory]
     [InlineData(SAType.Up, 2f)]

@@ -19,21 +19,21 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
     protected override IEnumerator<Flown> Fly()
     {
         Quaternion start = Plane.Rotation;
-        Vector3 place = View.Position;
+        Vector3 place = View.Position, angles = WrapAngle180(View.Angles);
         float wait = CamStart * Seconds(1);
         LevelModel(wait);
         Vapour(true);
         try
         {
             while (In(1))
-                yield return StepHalfLoop(start, place, wait);
+                yield return StepHalfLoop(start, place, angles, wait);
         }
         finally
         {
             Vapour(false);
         }
         while (In(2))
-            yield return StepHalfLoop(start, place, wait);
+            yield return StepHalfLoop(start, place, angles, wait);
         while (In(3))
             yield return StepHalfRoll(start, wait);
         Messenger.Tell(new ManoeuvreHeard(Kind.Sound));
@@ -55,24 +55,26 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         NotifyFinished();
     }
 
-    Flown StepHalfLoop(Quaternion start, Vector3 place, float wait)
+    Flown StepHalfLoop(Quaternion start, Vector3 place, Vector3 angles, float wait)
     {
         float whole = Seconds(1, 2), ramp = 0.1f * whole;
         float pitch = SAUtils.CruiseProfileStep(LoopAngle, Spent(1, 2), whole, ramp, ramp);
         Plane.Rotation = start * Space.Euler(-MathF.Min(pitch, HalfTurn), 0f, MathF.Max(pitch - 90f, 0f) * LoopRoll / (LoopAngle - 90f));
         if (pitch > HalfTurn)
             Rig.AeroRotate.LocalEulerAngles = new Vector3(HalfTurn - pitch, 0f, 0f);
-        StepCameraGroup(start, place, wait);
+        StepCameraGroup(start, place, angles, wait);
         GoOn();
         return Flown.ByItself;
     }
 
     /// <summary>Moves the view behind the plane first, then to the side as the view turns.</summary>
-    void StepCameraGroup(Quaternion start, Vector3 place, float wait)
+    void StepCameraGroup(Quaternion start, Vector3 place, Vector3 angles, float wait)
     {
         float yaw = StepCameraYaw(start, wait), late = Spent(1, 2) - wait;
+        float settled = EaseTween.EaseOutQuad(0f, 1f, Smooth.Clamp01(Spent(1, 2) / wait));
+        View.Angles = Vector3.Lerp(angles, Vector3.Zero, settled);
         View.Position = late < 0f
-            ? Vector3.Lerp(place, Vector3.Zero, EaseTween.EaseOutQuad(0f, 1f, Spent(1, 1) / wait))
+            ? Vector3.Lerp(place, Vector3.Zero, settled)
             : new Vector3(OffsetCamAeroSide(yaw), 0f, PullCamAeroBack(late, Seconds(1, 2) - wait));
     }
 
