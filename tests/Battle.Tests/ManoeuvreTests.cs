@@ -122,6 +122,24 @@ public sealed class ManoeuvreTests
         Assert.Equal(times, Vector3.Distance(place, control.Object.Position) / (0.1f * control.velocity.Length()), 0.1f);
     }
 
+    /// <summary>While most manoeuvres ease out, the plane answers the stick twice as fast.</summary>
+    [Theory]
+    [InlineData(SAType.BF, 2f)]
+    [InlineData(SAType.Obarrel, 2f)]
+    [InlineData(SAType.Immel, 1f)]
+    public void MostEndNimbly(SAType type, float times)
+    {
+        using var field = new Skirmish();
+        PlayerPlaneCtrl control = InTheAir(field);
+        Pilot.Obey(Pilot.Orders with { Stick = Vector2.UnitX });
+        Pilot.FingerSwipe(type);
+        field.Run(8f, () => !control.SALastStep);
+        field.Run(0.2f);
+        Quaternion before = control.Object.Rotation;
+        field.Run(Skirmish.Frame);
+        Assert.Equal(times, Space.Angle(before, control.Object.Rotation) / (control.flyControl.rates.Length() * Skirmish.Frame), 0.1f);
+    }
+
     /// <summary>The position of the stick at the start of the manoeuvre decides.</summary>
     [Theory]
     [InlineData(SAType.LR)]

@@ -34,6 +34,9 @@ public sealed class PlayerPlaneCtrl : Component
     /// <summary>True while a manoeuvre eases out and the pilot already flies again.</summary>
     public bool SALastStep => manoeuvre is { HoldsPlane: false };
 
+    /// <summary>Factor on the turn rate: 2 at the end of most manoeuvres, otherwise 1.</summary>
+    public int Nimbleness => manoeuvre is { HoldsPlane: false, EndsNimbly: true } ? 2 : 1;
+
     /// <summary>True while the stick steers the plane, also during a manoeuvre that allows it.</summary>
     public bool IsSteered => rig.IsFlown && manoeuvre is not { HoldsPlane: true, IsSteered: false };
 
@@ -64,10 +67,12 @@ public sealed class PlayerPlaneCtrl : Component
         // a scripted scene moves the plane itself
         if (film)
             StopSA();
+        int turns = Nimbleness;
         StepSA();
         if (IsSA)
             return;
-        Steer();
+        for (int i = 0; i < turns; i++)
+            Steer();
         if (film)
             return;
         float dt = Clock.SmoothDelta;

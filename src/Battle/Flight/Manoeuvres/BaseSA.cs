@@ -42,6 +42,9 @@ public abstract class BaseSA(params float[] seconds)
     /// <summary>True if the pilot can steer during the whole manoeuvre.</summary>
     public virtual bool IsSteered => false;
 
+    /// <summary>True if the plane turns twice as fast as usual while the manoeuvre eases out.</summary>
+    public virtual bool EndsNimbly => true;
+
     public void StartManoeuvre(PlayerPlaneCompentMgr rig, SAType type)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);

@@ -16,6 +16,8 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
     const float YawInLoop = 25f, YawSide = 130f, YawOfRoll = 145f;
     const float SideX = 9f, PullZ = -6f, CamStart = 0.6f, ReadyRatio = 0.45f;
 
+    public override bool EndsNimbly => false;
+
     protected override IEnumerator<Flown> Fly()
     {
         Quaternion start = Plane.Rotation;

@@ -22,6 +22,8 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
 
     public override bool IsSteered => true;
 
+    public override bool EndsNimbly => false;
+
     protected override IEnumerator<Flown> Fly()
     {
         Vector3 place = View.Position, angles = View.Angles with { Y = WrapAngle180(View.Angles.Y) };

@@ -60,8 +60,9 @@ public sealed class AimPoint
         if (length > 1f)
             off /= length;
         direction = Space.Rotate(plane.Rotation * Space.Euler(off.Y, off.X, 0f), Vector3.UnitZ);
-        Vector3 turning = control.flyControl.rates;
-        Vector2 wanted = hand + Follow * (off + (hand - new Vector2(turning.Y, turning.X)) * Ahead), most = control.speedCtrl.realRotSpeed;
+        Vector3 turning = control.flyControl.rates * control.Nimbleness;
+        Vector2 most = control.speedCtrl.realRotSpeed * control.Nimbleness;
+        Vector2 wanted = hand + Follow * (off + (hand - new Vector2(turning.Y, turning.X)) * Ahead);
         return new Vector2(Push(wanted.X, most.X), Push(wanted.Y, most.Y));
     }
 
