@@ -88,7 +88,6 @@ public sealed class PlayerPlaneCtrl : Component
         SaType = kind.Type;
         manoeuvre = kind.Begin();
         manoeuvre.StartManoeuvre(rig, kind.Type);
-        flyControl.SetControl(Vector3.Zero);
     }
 
     /// <summary>Runs one frame of the current manoeuvre, if there is one.</summary>

@@ -119,6 +119,22 @@ public sealed class CameraTests : IDisposable
         });
     }
 
+    /// <summary>A plane that pulls up goes on leaning into its turn, and the camera stays beside it. Other manoeuvres level both.</summary>
+    [Theory]
+    [InlineData(SAType.Up, 1f)]
+    [InlineData(SAType.Immel, 0f)]
+    public void APullUpLeavesTheCameraBesideAPlaneInATurn(SAType type, float share)
+    {
+        MovePlayerCam follow = Cameras.mainCam!.Get<MovePlayerCam>()!;
+        ScriptedPilot.TakeStick();
+        ScriptedPilot.Lean(1f, 0f);
+        battle.Run(1f);
+        float beside = follow.currentZoomRight;
+        Assert.True(beside > 5f && PlayerPlaneCommondMgr.Inst.FingerSwipe(type));
+        battle.Run(1f);
+        Assert.Equal(beside * share, follow.currentZoomRight, 0.5f);
+    }
+
     /// <summary>The sound continues after a pause, but not when the battle is over.</summary>
     [Theory]
     [InlineData(false)]

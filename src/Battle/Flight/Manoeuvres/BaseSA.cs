@@ -130,8 +130,14 @@ public abstract class BaseSA(params float[] seconds)
 
     float FullSpeed => Rig.speedCtrl.playerSpeed + Rig.speedCtrl.currentGravitySpeed;
 
-    /// <summary>Brings the visible model, which may lean into a turn, back in line with the plane.</summary>
-    protected void LevelModel(float inSeconds, bool lean = true) => (levelSeconds, levelsLean) = (inSeconds, lean);
+    /// <summary>Brings the visible model back in line with the plane.</summary>
+    /// <param name="lean">false lets the model lean into the turn that it comes from, and the camera stay beside it</param>
+    protected void LevelModel(float inSeconds, bool lean = true)
+    {
+        (levelSeconds, levelsLean) = (inSeconds, lean);
+        if (lean)
+            Rig.playerControl.flyControl.SetControl(Vector3.Zero);
+    }
 
     /// <summary>Resets the turn rates, so that the plane does not resume the turn from before the manoeuvre.</summary>
     protected void HandBackControl() => Rig.playerControl.flyControl.ResetRates();
