@@ -143,14 +143,15 @@ public sealed class CameraTests : IDisposable
     {
         int before = battle.World.Sound.Playing.Count(static p => p is { Running: true, Paused: false });
         Messenger.Tell(new ManoeuvreHeard(SoundKey.ManoeuvreUp));
+        Messenger.Tell(new ManoeuvreHeard(SoundKey.ManoeuvreImmel));
         int Heard() => battle.World.Sound.Playing.Count(static p => p is { Running: true, Paused: false }) - before;
-        Assert.Equal(1, Heard());
+        Assert.Equal(2, Heard());
         if (over)
             Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         TimeEx.PauseGame();
         Assert.Equal(0, Heard());
         TimeEx.ResumeGame();
-        Assert.Equal(over ? 0 : 1, Heard());
+        Assert.Equal(over ? 0 : 2, Heard());
     }
 
     [Fact]

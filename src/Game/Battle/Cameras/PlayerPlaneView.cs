@@ -9,11 +9,13 @@ public sealed class PlayerPlaneView : Component
     /// <summary>Shortest time between two warnings that the energy is too low.</summary>
     const float EnergyWarnSeconds = 1f;
 
+    /// <summary>Sounds of manoeuvres. One may still be heard when the next begins.</summary>
+    readonly List<int> specialMoveSounds = [];
+
     PlayerPlaneCompentMgr rig = null!;
     SceneObject speedLines = null!, sonicBoom = null!;
     float pitchVelocity;
     double energyWarned = double.NegativeInfinity;
-    int manoeuvre = -1;
     bool over;
 
     public SoundSource planeAudioSource { get; private set; } = null!;
@@ -67,7 +69,7 @@ public sealed class PlayerPlaneView : Component
 
     protected override void OnRelease()
     {
-        ASHelper.StopSound(manoeuvre);
+        specialMoveSounds.ForEach(ASHelper.StopSound);
         // the free camera may be a child of the plane, and must not be destroyed with it
         if (BattleCamMgr.Exist && BattleCamMgr.Instance.tempCam is { } free && free.Object.Root == Object)
             free.Object.SetParent(null);
@@ -84,7 +86,7 @@ public sealed class PlayerPlaneView : Component
         sonicBoom = Object.FindDeep(PlayerRig.SonicBoom)!;
     }
 
-    void PlaySpecialMoveAudioClip(ManoeuvreHeard heard) => manoeuvre = ASHelper.PlaySoundFollow(heard.Sound, Object);
+    void PlaySpecialMoveAudioClip(ManoeuvreHeard heard) => specialMoveSounds.Add(ASHelper.PlaySoundFollow(heard.Sound, Object));
 
     void Boom()
     {
@@ -95,7 +97,7 @@ public sealed class PlayerPlaneView : Component
 
     void OnPauseChanged(bool paused)
     {
-        foreach (ASWarp player in ASHelper.GetSounds([manoeuvre]))
+        foreach (ASWarp player in ASHelper.GetSounds(specialMoveSounds))
         {
             if (paused)
                 player.audioSource.Pause();
