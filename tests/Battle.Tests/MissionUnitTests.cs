@@ -46,6 +46,25 @@ public sealed class MissionUnitTests
         }
     }
 
+    /// <summary>The radar shows whoever is in a list, so a drone that has delivered its letter must not stay in one.</summary>
+    [Fact]
+    public void ADroneThatTheNextOneReplacesIsForgotten()
+    {
+        const int Second = 8021;
+        using Skirmish field = Skirmish.OfMission(8);
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, then) => FightMgr.Inst!.Run(then ?? Enumerable.Empty<Wait>().GetEnumerator()));
+        field.Begin();
+        List<UnitWrap> friends = FightUnitsInfo.Instance.friendUnitMangerList;
+        field.Run(300f, () =>
+        {
+            foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
+                enemy.Damage("", 1e6f, DamageSource.Missile, true);
+            return !friends.Exists(static friend => friend.unitAction.combatId == Second);
+        });
+        Assert.Contains(friends, static friend => friend.unitAction.combatId == Second);
+        Assert.All(friends, static friend => Assert.True(friend.Exists()));
+    }
+
     /// <summary>Whether a unit is placed by another one: turrets, weak points, and units that start from a launch pad.</summary>
     static bool IsPart(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Weakness
         || WarShipAttrMgr.Instance.tableData.mDataMap.Values.Any(ship => ship.childCombatIds.Contains(row.combatId))

@@ -52,7 +52,7 @@ public sealed class MapCtl_Stroy_8 : StoryMission
     {
         // only the newest drone is on its way
         if (pathDrone.Exists())
-            pathDrone.Destroy();
+            pathDrone.Get<UnitWrap>()?.Clear();
         pathDrone = drone;
         if (drone.Get<PlaneAICtrl>() is { } pilot)
             pilot.Enabled = false;
