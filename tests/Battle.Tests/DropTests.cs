@@ -55,6 +55,26 @@ public sealed class DropTests : IDisposable
         Assert.False(plane.suppliesProperty.canUseFlashBomb);
     }
 
+    /// <summary>The crate is wide for buildings only. On the way down it must not burst in the air beside a cliff.</summary>
+    [Fact]
+    public void ACrateFallsPastACliffToWhereTheAimSays()
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 300f, 0f), Quaternion.Identity, ""), true);
+        MyPlaneBehaviour plane = battle.Player!;
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
+        battle.Run(0.2f);
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        battle.Run(0.1f);
+        Vector3 aim = plane.Get<PlaneDrops>()!.Landing!.Value.Point;
+        new SceneObject("Cliff") { Layer = FightConst.LAYER_TERRAIN, Position = aim + new Vector3(30f, 0f, 0f) }
+            .Add(new Collider { Size = new Vector3(10f, 200f, 400f) });
+        Vector3 landed = default;
+        plane.Listen<Burst>(burst => landed = burst.At);
+        Skirmish.Order(static now => now with { Drops = now.Drops + 1 });
+        battle.Run(12f);
+        Assert.True(Vector3.Distance(aim, landed) < 20f, $"it should land at {aim}, not {landed}");
+    }
+
     /// <summary>The lesson is not shown to a player who is already looking down, and a press far from the target does not end it.</summary>
     [Fact]
     public void TheFirstDropIsTaughtUntilOneIsTriedNearItsPlace()

@@ -35,14 +35,17 @@ public sealed class SuppliesMove : Component
         elapsed += Clock.Delta;
         Object.Position = SuppliesProperty.BallisticPosition(startPosition, startVelocity, DropPath.Gravity, elapsed);
         Vector3 way = Object.Position - before;
-        if (World.Collision.Ray(before, way, way.Length(), Layers.DropLanding, out Hit ground, Object))
-            Land(ground.Object);
+        if (!World.Collision.Ray(before, way, way.Length(), Layers.DropLanding, out Hit ground, Object))
+            return;
+        Object.Position = ground.Point;
+        Land(ground.Object);
     }
 
+    /// <summary>The drop is wide for buildings only. On a slope its sides would touch the ground first, and it would burst in the air.</summary>
     protected override void OnContactEnter(in Contact contact)
     {
         SceneObject other = contact.Other.Object;
-        if (moving && other.Root != attackerTrans.Root && other.Layer != FightConst.LAYER_17)
+        if (moving && other.Root != attackerTrans.Root && other.Layer != FightConst.LAYER_17 && (1 << other.Layer & Layers.DropLanding) == 0)
             Land(other);
     }
 
