@@ -113,6 +113,7 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(["ab"], DirtyConfigMgr.FindBannedWords("xaby"));
         Assert.Equal(["abc"], DirtyConfigMgr.FindBannedWords("abcx"));
         Assert.Equal("x***y", DirtyConfigMgr.MaskBannedWords("xaby"));
+        Assert.Equal("*** hello, ***!", DirtyConfigMgr.MaskBannedWords("ab hello, ab!"));
         Assert.True(DirtyConfigMgr.HasBannedWords("x a.b y"));
         Assert.DoesNotContain("ab", DirtyConfigMgr.StripText(DirtyConfigMgr.MaskBannedWords("x a.b y")));
         Assert.False(DirtyConfigMgr.HasBannedWords("xAby"));

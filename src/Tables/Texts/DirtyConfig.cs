@@ -51,8 +51,16 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
 
     public static string MaskBannedWords(string text)
     {
-        foreach (string word in FindBannedWords(text))
-            text = text.Contains(word) ? text.Replace(word, Mask) : StripText(text).Replace(word, Mask);
+        List<string> words = FindBannedWords(text);
+        if (words.Count > 0 && !text.Contains(words[0]))
+            text = StripText(text); // the words were interrupted
+        int position = 0;
+        foreach (string word in words)
+        {
+            position = text.IndexOf(word, position, StringComparison.Ordinal);
+            text = text.Remove(position, word.Length).Insert(position, Mask);
+            position += Mask.Length;
+        }
         return text;
     }
 
