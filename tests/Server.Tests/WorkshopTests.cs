@@ -88,6 +88,27 @@ public sealed class WorkshopTests
         Assert.Equal(MSG_QX_CHIP_SELL_LIST_R.NO_CHIP, game.Ask<MSG_QX_CHIP_SELL_LIST_R>(sale).e);
     }
 
+    /// <summary>The game asks for the better chip first. The other one then becomes what that was.</summary>
+    [Fact]
+    public void ChipsRaisedTogetherAreOnOtherPagesOnlyAsOftenAsTheyAreOwned()
+    {
+        const int Best = 900013;
+        using var server = new RunningServer(wholeGame: true);
+        int player = server.NumberOf("eve");
+        server.Do(world =>
+        {
+            world.Data.Run($"UPDATE part SET level = 6 WHERE player = {player}");
+            foreach ((int item, int count) in new[] { (Chip, 1), (Better, 1), (Silicon, 100) })
+                world.Data.Run($"INSERT OR REPLACE INTO item VALUES ({player}, {item}, {count}, 0)");
+        });
+        using Client game = server.Play("eve");
+        foreach (int page in new[] { 0, 1 })
+            Assert.Equal((0, 0), (Place(game, Chip, 0, page), Place(game, Better, 1, page)));
+        var raise = new MSG_QX_CHIP_LEVEL { nPlaneId = Kestrel, ltData = [new() { nPlaneGradePos = 1 }, new()] };
+        Assert.Equal(0, game.Ask<MSG_QX_CHIP_LEVEL_R>(raise).e);
+        Assert.Equal([Better, Best, Better, Best], [.. Page(game, 0), .. Page(game, 1)]);
+    }
+
     [Fact]
     public void ARefitIsOnOnePlaneAtATime()
     {

@@ -121,7 +121,8 @@ public sealed class Chips : Module
             player.Did(Deed.ChipRaised);
         }
         player.Save(page);
-        foreach ((int chip, int successor) in changed.Distinct())
+        // the lowest chips first, because what replaces them may have been raised as well
+        foreach ((int chip, int successor) in changed.Distinct().OrderBy(step => ChipMgr.Instance.GetById(step.Chip)!.level))
             player.TrimPages(chip, successor);
         return MSG_QX_CHIP_LEVEL_R.SUCCEED;
     }
