@@ -30,10 +30,12 @@ public sealed partial class BasicRankProxy
         Answering.Post(DATA_REFRESH_RANK_TEAM_TIME_DATA);
     }
 
-    /// <summary>Saves the old level and points, because the result screen compares them with the new ones.</summary>
+    /// <summary>Saves the old level and points, because the result screen compares them with the new ones. A login sends all seasons again, which
+    /// changes nothing.</summary>
     public void ReceiveRankDataUserSeason(MSG_QX_RANK_DATA_USER_SEASON_R answer)
     {
-        (oldLevel, oldRankNum) = (_msg_qx_rank_data_user_season_r.nLevel, _msg_qx_rank_data_user_season_r.nExp);
+        if (seasons.TryGetValue(answer.nRankId, out var known))
+            (oldLevel, oldRankNum) = (known.Standing.nLevel, known.Standing.nExp);
         _msg_qx_rank_data_user_season_r = answer;
         seasons[answer.nRankId] = (answer, _msg_qx_rank_dbdata_season_r);
         Answering.Post(DATA_REFRESH_RANK_TEAM_SELF_DATA);

@@ -60,6 +60,22 @@ public sealed class ReturnTests : IDisposable
         Assert.Empty(BasicEmailProxy.Instance.Emails);
     }
 
+    /// <summary>The result of a ranked battle may be shown after the link was lost. It tells what the battle has changed.</summary>
+    [Fact]
+    public void TheRankBeforeTheLastBattleStaysKnown()
+    {
+        BasicRankProxy ranked = BasicRankProxy.Instance;
+        int season = ranked._msg_qx_rank_data_user_season_r.nRankId;
+        Return(data =>
+        {
+            data.Run($"INSERT INTO past_season (player, season, level, points, best, fights) VALUES ({me}, {season - 1}, 9, 50, 9, 30)");
+            data.Run($"INSERT INTO season VALUES ({me}, {season}, 4, 60, 4, 4, 0, 7)");
+        });
+        ranked.ReceiveRankDataUserSeason(new() { nRankId = season, nLevel = 5, nExp = 5, nFightNum = 8 });
+        Return(static _ => { });
+        Assert.Equal((4, 60), (ranked.oldLevel, ranked.oldRankNum));
+    }
+
     /// <summary>Each login sends all prizes, and one of them may be new.</summary>
     [Fact]
     public void ATurnOfTheWheelDuringALostLinkAnnouncesOnlyItsOwnPrize()
