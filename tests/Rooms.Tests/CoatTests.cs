@@ -50,9 +50,9 @@ public sealed class CoatTests
     /// </summary>
     [Theory]
     [InlineData("1012", 600f, true)]
-    [InlineData("1012", 870f, true)]
+    [InlineData("1012", 1070f, true)]
     [InlineData("1015", 600f, true)]
-    [InlineData("1015", 870f, false)]
+    [InlineData("1015", 1070f, false)]
     public void ASwiftEscapesOtherPlayersMissiles(string plane, float distance, bool isHit)
     {
         using var match = new Match(2, 2, plane: plane);

@@ -114,7 +114,12 @@ public sealed class LineTests
         SeatedPlayer pilot = match.Pilots[1];
         pilot.Reconnect();
         match.Run(8);
-        pilot.World.Enter();
+        // the pilot may have been shot down meanwhile
+        match.Run(8, () =>
+        {
+            pilot.World.Enter();
+            return pilot.Plane is null;
+        });
         Assert.NotNull(pilot.Plane);
         Assert.Equal(match.Room!.Seats.Count(seat => seat.Plane is not null), NetView.All.Count(view => view.Get<MyRoomServicePlaneTransSync>() is not null));
         match.Run(600, () => pilot.Result is null);

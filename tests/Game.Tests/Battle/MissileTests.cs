@@ -34,6 +34,20 @@ public sealed class MissileTests : IDisposable
         }
     }
 
+    /// <summary>The player's plane is the smallest target.</summary>
+    [Theory]
+    [InlineData(20f)]
+    [InlineData(60f)]
+    public void ThePlayerIsHitFromTheSideAtAnyFrameRate(float pictures)
+    {
+        UnitWrap enemy = Target(new Vector3(900f, 0f, 500f), -90f);
+        ((PlaneBehaviour)enemy.unitAction).MissileFire_Base(battle.Player, enemy.Object, 300f);
+        float hp = battle.Plane.planeProperty.Hp;
+        for (float time = 0f; time < 5f && battle.Plane.planeProperty.Hp == hp; time += 1f / pictures)
+            battle.World.Step(1f / pictures);
+        Assert.True(battle.Plane.planeProperty.Hp < hp);
+    }
+
     [Fact]
     public void AMissileThatWouldHaveToTurnTooFarFliesOnAlone()
     {

@@ -6,6 +6,9 @@ public struct LeadCourse
     SceneObject? target, hitPoint;
     Vector3 last;
 
+    /// <summary>True for a flare. It is newer than the missile and moves after it in each frame; all other targets have already moved.</summary>
+    bool movesLater;
+
     /// <summary>The target's hit point, or the target itself if it has none.</summary>
     public readonly SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
@@ -14,6 +17,7 @@ public struct LeadCourse
     {
         (target, hitPoint) = (next, next?.FindDeep(PlaneParts.HitPoint));
         last = Aim?.Position ?? Vector3.Zero;
+        movesLater = next?.Tag == FightConst.TAG_FLARE;
     }
 
     /// <summary>Direction in which to fly to meet the target, or straight at it if it cannot be caught.</summary>
@@ -21,7 +25,9 @@ public struct LeadCourse
     /// <param name="cruise">speed during most of the flight</param>
     public Vector3 Way(Vector3 from, float speed, float cruise, float dt)
     {
-        Vector3 now = Aim?.Position ?? last, way = now - from, velocity = dt > 0f ? (now - last) / dt : Vector3.Zero;
+        Vector3 now = Aim?.Position ?? last, velocity = dt > 0f ? (now - last) / dt : Vector3.Zero;
+        // from the place where the target began this frame, or the missile would pass ahead of it by what it flies in a frame
+        Vector3 way = (movesLater ? now : last) - from;
         last = now;
         float pace = velocity.Length();
         float angle = Space.Angle(velocity, way) * Space.ToRadians;
