@@ -67,6 +67,29 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal(launched, witness.Heard.Count(static news => news is MissileRemote or MulMissileRemote or ChainMissileRemote));
     }
 
+    /// <summary>An area missile explodes at the end of its flight, or in water. All machines show this when the room says so, and not before as well.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(60f)]
+    public void AFireworkExplodesOnceOnEachMachine(float pitch)
+    {
+        using var match = new Match(2, 2, special1: Firework);
+        int bursts = 0;
+        foreach (SeatedPlayer pilot in match.Pilots)
+        {
+            pilot.Flies = false;
+            pilot.World.Enter();
+            FightMgr.Inst!.Listen<Burst>(_ => bursts++);
+        }
+        match.Run(4);
+        match.Pilots[0].World.Enter();
+        MyPlaneBehaviour plane = match.Pilots[0].Plane!;
+        plane.FireMissileFromPose(null, plane.Object.Position, Space.Euler(pitch, plane.Object.EulerAngles.Y, 0f), 300f,
+            AttributePack.MultiMissile(plane.PlaneName, $"{Firework}"));
+        match.Run(9);
+        Assert.Equal(match.Pilots.Count, bursts);
+    }
+
     /// <summary>Missiles react to flares and jammers on all machines, so the room must pass on every use, also over a bad connection.</summary>
     [Theory]
     [InlineData(Flares)]

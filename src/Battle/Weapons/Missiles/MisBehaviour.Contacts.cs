@@ -37,18 +37,25 @@ public abstract partial class MisBehaviour
             return;
         }
         Missed();
-        switch (thing.Layer)
+        ShowEnd(thing);
+        StopFlight(thing.Layer == FightConst.LAYER_WATER ? MissileEnd.Water : MissileEnd.Ground);
+    }
+
+    /// <summary>Shows the end of a flight that has not hit a unit.</summary>
+    /// <param name="thing">what the missile has hit; null at the end of its life</param>
+    protected virtual void ShowEnd(SceneObject? thing)
+    {
+        switch (thing?.Layer)
         {
             case FightConst.LAYER_WATER: BurstMgr.Instance.M_WaterExplosion(Self.Position); break;
-            case FightConst.LAYER_23: Explode(); break;
-            default: BurstMgr.Instance.M_TerrainExplosion(Self.Position); break;
+            case FightConst.LAYER_TERRAIN or FightConst.LAYER_16 or FightConst.LAYER_21: BurstMgr.Instance.M_TerrainExplosion(Self.Position); break;
+            default: Explode(); break;
         }
-        StopFlight(thing.Layer == FightConst.LAYER_WATER ? MissileEnd.Water : MissileEnd.Ground);
     }
 
     protected virtual void HitFlare(FlameMissileTracer flare)
     {
-        Explode();
+        ShowEnd(flare.Object);
         StopFlight(MissileEnd.Flare);
         flare.EndMove();
     }

@@ -11,13 +11,20 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     protected override void Ended(MissileEnd cause, UnitWrap? unit)
     {
         if (cause == MissileEnd.Life)
-            Explode();
+            ShowEnd(null);
         // an explosion in water does no damage
         bool inWater = cause == MissileEnd.Water;
         if (!BattleRules.Now.Bursts(wrap, inWater) || inWater)
             return;
         ApplyAreaDamage(FightUnitsInfo.Instance.enemyUnitMangerList, unit);
         ApplyAreaDamage(FightUnitsInfo.Instance.thirdPartyUnitMangerList, unit);
+    }
+
+    /// <summary>Shows nothing in a battle between players, where the answer of the server shows the explosion on all machines.</summary>
+    protected override void ShowEnd(SceneObject? thing)
+    {
+        if (!BattleRules.Now.AmongPeople)
+            base.ShowEnd(thing);
     }
 
     /// <param name="hit">the unit that the missile has hit, which is not damaged again</param>
