@@ -166,7 +166,7 @@ public sealed partial class Room
         return reaches;
     }
 
-    static float Damage(Shot shot) => shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
+    static float Damage(Shot shot) => shot.Numbers.Damage * shot.Shooter.Fury * MathF.Max(1f - shot.Numbers.JumpLoss * shot.Jumped, 0f);
 
     static MissileHitResult Result(Shot shot, int targetView, float felt) => new()
     {
