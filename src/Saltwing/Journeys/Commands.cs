@@ -119,7 +119,7 @@ static partial class Commands
     }
 
     static IEnumerator WaitWindow(Traveller who, string[] w) =>
-        Until(who, Number(w[3]), () => who.Top?.GetType().Name == w[2], () => $"{w[2]} did not open within {w[3]} seconds");
+        Until(who, Number(w[3]), () => who.Top?.GetType().Name == w[2], () => $"{w[2]} was not on top within {w[3]} seconds");
 
     static IEnumerator WaitShown(Traveller who, string[] w) =>
         Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
