@@ -42,7 +42,7 @@ public static partial class FightConst
     public static readonly Event<CamShakeEffect> CAM_SHAKE = new(nameof(CAM_SHAKE));
     public static readonly Event<CamShakeEffect> CAM_SHAKE_END = new(nameof(CAM_SHAKE_END));
     public static readonly Event<bool> PAUSE_CHANGED = new(nameof(PAUSE_CHANGED));
-    public static readonly Event MISSION_FAIL_REQUEST = new(nameof(MISSION_FAIL_REQUEST));
+    public static readonly Event MISSION_FAIL_REQUEST = new(nameof(MISSION_FAIL_REQUEST)); // not sent by the game
     public static readonly Event BATTLE_OVER = new(nameof(BATTLE_OVER));
     public static readonly Event<bool> ROOM_MASTER_CHANGED = new(nameof(ROOM_MASTER_CHANGED)); // local client is master
 }

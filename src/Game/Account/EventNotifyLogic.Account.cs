@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Copies the player's data from answers, and reacts to a lost connection and to logins.</summary>
 public sealed partial class EventNotifyLogic
 {
-    /// <summary>Event for battles that react to the lost connection.</summary>
+    /// <summary>Event for battles that react to the lost connection. None does at present.</summary>
     static readonly Event LostInFight = new(nameof(BREAK_LINE_RECONNECTION_BY_FIGHT));
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
