@@ -1,5 +1,6 @@
 namespace Saltwing.Battle;
 
+/// <summary>Helpers for lists, which the game does not use.</summary>
 public static partial class Utils
 {
     /// <summary>A random index, drawn in proportion to the weights; the last index if all weights are 0.</summary>

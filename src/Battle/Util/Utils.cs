@@ -7,10 +7,12 @@ namespace Saltwing.Battle;
 /// <summary>Small helpers for the whole game. This file is about texts and the formats used in tables.</summary>
 public static partial class Utils
 {
-    public const int IntDefaultVal = -1;
-
     /// <summary>Name of a plane attribute as displayed to players.</summary>
     public static string LocalizeWithPrefix(string key) => I18n.Translate("attribute/" + key);
+
+    // The game does not use the rest of this file.
+
+    public const int IntDefaultVal = -1;
 
     public static string[] ConcatArrays(string[] a, string[] b) => [.. a, .. b];
 
