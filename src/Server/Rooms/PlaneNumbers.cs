@@ -38,7 +38,7 @@ public sealed record PlaneNumbers
     /// <summary>Rounds a second.</summary>
     public float CannonRate { get; init; }
 
-    /// <summary>Damage factor of special ammunition, which fires three rounds at once.</summary>
+    /// <summary>Damage factor for the rounds of the two gun pods, which fire together with the cannon.</summary>
     public float HotRounds { get; init; } = 1f;
 
     /// <summary>Whether the plane has a cloak.</summary>

@@ -9,7 +9,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
         Body = Field,
     };
 
-    /// <summary>Name of the nodes of the single mines. A hit on one of them sets off all.</summary>
+    /// <summary>Name of the nodes of the single mines. They share the HP of the field, and all are destroyed together.</summary>
     public const string Mine = "Mine";
 
     const int Mines = 16, Splashes = 6;

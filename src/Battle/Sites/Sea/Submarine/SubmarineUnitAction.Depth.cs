@@ -38,7 +38,8 @@ public sealed partial class SubmarineUnitAction
         MoveDown();
     }
 
-    /// <summary>Makes the boat invulnerable except at the given places on its hull. Each of them holds an equal share of its HP.</summary>
+    /// <summary>Makes the boat invulnerable except at the given places on its hull. One hit destroys such a place, and with it an equal
+    /// share of the boat's HP.</summary>
     public void SetWeakness(Vector3[] offsets)
     {
         Armour();
