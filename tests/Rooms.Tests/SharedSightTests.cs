@@ -86,6 +86,24 @@ public sealed class SharedSightTests
         Assert.Equal(sea, Assert.Single(splashes));
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void ADroneDoesNotFindACloakedPlane(bool hides, int chases)
+    {
+        using var match = new Match(0, 2, guests: 2, special1: Wasp, special2: Cloak);
+        RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
+        (RawPlayer owner, RawPlayer prey) = (all[0], all[1]);
+        Fly(match, 1, all);
+        prey.Client.Raise(new InvisibleStateOpe { userId = prey.Who.User, viewId = prey.View, on = hides });
+        owner.Client.Raise(new CreateSpecialUAVSend
+        {
+            configId = $"{Wasp}", viewId = owner.Client.ActorNumber * 1000 + 500, position = owner.Place, serverTime = match.Net.Now,
+        });
+        Fly(match, 3, all);
+        Assert.Equal(chases, owner.All<SpecialUAVTrack>().Count());
+    }
+
     /// <summary>The copy of a missile must have the same target as the missile itself.</summary>
     [Fact]
     public void MissilesAtStrongholdsFlyThereOnAllMachines()

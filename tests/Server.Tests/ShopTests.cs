@@ -35,6 +35,8 @@ public sealed class ShopTests
         Assert.Equal(MSG_QX_SHOP_BUY_R.LESS_DIA, Buy(game, Card));
         Assert.Equal(0, Buy(game, Missile));
         Assert.Equal(500, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+        // one costs 40
+        Assert.Equal(MSG_QX_SHOP_BUY_R.LESS_GOLD, Buy(game, Silicon, 13));
     }
 
     [Fact]

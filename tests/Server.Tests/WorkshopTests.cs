@@ -120,6 +120,20 @@ public sealed class WorkshopTests
         Assert.Equal([(Kestrel, 0), (Swift, 7000201)], game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>().Select(plane => (plane.nItemId, plane.ltData[1].nTZId)));
     }
 
+    /// <summary>Most battles raise a plane's experience, but not its level.</summary>
+    [Fact]
+    public void TheGoodsOfALevelComeOnce()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client game = server.Play("ed");
+        int ed = game.User;
+        server.Do(world => world.Data.Run($"UPDATE plane SET level = 11 WHERE player = {ed}"));
+        foreach (int gained in new[] { 5200, 10 })
+            server.Do(world => PlaneGrowth.GainExperience(world.Online[ed], Kestrel, gained));
+        Assert.Equal((12, 80), server.Ask(world => (world.Online[ed].PlaneLevel(Kestrel),
+            (int)world.Data.One<long>($"SELECT count FROM item WHERE player = {ed} AND id = {Silicon}"))));
+    }
+
     [Fact]
     public void ABoxGivesWhatItSaysAndIsGone()
     {
