@@ -105,6 +105,10 @@ public sealed class ShopTests
         Assert.Single(game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData);
         Assert.Equal(0, (int)game.Ask<MSG_QX_GAME_USER_TEN_LOTTERY_R>(new MSG_QX_GAME_USER_TEN_LOTTERY { nLoId = GoldDraw }).e);
         Assert.Equal(11, game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Count);
+        Assert.Equal(-4000, game.Heard.OfType<MSG_QX_GAME_DATA_USER_GOLD_R>().First().nModify);
+        Purse(game, 400, 0);
+        Assert.Equal(0, One());
+        Assert.Single(game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData);
         Purse(game, 0, 0);
         Assert.Equal((int)MSG_QX_GAME_USER_ONE_LOTTERY_R._ERR.LESS_USE_ITEM, One());
     }

@@ -15,6 +15,8 @@ public sealed class SocialTests
         using (Client game = server.Play("ada"))
         {
             MSG_QX_EMAIL_UPDATE_R letter = game.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last();
+            using Client thief = server.Play("ben");
+            Assert.Equal(MSG_QX_EMAIL_DEL_R.NO_ID, thief.Ask<MSG_QX_EMAIL_DEL_R>(new MSG_QX_EMAIL_DEL { nId = letter.nId }).e);
             Assert.Equal(0, game.Ask<MSG_QX_EMAIL_DEL_R>(new MSG_QX_EMAIL_DEL { nId = letter.nId }).e);
             Assert.Equal(50, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().nModify);
             Assert.Equal(MSG_QX_EMAIL_DEL_R.NO_ID, game.Ask<MSG_QX_EMAIL_DEL_R>(new MSG_QX_EMAIL_DEL { nId = letter.nId }).e);
