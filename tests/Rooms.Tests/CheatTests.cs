@@ -68,6 +68,11 @@ public sealed class CheatTests : IDisposable
                 test.cheat.Client.Raise(new CannonHit { fireId = robot.userId, targetId = test.honest.View, targetPos = test.honest.Place, targetKind = 1 });
             }
         },
+        ["is on the same side, and shoots at it"] = static test =>
+        {
+            test.friend.Heading = Space.Look(test.honest.Place - test.friend.Place);
+            test.friend.Client.Raise(new CannonHit { targetId = test.honest.View, targetPos = test.honest.Place, fireId = test.friend.Who.User, targetKind = 1 });
+        },
         ["shouts at all copies of his plane"] = static test =>
         {
             for (int i = 0; i < 100; i++)

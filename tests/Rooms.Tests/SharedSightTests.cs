@@ -188,6 +188,23 @@ public sealed class SharedSightTests
         Assert.Equal((int)expected, Assert.Single(all[1].All<InvisibleStateChg>()).state);
     }
 
+    /// <summary>A modified game would not report that it has become visible.</summary>
+    [Fact]
+    public void AHitGivesACloakedPlaneAway()
+    {
+        using var match = new Match(0, 2, guests: 2, special1: Cloak);
+        RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
+        (RawPlayer hidden, RawPlayer prey) = (all[0], all[1]);
+        Fly(match, 1, all);
+        hidden.Client.Raise(new InvisibleStateOpe { userId = hidden.Who.User, viewId = hidden.View, on = true });
+        while (Vector3.Distance(hidden.Place, prey.Place) > 800f)
+            Fly(match, 0.25, all, () => Aim(hidden, prey.Place));
+        hidden.Client.Raise(new CannonHit { targetId = prey.View, targetPos = prey.Place, fireId = hidden.Who.User, targetKind = 1 });
+        Fly(match, 0.5, all);
+        Assert.Single(prey.All<CannonHitResult>());
+        Assert.Equal([(int)InvisibleState.invisible, (int)InvisibleState.visible], prey.All<InvisibleStateChg>().Select(static change => change.state));
+    }
+
     /// <summary>The first kill and the last but one are announced.</summary>
     [Fact]
     public void AllHearThatOneKillIsMissing()
