@@ -12,7 +12,7 @@ public sealed partial class SpeedCtrl : Component
     /// <summary>Margin above cruising speed. A boost that starts faster than that causes no sonic boom.</summary>
     const float BoomMargin = 5f;
 
-    /// <summary>Share of the usual time for the way back to cruising speed, when the plane changes between boost and slow flight.</summary>
+    /// <summary>A change between boost and slow flight passes the cruising speed. The way to it takes only this share of the usual time.</summary>
     const float WayBackShare = 0.25f;
     const float RotSmoothTime = 0.6f;
     const float SlowRotBonus = 10f;

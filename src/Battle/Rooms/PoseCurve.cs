@@ -6,8 +6,8 @@ public sealed class PoseCurve(double interval)
 {
     const int Length = 8;
 
-    /// <summary>Seconds: delay added for late frames, how long a turn continues without new samples, how long the object then flies straight ahead,
-    /// and how an error fades out.</summary>
+    /// <summary>Seconds by which the object is shown later because of late frames, for which a turn continues without new samples, for which the object
+    /// then flies straight ahead, and in which most of an error fades.</summary>
     const double Spare = 0.01, Coast = 0.6, Straight = 4, Fade = 0.08;
 
     /// <summary>Seconds by which a frame may take longer than its game time on a machine that keeps up.</summary>

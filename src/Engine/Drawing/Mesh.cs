@@ -28,7 +28,7 @@ public sealed class Mesh
     readonly Lazy<Task>? shade;
     Slice[]? slices;
 
-    /// <param name="openness">computes the openness of the first corners; called when the mesh is about to be drawn</param>
+    /// <param name="openness">computes how open the first corners lie, from 0 in a recess to 1; called when the mesh is about to be drawn</param>
     public Mesh(Vertex[] vertices, ushort[] indices, Func<float[]>? openness = null)
     {
         corners = vertices;

@@ -5,7 +5,7 @@ public sealed class S_PlaneAI_M_EC(bool left) : S_PlaneAI_MCommon
 {
     const float SideDistance = 300f, CrossAngle = 45f, ApproachTime = 12.1f, EscortTime = 3.9f;
 
-    /// <summary>Sectors around the target in which the plane can be, numbered as in TargetSector: ahead of the target, and beside it.</summary>
+    /// <summary>Results of <see cref="PlaneAIAPI.TargetSector(PlaneAITempData)"/> for a plane ahead of its target, and for one beside it.</summary>
     const int RightAhead = 1, LeftAhead = 8, RightBeside = 2, LeftBeside = 7;
 
     bool escorting;
