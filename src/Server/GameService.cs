@@ -46,6 +46,7 @@ public sealed class GameService : IService
             link.Close();
             return;
         }
+        Left(link);
         if (!world.Tickets.Redeem(request.nUserId, request.nCheckId))
         {
             Refuse(link, MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR);
@@ -55,9 +56,9 @@ public sealed class GameService : IService
         {
             Log.Line($"a game at {link.Place.Address} is of another version than this server and was turned away");
             Refuse(link, MSG_QX_GAME_USER_LOGIN_R._ERR.MSG_ERR);
+            Forget(request.nUserId);
             return;
         }
-        Left(link);
         if (world.Online.TryGetValue(request.nUserId, out Player? elsewhere))
         {
             elsewhere.Send(new MSG_QX_GAME_USER_DISCONNECT_R());
@@ -89,7 +90,7 @@ public sealed class GameService : IService
             if (player.HasCaughtUp)
                 world.LastSeen[player.Id] = World.Now - (int)link.Silence;
             world.Online.Remove(player.Id);
-            world.Newcomers.Forget(player.Id);
+            Forget(player.Id);
             if (player.HasRole)
                 world.Line.Add(() =>
                 {
@@ -97,6 +98,14 @@ public sealed class GameService : IService
                         module.Leave(player);
                 });
         }
+    }
+
+    /// <summary>Frees the account number of a newcomer who has left. A newcomer with a ticket is about to return and keeps the number: if another one had it by
+    /// then, the role would be stored in that one's account.</summary>
+    void Forget(int account)
+    {
+        if (!world.Online.ContainsKey(account) && !world.Tickets.IsOpen(account))
+            world.Newcomers.Forget(account);
     }
 
     public void Tick(IReadOnlyCollection<Link> links)
@@ -107,7 +116,7 @@ public sealed class GameService : IService
             return;
         nextPing = now + SecondsBetweenPings;
         ping++;
-        world.Tickets.End().Where(account => !world.Online.ContainsKey(account)).ToList().ForEach(world.Newcomers.Forget);
+        world.Tickets.End().ForEach(Forget);
         int disk = world.IsDiskFull ? MSG_QX_GAME_PING_R.DB_ERR : MSG_QX_GAME_PING_R.SUCCEED;
         foreach (Link link in links)
         {

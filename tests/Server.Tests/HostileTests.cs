@@ -44,6 +44,31 @@ public sealed class HostileTests
         Assert.Equal(0, second.Win(10001).e);
     }
 
+    /// <summary>The line breaks before the player has chosen a name, and the server notices it only when the game has a ticket for its next login. Another
+    /// newcomer must not get the same account.</summary>
+    [Fact]
+    public void ANewcomerWhoseLineBreaksKeepsTheAccount()
+    {
+        using var server = new RunningServer();
+        MSG_QX_LOGIN_USER_OPENID_R Ticket(string who)
+        {
+            using var login = new Client(server.Host.LoginPort);
+            return login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = RunningServer.Secret(who) });
+        }
+        Client broken = Client.Enter(server.Host.LoginPort, RunningServer.Secret("jane"));
+        MSG_QX_LOGIN_USER_OPENID_R ticket = Ticket("jane");
+        broken.Dispose();
+        SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+        using (var game = new Client(server.Host.GamePort))
+        {
+            game.Ask<MSG_QX_GAME_USER_LOGIN_R>(
+                new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = server.Host.World.Version });
+            Ticket("somebody else");
+            Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Jane" }).e);
+        }
+        Assert.Equal(ticket.nUserId, Ticket("jane").nUserId);
+    }
+
     [Fact]
     public void RubbishOnAnyPortOrAfterTheLoginDoesNotDisturbTheOthers()
     {

@@ -22,6 +22,9 @@ public sealed class Tickets
     public bool Redeem(int account, int check) => check != 0 && tickets.TryGetValue(account, out var ticket)
         && ticket.Check == check && ticket.Ends > Environment.TickCount64 && tickets.Remove(account);
 
+    /// <summary>Whether the account has a ticket that was not used yet.</summary>
+    public bool IsOpen(int account) => tickets.ContainsKey(account);
+
     public void Revoke(int account) => tickets.Remove(account);
 
     /// <summary>Removes the tickets that were not used in time and returns their accounts.</summary>
