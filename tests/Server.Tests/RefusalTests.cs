@@ -24,6 +24,8 @@ public sealed class RefusalTests
         ("banned name", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Old barnacle" }, 5),
         ("name with a line break", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "a\nb" }, 5),
         ("name of nothing but blanks", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u3164\u2800" }, 5),
+        ("name with a loose accent", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Jo\u0308rg" }, 5),
+        ("name with a second form of a Chinese character", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "居鲁\u2f20" }, 5),
         ("name that looks like somebody else's", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u0415v\u0456." }, 2),
         ("the same in wide letters", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\uff25\uff56\uff49" }, 2),
         ("name of somebody else", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "eVI" }, 2),
@@ -76,6 +78,8 @@ public sealed class RefusalTests
     [InlineData("Ian", "lan", "Lan Ina")]
     [InlineData("Kimi", "KIMI KlMl", "Kim1 Kiml")]
     [InlineData("All", "AII ALl", "Ali")]
+    [InlineData("Chuck3", "Cһuck3 ChuckЗ ⅭhucK3", "Chuck")]
+    [InlineData("MorganII", "MorɡanII MorganⅡ MorganӀӀ", "Morgan MorganⅢ")]
     public void ANameIsTakenByThoseThatPassForIt(string name, string taken, string free)
     {
         using var server = new RunningServer();
