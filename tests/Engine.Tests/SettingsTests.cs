@@ -65,6 +65,25 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(0.35f, (await start).GetFloat("volume"));
     }
 
+    [Fact]
+    public void AFileThatStaysLockedIsNotReplacedByDefaults()
+    {
+        var settings = new SettingsStore(File);
+        settings.Set("volume", 0.35f);
+        settings.Save();
+        SettingsStore late;
+        using (new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            late = new SettingsStore(File);
+            late.Set("volume", 1f);
+            late.Set("detail", "high");
+            late.Save();
+        }
+        late.Save();
+        var next = new SettingsStore(File);
+        Assert.Equal((0.35f, "high"), (next.GetFloat("volume"), next.GetText("detail")));
+    }
+
     /// <summary>A virus scanner can lock a file for a moment. In this test a folder blocks the name of the file.</summary>
     [Fact]
     public void WhatCouldNotBeSavedIsSavedLater()

@@ -17,11 +17,14 @@ public sealed class SettingsStore
     bool changed;
     long tryAgain;
 
+    /// <summary>Whether another program has kept the file locked, so that its settings are still unknown.</summary>
+    bool isLocked;
+
     public SettingsStore(string? file)
     {
         this.file = file;
         if (file is not null && File.Exists(file))
-            Read(file);
+            Read(file, LongestLock);
     }
 
     /// <summary>A second store in the same folder.</summary>
@@ -69,6 +72,14 @@ public sealed class SettingsStore
     {
         if (!changed || file is null)
             return;
+        // the player's own settings replace the defaults that the game began with
+        if (isLocked)
+            Read(file, patience: 0);
+        if (isLocked)
+        {
+            tryAgain = Environment.TickCount64 + Pause;
+            return;
+        }
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -105,11 +116,13 @@ public sealed class SettingsStore
 
     /// <summary>Reads the file line by line if it is not valid as a whole, because players edit it. A mistake then costs only its own line, and never
     /// the key to the account.</summary>
-    void Read(string path)
+    /// <param name="patience">milliseconds to wait for a file that is locked</param>
+    void Read(string path, int patience)
     {
         try
         {
-            string text = ReadWhole(path);
+            string text = ReadWhole(path, patience);
+            isLocked = false;
             if (Take(text))
                 return;
             foreach (string line in text.Split('\n'))
@@ -117,14 +130,15 @@ public sealed class SettingsStore
         }
         catch (IOException e)
         {
-            Log.Warning($"{path}: {e.Message}");
+            isLocked = File.Exists(path);
+            Log.ErrorOnce($"{path}: {e.Message}");
             return;
         }
         Log.Warning($"not all settings could be read; the whole file stands in {path}.broken");
         File.Copy(path, path + ".broken", overwrite: true);
     }
 
-    static string ReadWhole(string path)
+    static string ReadWhole(string path, int patience)
     {
         const int Moment = 50;
         for (int waited = 0; ; waited += Moment)
@@ -133,7 +147,7 @@ public sealed class SettingsStore
             {
                 return File.ReadAllText(path);
             }
-            catch (IOException) when (waited < LongestLock)
+            catch (IOException) when (waited < patience)
             {
                 Thread.Sleep(Moment);
             }
