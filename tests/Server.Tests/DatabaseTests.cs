@@ -35,6 +35,8 @@ public sealed class DatabaseTests
                         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(copy));
                 }
             }
+            // a running server keeps its file
+            Assert.Throws<IOException>(copies.Restore);
         }
         byte[] bytes = File.ReadAllBytes(file);
         new Random(1).NextBytes(bytes.AsSpan(bytes.Length / 2, 50_000));

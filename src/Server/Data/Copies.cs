@@ -54,12 +54,27 @@ public sealed class Copies(string file)
     public void Restore()
     {
         string newest = Newest ?? throw new IOException($"there is no good copy in {folder}");
+        if (File.Exists(file))
+            RefuseWhileInUse();
         string damaged = $"{file}.damaged-{DateTime.Now.ToString(Date, CultureInfo.InvariantCulture)}";
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))
                 File.Move(file + part, damaged + part, overwrite: true);
         File.Copy(newest, file);
         Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
+    }
+
+    /// <summary>Throws if another server is running. It would go on with the file that is moved away, and its players would lose what they do there.</summary>
+    void RefuseWhileInUse()
+    {
+        try
+        {
+            new Database(file).Dispose();
+        }
+        catch (Exception error) when (error is DamagedDatabase or SqliteException)
+        {
+            // the backup is for this case
+        }
     }
 
     /// <summary>All backups, newest first. Backups dated in the future come last: they were made while the clock was wrong.</summary>
