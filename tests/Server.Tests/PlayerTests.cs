@@ -138,6 +138,20 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void NobodyGetsTheNumberOfADeletedAccount()
+    {
+        using var server = new RunningServer();
+        int old;
+        using (Client game = server.Play("ray"))
+        {
+            old = game.User;
+            game.Ask<MSG_QX_GAME_LOGOFF_ROLE_R>(new MSG_QX_GAME_LOGOFF_ROLE());
+        }
+        SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+        Assert.NotEqual(old, server.NumberOf("uma"));
+    }
+
+    [Fact]
     public void APlayerFindsWhatHeWasGivenWhileHeWasAway()
     {
         using var server = new RunningServer();

@@ -15,6 +15,7 @@ public sealed class Newcomers(Database data)
     readonly Dictionary<IPAddress, Allowance> allowances = [];
     readonly Dictionary<string, int> numbers = [];
     readonly Dictionary<int, string> secrets = [];
+    readonly HashSet<int> opened = [];
     readonly Stack<int> free = [];
     int last = (int)data.One<long>($"SELECT seq FROM sqlite_sequence WHERE name = 'account'");
 
@@ -43,8 +44,10 @@ public sealed class Newcomers(Database data)
     /// <summary>Stores the account of a newcomer who is about to get a role. Older servers stored accounts before that, so it may exist already.</summary>
     public void Open(int number)
     {
-        if (secrets.TryGetValue(number, out string? key))
-            data.Run($"INSERT INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(key)}, {World.Now})");
+        if (!secrets.TryGetValue(number, out string? key))
+            return;
+        data.Run($"INSERT INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(key)}, {World.Now})");
+        opened.Add(number);
     }
 
     public void Forget(int number)
@@ -52,7 +55,8 @@ public sealed class Newcomers(Database data)
         if (!secrets.Remove(number, out string? key))
             return;
         numbers.Remove(key);
-        if (data.One<long>($"SELECT 1 FROM account WHERE id = {number}") == 0)
+        // the number of an account that was deleted since is not used again: friends may still write to it
+        if (!opened.Remove(number))
             free.Push(number);
     }
 }
