@@ -103,22 +103,32 @@ public sealed class BattleTests
         Assert.Equal(0, back.Win(10001).e);
     }
 
-    [Fact]
-    public void AMissionThatBeganWhileTheDiskWasFullCounts()
+    /// <summary>The game repeats its requests until there is space again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMissionThatBeganWhileTheDiskWasFullCounts(bool endsSo)
     {
-        const long First = 77;
+        const long First = 77, Last = 78;
         using var server = new RunningServer(inHaste: false);
         using Client game = server.Play("pat");
-        Begin(game, 10002);
+        var victory = new MSG_QX_GAME_USER_STAGE { nStage = 10001 };
+        Begin(game, 10001);
+        Later(server, 95);
+        Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(victory).e);
         server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 1"));
         var begin = new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = "10001" };
         game.Send(begin, First);
         game.Await<MSG_QX_GAME_PING_R>(ping => ping.e == MSG_QX_GAME_PING_R.DB_ERR);
         game.Send(new MSG_QX_GAME_PING());
         Later(server, 95);
+        if (endsSo)
+            game.Send(victory, Last);
         server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
         game.Send(begin, First);
-        Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+        game.Send(victory, Last);
+        game.Await<MSG_QX_GAME_USER_STAGE_R>();
+        Assert.Equal(2, game.Last<MSG_QX_GAME_DATA_STAGE_R>().nNum);
     }
 
     [Fact]

@@ -131,8 +131,13 @@ public sealed partial class TcpManager
     internal void HearOfFullDisk() => diskFailed = Now;
 
     /// <summary>Repeats requests that were sent before the last message about a full disk, because the server may have lost them. It answers any other
-    /// request, however late, and a repetition would bring the answer twice.</summary>
-    void AskOverdue() => asked.FindAll(request => request.Sent < diskFailed && Now - request.Sent > AskAgain).ForEach(Send);
+    /// request, however late, and a repetition would bring the answer twice. All are repeated together, because the beginning of a mission must arrive before
+    /// the victory.</summary>
+    void AskOverdue()
+    {
+        if (asked.Exists(request => request.Sent < diskFailed && Now - request.Sent > AskAgain))
+            asked.FindAll(request => request.Sent < diskFailed).ForEach(Send);
+    }
 
     /// <summary>Makes a game without a window run in real time while it waits for an answer.</summary>
     void CountAwaited()

@@ -36,9 +36,10 @@ public sealed class Missions : Module
                 answer.e = MSG_QX_GAME_USER_STAGE_R.STAGE_UNLOCK;
             else if (Battle.End(player, stage.stageId, BattlePay.For(PayOf(stage)).shortest))
                 Win(player, stage);
-            else if (Wins(player, stage.stageId) == 0)
+            // a stage that was won before is not refused, but a full disk may have lost the beginning of this mission
+            else if (Wins(player, stage.stageId) == 0 || player.World.IsDiskFull)
                 answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
-        });
+        }, needsEarlier: true);
 
         // The game sends this message whenever it returns to the lobby. A mission that is not won by then is lost; a lesson cannot be lost. For a survival run
         // without any result it is the only report of the end, after which the first revival is free again.

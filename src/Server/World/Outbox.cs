@@ -69,6 +69,14 @@ public sealed class Outbox
         Post(link, new MSG_QX_GAME_PING_R());
     }
 
+    /// <summary>Leaves the current request without an answer. False for a request that the game would not repeat.</summary>
+    public bool LeaveOpen()
+    {
+        bool repeats = number != 0;
+        number = 0;
+        return repeats;
+    }
+
     /// <summary>Whether the current request sends something to other players, who would get it twice if the request was repeated.</summary>
     public bool ReachesOthers(Link own) => posted.Skip(firstOfRequest).Any(packed => packed.Link != own);
 

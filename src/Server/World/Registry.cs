@@ -17,7 +17,10 @@ public sealed class Registry(World world)
     /// Registers a handler for a request with an answer. The answer is sent last, because screens redraw when they get it. A refusal undoes every change.
     /// </summary>
     /// <param name="endsWithLink">true when the request's effect ends if the player disconnects, so that a repeated request must be handled again</param>
-    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false, bool endsWithLink = false)
+    /// <param name="needsEarlier">true when the request may be refused only because a full disk has lost an earlier one. It is not answered then, and the game
+    /// repeats both</param>
+    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false, bool endsWithLink = false,
+        bool needsEarlier = false)
         where TRequest : BasicMsgStruct, new()
         where TAnswer : BasicMsgStruct, new() =>
         handlers.Add(new TRequest().MsgId, ((player, request) =>
@@ -25,7 +28,11 @@ public sealed class Registry(World world)
             var answer = new TAnswer();
             handle(player, (TRequest)request, answer);
             if (answer is IResult { Result: not 0 })
+            {
                 world.Undo();
+                if (needsEarlier && world.IsDiskFull && world.Outbox.LeaveOpen())
+                    return;
+            }
             player.Send(answer);
         }, beforeRole, endsWithLink));
 
