@@ -49,7 +49,7 @@ public sealed class PlayerPlaneFlightRange : Component
         place.Y >= TerrainFlyRange.maxHeigh || IsOutsideArea(place);
 
     /// <summary>Whether the place is outside the area, at any height.</summary>
-    static bool IsOutsideArea(Vector3 place) => !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
+    public static bool IsOutsideArea(Vector3 place) => !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
 
     protected override void OnUpdate()
     {

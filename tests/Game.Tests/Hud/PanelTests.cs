@@ -124,6 +124,17 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(!won, Page.smallInfoGroup.Visible);
     }
 
+    /// <summary>The radar shows no border above the plane.</summary>
+    [Fact]
+    public void WhoClimbsTooHighIsToldToFlyLower()
+    {
+        TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(8000f), 0f, 4500f);
+        display.Battle.Player.Position = new Vector3(0f, 4300f, 0f);
+        display.Battle.Player.EulerAngles = new Vector3(-25f, 0f, 0f);
+        display.Battle.Run(0.1f);
+        Assert.Equal((true, I18n.Translate("battle/area/tooHigh")), (Page.areaWarning.Visible, Page.areaText.Text));
+    }
+
     [Fact]
     public void NobodyIsToldToPullUpAWreck()
     {

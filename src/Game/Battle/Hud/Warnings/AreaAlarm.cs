@@ -10,7 +10,7 @@ public sealed class AreaAlarm : Component
     const float Stays = 0.5f;
 
     FightPage.FighterMainFrame page = null!;
-    string leaving = "", crash = "", ground = "";
+    string leaving = "", tooHigh = "", crash = "", ground = "";
     double until;
     bool returning, lost;
 
@@ -18,7 +18,8 @@ public sealed class AreaAlarm : Component
     {
         page = component;
         page.areaWarning.Visible = false;
-        (leaving, crash, ground) = (I18n.Translate("battle/area/leaving"), I18n.Translate("battle/crash"), I18n.Translate("battle/ground"));
+        (leaving, tooHigh) = (I18n.Translate("battle/area/leaving"), I18n.Translate("battle/area/tooHigh"));
+        (crash, ground) = (I18n.Translate("battle/crash"), I18n.Translate("battle/ground"));
         this.Listen(BattleEvents.AUTO_RETURN, on =>
         {
             returning = on;
@@ -53,7 +54,10 @@ public sealed class AreaAlarm : Component
             return crash;
         if (CrashAlarm.GroundAhead(player, control.velocity))
             return ground;
+        Vector3 soon = player.Position + control.velocity * Ahead;
         // after a victory the player may leave the area
-        return !returning && !FightMainPageLogic.IsWon && PlayerPlaneFlightRange.IsOutOfBounds(player.Position + control.velocity * Ahead) ? leaving : null;
+        if (returning || FightMainPageLogic.IsWon || !PlayerPlaneFlightRange.IsOutOfBounds(soon))
+            return null;
+        return PlayerPlaneFlightRange.IsOutsideArea(soon) ? leaving : tooHigh;
     }
 }
