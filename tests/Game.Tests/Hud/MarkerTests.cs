@@ -101,6 +101,29 @@ public sealed class MarkerTests
         Assert.Equal(MathF.Sqrt(higher * higher + Ahead * Ahead), From(above), 8f);
     }
 
+    /// <summary>In a loop the camera does not turn with the plane. Markers that are older than the player's present plane must not be a frame behind.</summary>
+    [Fact]
+    public void MarkersStayOnTheirUnitsWhileTheNextPlaneLoops()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        TargetScreenInfo older = Marker(battle);
+        battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        battle.Run(1f);
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(1f);
+        Assert.True(PlayerPlaneCommondMgr.Inst.FingerSwipe(SAType.Immel));
+        float off = 0f;
+        battle.Run(2f, () =>
+        {
+            Vector3 seen = BattleCamMgr.Instance.CurrentCamera.ToViewport(older.Target!.Position);
+            off = MathF.Max(off, Vector2.Distance(new Vector2(seen.X, 1f - seen.Y) * UiObject.Root.Size, older.View.Bounds.Centre));
+            Put(BattleCamMgr.Instance.CurrentCamera, older, 0.5f, 0.5f, 900f);
+            return true;
+        });
+        Assert.InRange(off, 0f, 1f);
+    }
+
     [Fact]
     public void OnlyTheNearerOfTwoMarkersHasATextAndNoneCoversAPanel()
     {

@@ -6,6 +6,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
     const float MovieFieldOfView = 60f, UsualFarClip = 20000f;
 
     Camera? current, beforeMovie;
+    PlayerPlaneView? view;
 
     /// <summary>Far clipping distance for the map of this battle.</summary>
     public static float FarClippingPlanes => MapDataMgr.Instance.tableData.Find((int)PreFightInfo.Instance.TerrainName)?.farClip ?? UsualFarClip;
@@ -92,15 +93,19 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
         this.Listen(FightConst.PLAYER_CREATED, _ => playerCreated = true);
         this.Listen<PlayerReady>(ready =>
         {
-            mainCam = ready.Plane.Get<PlayerPlaneCompentMgr>()!.cameraTF.Get<Camera>();
+            view = ready.Plane.Get<PlayerPlaneView>()!;
+            mainCam = view.cameraTF.Get<Camera>();
             OpenMainCam();
         });
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
     }
 
-    /// <summary>Moves the sound listener to the current camera.</summary>
+    /// <summary>Moves the camera of the player's plane, then the sound listener to the current camera. The plane does not move its camera itself, because
+    /// components are called in the order of their age: markers that are older than the plane would be placed for the last frame's view.</summary>
     protected override void OnLateUpdate()
     {
+        if (view is { IsRunning: true })
+            view.MoveCamera();
         if (!AudioConfigInGame.Exist)
             return;
         SceneObject eye = CurrentCamera.Object;

@@ -18,6 +18,8 @@ public sealed class CameraAdjust : Component
     {
         camera = Get<Camera>()!;
         setUp = camera.FieldOfView;
+        // markers are placed before the late update below
+        OnLateUpdate();
     }
 
     protected override void OnLateUpdate() => camera.FieldOfView = Fit(setUp, World.View.ScreenSize);

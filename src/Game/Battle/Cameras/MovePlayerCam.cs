@@ -50,7 +50,7 @@ public sealed class MovePlayerCam : Component
             BattleCamMgr.Clip(camera);
     }
 
-    protected override void OnLateUpdate()
+    internal void Follow()
     {
         FollowThrottle(rig.speedCtrl);
         if (rig.playerAutoPilot.IsAutoPiloting)

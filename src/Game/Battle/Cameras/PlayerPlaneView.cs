@@ -54,12 +54,13 @@ public sealed class PlayerPlaneView : Component
 
     void ShowSpeed() => speedLines.Active = rig.speedCtrl is { IsRacing: true } && !BattleCamMgr.FromOutside;
 
-    /// <summary>Moves the camera along with a manoeuvre.</summary>
-    protected override void OnLateUpdate()
+    /// <summary>Moves the camera along with the plane and its manoeuvre.</summary>
+    internal void MoveCamera()
     {
         AeroView view = rig.playerControl.CamAero;
         CarryCameraRoot(view.Heading);
         cameraAero.SetLocalPose(view.Position, Space.Euler(view.Angles));
+        rig.zCam.Follow();
     }
 
     /// <summary>Turns the camera's root with the plane, or keeps it at a fixed heading, which shows some manoeuvres better.</summary>
