@@ -143,6 +143,17 @@ public sealed class ListTests : Stage
     }
 
     [Fact]
+    public void ARowThatComesBackDoesNotLookSelected()
+    {
+        UiList list = Make();
+        list.ItemCount = 3;
+        list.SelectedIndex = 2;
+        list.ItemCount = 1;
+        list.ItemCount = 3;
+        Assert.False(((UiButton)list.ItemAt(2)!).Selected);
+    }
+
+    [Fact]
     public void AnEndlessListGoesOnWithItsFirstItem()
     {
         UiList list = Make("row 0");

@@ -146,7 +146,9 @@ public sealed partial class UiList : UiComponent
     public override void RemoveChild(UiObject child)
     {
         base.RemoveChild(child);
-        chosenRows.Remove(child);
+        // a row that comes back from the pool must not look selected
+        if (chosenRows.Remove(child) && child is UiButton button)
+            button.Selected = false;
         Disarrange();
     }
 
