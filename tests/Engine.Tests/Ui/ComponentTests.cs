@@ -85,6 +85,25 @@ public sealed class ComponentTests : Stage
     }
 
     [Fact]
+    public void AMemberOfAGroupGoesBackToItsPlaceInAWiderWindow()
+    {
+        Package(("Chips", """
+            component 400x100
+            controller type  empty | filled
+            group library  right 0 top 0  100x100
+                image list  at 10 20  50x50
+                    when type filled  at 10 40
+            """));
+        UiComponent chips = Make<UiComponent>("Chips");
+        chips.Width += 300;
+        UiController type = chips.GetController("type")!;
+        type.SelectedPage = "filled";
+        Assert.Equal(new Vector2(610, 40), chips.GetChild("list")!.Position);
+        type.SelectedPage = "empty";
+        Assert.Equal(new Vector2(610, 20), chips.GetChild("list")!.Position);
+    }
+
+    [Fact]
     public void TransitionsPlayBothWaysAndTellWhenTheyAreDone()
     {
         Package(("Box", """

@@ -210,9 +210,8 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         Apply(thing, words, Vector2.Zero);
         if (words.Exists(w => PropertySetter.IsPlace(w.Key)))
         {
-            Rect room = thing.Group is { } g ? new Rect(g.X, g.Y, g.Width, g.Height) : new Rect(0, 0, target.Width, target.Height);
             List<LayoutWord> all = node.Words.Where(w => !words.Exists(o => o.Key == w.Key)).Concat(words).ToList();
-            Place(thing, all, room);
+            Place(thing, all, PropertySetter.RoomOf(thing));
         }
     }
 }

@@ -155,6 +155,9 @@ static class PropertySetter
     static T Named<T>(LayoutWord word, string name) where T : struct, Enum => Enum.TryParse(name, true, out T value) ? value
         : throw new LayoutFault(word.Line, $"{word.Key} is one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not {name}");
 
+    /// <summary>Area in which a layout places an object: that of its group or its parent.</summary>
+    public static Rect RoomOf(UiObject o) => o.Group?.Bounds ?? new Rect(0, 0, o.Parent!.Width, o.Parent.Height);
+
     /// <summary>Returns an action that restores the current values of the given properties.</summary>
     public static Action Remember(UiObject o, HashSet<string> keys)
     {
@@ -163,13 +166,15 @@ static class PropertySetter
             back += One(o, key);
         if (keys.Overlaps(places))
         {
-            // the parent may have another size when the values are restored
-            Vector2 at = o.Position, size = o.Size, room = o.Parent!.Size;
+            // the room may have another place and size when the values are restored
+            Rect room = RoomOf(o);
+            Vector2 at = o.Position, size = o.Size;
             Pin pin = o.Pin;
             back += () =>
             {
-                (o.Position, o.Size, o.Pin) = (at, size, pin);
-                pin.Apply(o, o.Parent!.Size - room);
+                Rect now = RoomOf(o);
+                (o.Position, o.Size, o.Pin) = (at + new Vector2(now.X - room.X, now.Y - room.Y), size, pin);
+                pin.Apply(o, new Vector2(now.Width - room.Width, now.Height - room.Height));
             };
         }
         return back;
