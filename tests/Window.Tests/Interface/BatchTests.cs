@@ -42,6 +42,19 @@ public sealed class BatchTests
         }
     }
 
+    /// <summary>The glow of a focused reward reaches out of its list, whose row has just been scrolled away.</summary>
+    [Fact]
+    public void AnAreaOutsideAnotherShowsNothing()
+    {
+        var list = new BatchList { Screen = new Vector2(Side) };
+        var view = ClipArea.Everything.Within(new Vector2(0, 20), new Vector2(Side));
+        var clipper = new Clipper(list) { Area = view.Within(Vector2.Zero, new Vector2(Side, 18)) };
+        clipper.Add(1, At(10, 10), At(30, 10), At(30, 30), At(10, 30));
+        Assert.Empty(list.Batches);
+
+        static Corner At(int x, int y) => new(new Vector2(x, y), default, Vector4.One);
+    }
+
     static void Paint(float[,] picture, int left, int top, int right, int bottom, float value)
     {
         for (int x = left; x < right; x++)

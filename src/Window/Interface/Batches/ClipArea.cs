@@ -14,7 +14,12 @@ readonly record struct ClipArea(Vector2 Low, Vector2 High)
     /// <summary>Distance beyond them at which the content is invisible.</summary>
     public float FadeLength { get; init; }
 
-    public ClipArea Within(Vector2 low, Vector2 high) => this with { Low = Vector2.Max(Low, low), High = Vector2.Min(High, high) };
+    /// <summary>The common part with another area, without any size if there is none.</summary>
+    public ClipArea Within(Vector2 low, Vector2 high)
+    {
+        low = Vector2.Max(Low, low);
+        return this with { Low = low, High = Vector2.Max(low, Vector2.Min(High, high)) };
+    }
 
     public bool Misses(Vector2 low, Vector2 high) => high.X <= Low.X || low.X >= High.X || high.Y <= Low.Y || low.Y >= High.Y;
 
