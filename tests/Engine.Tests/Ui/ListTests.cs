@@ -244,4 +244,22 @@ public sealed class ListTests : Stage
         Root.Wheel(1f, new Vector2(50, 50));
         Assert.True(list.Scroll.IsMoving);
     }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AListThatShrinksWhileItScrollsOrIsHeldShowsItsLastRowsAndCanClose(bool isHeld)
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemCount = 1000;
+        list.ScrollToItem(17, animated: !isHeld);
+        if (isHeld)
+            Root.TouchBegin(1, new Vector2(50, 50));
+        list.ItemCount = 15;
+        Root.TouchEnd(1, new Vector2(50, 50));
+        Steps(1f);
+        Assert.Equal(Enumerable.Range(5, 10).Select(i => "row " + i), list.Children.Select(r => ((UiButton)r).Title));
+        list.Dispose();
+        Assert.Empty(list.Children);
+    }
 }

@@ -212,7 +212,10 @@ public sealed class UiScroll
             return;
         touch = -1;
         if (!moving)
+        {
+            Set(Within(position));
             return;
+        }
         moving = false;
         Vector2 target = Rest(position + speed * Carry);
         if (target == position)
@@ -230,7 +233,8 @@ public sealed class UiScroll
         bool over = share >= 1f;
         if (over)
             duration = 0f;
-        Set(Vector2.Lerp(from, to, Ease.OutCubic.At(share)));
+        // the content may have shrunk since the movement began
+        Set(Within(Vector2.Lerp(from, to, Ease.OutCubic.At(share))));
         if (over)
             ended?.Fire();
     }
