@@ -82,6 +82,8 @@ public sealed partial class UiRoot
         UiComponent? list = Focused.Parent;
         while (list is not null && list.Scroll?.Turns(way) != true)
             list = list.Parent;
+        if ((list as UiList)?.LetNextRowIn(Focused, ahead: way.X + way.Y > 0f) == true)
+            all = Reachable();
         Vector2 across = new(MathF.Abs(way.Y), MathF.Abs(way.X)), from = Focused.LocalToRoot(Focused.Size / 2);
         UiObject? best = null;
         float nearest = float.PositiveInfinity;

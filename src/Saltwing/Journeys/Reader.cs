@@ -66,38 +66,75 @@ static partial class Reader
     }
 
     /// <summary>Controls that a mouse can press, but that neither Tab nor the arrow keys reach.</summary>
-    static IEnumerable<string> Unreached(Traveller who)
+    static List<string> Unreached(Traveller who)
     {
-        const int LongText = 100;
         UiRoot ui = who.World.Ui;
         UiObject? before = ui.Focused;
-        var byTab = new HashSet<UiObject>();
-        for (ui.Press(UiKey.Next); ui.Focused is { } next && byTab.Add(next);)
-            ui.Press(UiKey.Next);
-        var byArrows = new HashSet<UiObject>();
-        var open = new Queue<UiObject>(byTab.Take(1));
-        while (open.TryDequeue(out UiObject? from))
+        Dictionary<Spot, UiObject> byTab = ByTab(ui), now = byTab;
+        // a window that closes on any click also closes on any key
+        IEnumerable<UiObject> mouse = byTab.Count == 0 ? [] : new Presser(who).Pressable().Keys;
+        // left out: objects that fill the screen, which only close a window on a click beside it, as Escape does; panels that contain reachable buttons; and
+        // marks on a row that do the same as the row
+        List<string> faults = [.. mouse
+            .Where(m => m.Size != ui.Size && !byTab.Values.Any(m.Holds) && (m.OnClick.Count > 0 || !byTab.Values.Any(t => t.Holds(m))))
+            .Select(static m => $"Tab never comes to {m.Path}")];
+        var byArrows = new HashSet<Spot>();
+        var open = new Queue<Spot>(byTab.Keys.Take(1));
+        while (open.TryDequeue(out Spot from))
         {
             if (!byArrows.Add(from))
                 continue;
             foreach (UiKey way in (ReadOnlySpan<UiKey>)[UiKey.Up, UiKey.Down, UiKey.Left, UiKey.Right])
             {
-                ui.Focus(from);
-                // in a text field the arrows move the caret first, and in a long text they scroll
-                int steps = from switch { UiTextInput text => text.Text.Length + 2, UiComponent { Scroll: not null } => LongText, _ => 1 };
-                for (; steps > 0 && ui.Focused == from; steps--)
-                    ui.Press(way);
-                open.Enqueue(ui.Focused!);
+                if (now.TryGetValue(from, out UiObject? thing) && Follow(ui, thing, way, open))
+                    now = ByTab(ui);
             }
         }
         ui.Focus(before);
-        // a window that closes on any click also closes on any key
-        IEnumerable<UiObject> mouse = byTab.Count == 0 ? [] : new Presser(who).Pressable().Keys;
-        // left out: objects that fill the screen, which only close a window on a click beside it, as Escape does; panels that contain reachable buttons; and
-        // marks on a row that do the same as the row
-        return mouse.Where(m => m.Size != ui.Size && !byTab.Any(m.Holds) && (m.OnClick.Count > 0 || !byTab.Any(t => t.Holds(m))))
-            .Select(static m => $"Tab never comes to {m.Path}")
-            .Concat(byTab.Except(byArrows).Select(static t => $"no arrow leads to {t.Path}"));
+        faults.AddRange(byTab.Keys.Except(byArrows).Select(static missed => $"no arrow leads to {missed.Path}"));
+        return faults;
+    }
+
+    /// <summary>A control by its place, because lists use their rows again for other items when they scroll.</summary>
+    readonly record struct Spot(string Path, Vector2 Place)
+    {
+        public static Spot Of(UiObject thing) => new(thing.Path, thing.LocalToRoot(thing.Size / 2f));
+    }
+
+    static Dictionary<Spot, UiObject> ByTab(UiRoot ui)
+    {
+        var all = new Dictionary<Spot, UiObject>();
+        ui.Focus(null);
+        for (ui.Press(UiKey.Next); ui.Focused is { } next && all.TryAdd(Spot.Of(next), next);)
+            ui.Press(UiKey.Next);
+        return all;
+    }
+
+    /// <summary>Presses an arrow key until the focus has left the text field, long text or list, and notes where it comes by.</summary>
+    /// <returns>true when a list has scrolled meanwhile</returns>
+    static bool Follow(UiRoot ui, UiObject from, UiKey way, Queue<Spot> met)
+    {
+        const int LongText = 100;
+        int steps = from switch { UiTextInput text => text.Text.Length + 2, UiComponent { Scroll: not null } => LongText, _ => 1 };
+        UiComponent? list = from.Parent;
+        while (list is not (null or UiList { IsVirtual: true }))
+            list = list.Parent;
+        Vector2 place = list?.Scroll!.Position ?? default;
+        bool scrolled = false;
+        UiObject? last;
+        ui.Focus(from);
+        do
+        {
+            last = ui.Focused;
+            ui.Press(way);
+            scrolled |= list is not null && list.Scroll!.Position != place;
+            if (!scrolled || !list!.Holds(ui.Focused))
+                met.Enqueue(Spot.Of(ui.Focused!));
+        }
+        while (--steps > 0 ? ui.Focused == from : scrolled && ui.Focused != last && list!.Holds(ui.Focused));
+        if (scrolled)
+            list!.Scroll!.Position = place;
+        return scrolled;
     }
 
     /// <summary>A canvas that draws nothing, but records the position of each line of text.</summary>

@@ -262,4 +262,27 @@ public sealed class ListTests : Stage
         list.Dispose();
         Assert.Empty(list.Children);
     }
+
+    /// <summary>A virtual list has no rows beyond its edge, so the next one must come into view first.</summary>
+    [Theory]
+    [InlineData("column 0", UiKey.Down, UiKey.Up), InlineData("column 8", UiKey.Down, UiKey.Up), InlineData("row 8", UiKey.Right, UiKey.Left)]
+    public void ArrowKeysReachEveryRow(string words, UiKey on, UiKey back)
+    {
+        UiList list = Make(words);
+        list.Width = 500;
+        list.SetVirtual();
+        list.ItemCount = 30;
+        Root.Focus(list.ItemAt(0));
+        for (int item = 1; item < 30; item++)
+            Press(on, item);
+        for (int item = 28; item >= 0; item--)
+            Press(back, item);
+
+        void Press(UiKey key, int item)
+        {
+            Root.Press(key);
+            Steps(0.05f);
+            Assert.Equal("row " + item, (Root.Focused as UiButton)?.Title);
+        }
+    }
 }

@@ -62,6 +62,23 @@ public sealed partial class UiList
         return shown.FindIndex(r => ItemOf(r.Place) == item);
     }
 
+    /// <summary>Scrolls the next row into view, so that the focus can move to it: rows out of view do not exist.</summary>
+    /// <returns>true when the row did not exist before</returns>
+    internal bool LetNextRowIn(UiObject focused, bool ahead)
+    {
+        // pages that fill the whole list turn by themselves or with buttons
+        if (!IsVirtual || IsEndless || Along(itemSize + Gap) >= Along(Size))
+            return false;
+        UiObject row = focused;
+        while (row.Parent != this)
+            row = row.Parent!;
+        int next = Math.Clamp(ChildToItemIndex(GetChildIndex(row)) + (ahead ? lineLength : -lineLength), 0, count - 1);
+        if (ItemToChildIndex(next) >= 0)
+            return false;
+        ScrollToItem(next);
+        return true;
+    }
+
     Vector2 VirtualSize => count == 0 ? Vector2.Zero : Make(LineOffset(LineCount) - Along(Gap), Across(Size));
 
     int LineCount => (count + lineLength - 1) / lineLength;
