@@ -89,12 +89,14 @@ public sealed partial class UiRoot
         float nearest = float.PositiveInfinity;
         foreach (UiObject other in all)
         {
-            Vector2 to = other.LocalToRoot(other.Size / 2) - from;
+            if (other == Focused || PartInView(other) is not { } part)
+                continue;
+            Vector2 to = part.Centre - from;
             float ahead = Vector2.Dot(to, way), off = MathF.Abs(Vector2.Dot(to, across));
             // a wide row counts as ahead of everything above or below any part of it
-            float aside = off < Vector2.Dot(other.Size / 2, across) ? off / 4 : off;
+            float aside = off < Vector2.Dot(new Vector2(part.Width, part.Height) / 2, across) ? off / 4 : off;
             float cost = ahead + 2 * aside + (aside > ahead || list?.Holds(other) == false ? Beside : 0f);
-            if (other == Focused || ahead < 4f || cost >= nearest || IsScrolledAway(other))
+            if (ahead < 4f || cost >= nearest)
                 continue;
             (best, nearest) = (other, cost);
         }
@@ -105,16 +107,19 @@ public sealed partial class UiRoot
     /// <summary>Whether an object is a long text or a list without buttons. It only gets the focus to be scrolled.</summary>
     static bool IsRead(UiObject thing) => thing is UiComponent { Focusable: false, HearsClicks: false, Scroll: not null };
 
-    /// <summary>Whether a row is scrolled out of view in a list without the focus. It is skipped, because it would be in the way of the buttons
-    /// around the list.</summary>
-    bool IsScrolledAway(UiObject row)
+    /// <summary>The part of an object that is not scrolled out of view, or null. The rest of a row would be in the way of the buttons around its list. In a
+    /// list with the focus, whole rows count.</summary>
+    Rect? PartInView(UiObject thing)
     {
-        for (UiObject o = row; o.Parent is { } parent && !parent.Holds(Focused); o = parent)
+        Vector2 low = thing.LocalToRoot(Vector2.Zero), high = thing.LocalToRoot(thing.Size);
+        for (UiComponent? around = thing.Parent; around is not null && !around.Holds(Focused); around = around.Parent)
         {
-            if (parent.Scroll?.Shows(o.Bounds) == false)
-                return true;
+            if (around.Scroll is null)
+                continue;
+            low = Vector2.Max(low, around.LocalToRoot(Vector2.Zero));
+            high = Vector2.Min(high, around.LocalToRoot(around.Size));
         }
-        return false;
+        return low.X < high.X && low.Y < high.Y ? new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y) : null;
     }
 
     /// <summary>Switches tabs with the shoulder buttons, wherever the focus is.</summary>

@@ -320,15 +320,16 @@ public sealed class TouchTests : Stage
         Assert.Equal(1f, read.Share);
     }
 
-    [Fact]
-    public void ArrowKeysPassByRowsThatAreScrolledAway()
+    [Theory]
+    [InlineData(140f), InlineData(55f)]
+    public void ArrowKeysPassByRowsThatAreScrolledAway(float place)
     {
         Package(("Row", "button 100x60"),
             ("Form", "component 400x300\nbutton a  at 0 0 40x40\nbutton b  at 260 0 40x40\nlist rows  at 100 100 100x100  column 0  items Row"));
         UiComponent form = Make<UiComponent>("Form");
         UiList rows = form.Child<UiList>("rows");
         rows.ItemCount = 4;
-        rows.Scroll!.ToBottom();
+        rows.Scroll!.Position = new Vector2(0f, place);
         Root.Focus(form.GetChild("a"));
         Root.Press(UiKey.Right);
         Assert.Equal("b", Root.Focused?.Name);

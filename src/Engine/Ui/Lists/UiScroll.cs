@@ -144,10 +144,6 @@ public sealed class UiScroll
             Set(Within(position));
     }
 
-    /// <summary>Whether any part of an area of the content is visible.</summary>
-    internal bool Shows(Rect area) => area.Right > position.X && area.X < position.X + ViewSize.X
-        && area.Bottom > position.Y && area.Y < position.Y + ViewSize.Y;
-
     /// <summary>Whether the content can be scrolled in a direction.</summary>
     internal bool Turns(Vector2 way) => way.Y != 0f ? Down && Most.Y > 1f : Across && Most.X > 1f;
 
