@@ -26,7 +26,6 @@ static partial class Reader
     {
         UiRoot ui = who.World.Ui;
         Vector2 window = ui.Size * ui.PixelScale;
-        faults.UnionWith(Unreached(who));
         foreach (var (width, height) in shapes)
         {
             ui.Resize(width, height);
@@ -35,7 +34,10 @@ static partial class Reader
             yield return null;
             var page = new Page();
             ui.DrawAll(page);
-            foreach (string fault in page.Faults().Concat(Outside(ui, ui.Size)))
+            List<string> found = [.. page.Faults(), .. Outside(ui, ui.Size)];
+            // a list that is still scrolling comes back from beyond its new end
+            yield return null;
+            foreach (string fault in found.Concat(Unreached(who)))
                 faults.Add($"{width}×{height}: {fault}");
         }
         ui.Resize(window.X, window.Y);

@@ -45,7 +45,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     {
         if (e.Key != UiKey.Up)
             return;
-        Root.Focus(Pane.btnInfo);
+        Root.Focus(Pane.btnGet.Visible ? Pane.btnGet : Pane.btnInfo);
         e.StopPropagation();
     }
 
