@@ -182,6 +182,36 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         }
     }
 
+    /// <summary>In the player's game, the drone touches the plane. In its owner's game it has missed, and may still hit later.</summary>
+    [Fact]
+    public void ADroneFliesOnUntilTheRoomEndsIt()
+    {
+        using var match = new Match(1, 2, guests: 1, special1: Wasp);
+        var owner = new RawPlayer(match, match.Plan.Fighters[1]);
+        SeatedPlayer prey = match.Pilots[0];
+        prey.Flies = false;
+        int number = 0;
+        float nearest = float.MaxValue;
+        for (int i = 0; i < 25 * PoseSamples.Rate && !owner.All<SpecialUAVBomb>().Any(); i++)
+        {
+            if (i == 6 * PoseSamples.Rate)
+            {
+                number = owner.Client.ActorNumber * 1000 + 500;
+                owner.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = number, position = owner.Place, serverTime = match.Net.Now });
+            }
+            prey.World.Enter();
+            if (owner.All<SpecialUAVTrack>().Any())
+            {
+                SpecialUAVInterceptAction drone = NetView.Find(number)!.Get<SpecialUAVInterceptAction>()!;
+                Assert.True(drone.canHit);
+                nearest = MathF.Min(nearest, Vector3.Distance(drone.Object.Position, prey.Plane!.Object.Position));
+            }
+            match.Run(1.0 / PoseSamples.Rate);
+            owner.Step();
+        }
+        Assert.InRange(nearest, 0f, 20f);
+    }
+
     /// <summary>Meanwhile the room has seen the plane elsewhere, but in the player's game the drone is already used up.</summary>
     [Fact]
     public void ShotsDuringAnInterruptionStillCount()

@@ -26,7 +26,8 @@ public static partial class RoomServiceCustomEvent
         if (NetView.Find(news.uavViewId) is { } view && view.Get<SpecialUAVInterceptAction>() is { } drone)
         {
             view.ViewId = 0;
-            drone.BurstAt(news.inWater || !news.noDamage ? news.bombPos : drone.Object.Position, news.inWater);
+            // the room itself ends a drone without knowing its place
+            drone.BurstAt(news.bombPos == default ? drone.Object.Position : news.bombPos, news.inWater);
         }
         // the drone has already exploded on its owner's machine, which has reported it
         else if (!Data.IsLocalUser(news.attackerId))

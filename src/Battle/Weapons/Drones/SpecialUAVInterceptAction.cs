@@ -170,6 +170,9 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     void Burst()
     {
+        // a copy flies a little apart and may touch what the original misses, so it flies on until the server ends it
+        if (commanded && !FlownHere)
+            return;
         if (BattleRules.Now.Bursts(this, hitWater) && !hitWater)
             CalcDamage();
         MyDestroy();
