@@ -1,3 +1,4 @@
+using Saltwing.Rehearsal;
 using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
@@ -224,5 +225,29 @@ public sealed class AttendanceTests
         pilot.Reconnect();
         match.Run(3);
         Assert.True(twice);
+    }
+
+    /// <summary>The game of a player who returns creates the plane anew. He would not know that it is still hidden from the others.</summary>
+    [Fact]
+    public void ACloakEndsWithTheConnection()
+    {
+        const int Ghost = 5000009;
+        using var match = new Match(2, 2, special1: Ghost);
+        (SeatedPlayer hidden, SeatedPlayer other) = (match.Pilots[0], match.Pilots[1]);
+        hidden.Flies = other.Flies = false;
+        match.Run(3);
+        hidden.World.Enter();
+        Skirmish.Order(static now => now.Take(1));
+        match.Run(0.5);
+        Assert.Equal(InvisibleState.invisible, Seen());
+        hidden.Reconnect();
+        match.Run(2);
+        Assert.Equal(InvisibleState.visible, Seen());
+
+        InvisibleState Seen()
+        {
+            other.World.Enter();
+            return Assert.Single(FightUnitsInfo.Instance.enemyUnitMangerList).unitAction.invisibleState;
+        }
     }
 }

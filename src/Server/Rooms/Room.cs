@@ -168,6 +168,8 @@ public sealed partial class Room
         if (seat.IsReady)
             return;
         (seat.IsReady, seat.HeardAt) = (true, now);
+        // the game of a player who returns creates the plane anew, with its cloak off
+        seat.Plane?.Hides = false;
         firstReadyAt = firstReadyAt == 0 ? now : firstReadyAt;
         Sit(seat, seat.Owner);
         Tell(seat, new PlayerInfoUpdate { players = [.. seats.Select(Info)] });
