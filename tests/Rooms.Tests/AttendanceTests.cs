@@ -250,4 +250,18 @@ public sealed class AttendanceTests
             return Assert.Single(FightUnitsInfo.Instance.enemyUnitMangerList).unitAction.invisibleState;
         }
     }
+
+    /// <summary>After the next start of the server, a report that comes after the final one would be paid again.</summary>
+    [Fact]
+    public void TheFinalScoreIsTheLastReport()
+    {
+        using var match = new Match(2, 2, mode: 10001) { Pays = false };
+        match.Run(5);
+        // the opponent leaves, and the next report is due in the same step
+        match.Service.Quit(match.Plan.Room, match.Pilots[1].Who.User);
+        match.Net.Now += 9;
+        match.Run(1);
+        Assert.True(match.Room!.IsDecided);
+        Assert.True(match.Scores[^1].IsOver);
+    }
 }

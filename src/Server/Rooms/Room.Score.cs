@@ -60,7 +60,7 @@ public sealed partial class Room
     void KeepNote()
     {
         const double Pause = 10;
-        if (now < notedAt + Pause)
+        if (IsDecided || now < notedAt + Pause)
             return;
         notedAt = now;
         report(Score(isOver: false));
