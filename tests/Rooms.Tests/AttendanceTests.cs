@@ -264,4 +264,16 @@ public sealed class AttendanceTests
         Assert.True(match.Room!.IsDecided);
         Assert.True(match.Scores[^1].IsOver);
     }
+
+    /// <summary>No robot takes the place of an opponent who has left for good.</summary>
+    [Fact]
+    public void ADuelIsWonByAPlayerWhoReconnectsWhileTheOpponentLeaves()
+    {
+        using var match = new Match(2, 2, mode: 10001);
+        match.Run(5);
+        match.Pilots[0].Reconnect();
+        match.Service.Quit(match.Plan.Room, match.Pilots[1].Who.User);
+        match.Run(5);
+        Assert.Equal(RoomOutcome.Victory, match.Pilots[0].Result?.Outcome);
+    }
 }

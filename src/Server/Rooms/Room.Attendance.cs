@@ -62,8 +62,11 @@ public sealed partial class Room
             seat.OnLineAt = seat.Line is null ? seat.OnLineAt : now;
             if (seat.IsReady || seat.IsKeptByRobot || !seat.IsGone && now < seat.LeftAt + (IsDuel && now < seat.OnLineAt + SeatKept ? Patience : SeatKept))
                 continue;
-            if (IsDuel && People.First(other => other != seat) is { IsReady: true } winner)
+            if (IsDuel)
             {
+                // an opponent who is reconnecting wins on his return
+                if (People.First(other => other != seat) is not { IsReady: true } winner)
+                    continue;
                 leftAlone = winner.Who.Camp;
                 Decide();
                 return;
