@@ -37,6 +37,10 @@ public static class LoginAnswers
             case Entry.USER_CREATE_ROLE when SceneMgr.isFightScene || IsLobbyLoading:
                 TcpManager.Instance.LogInAfter(RefusedPause);
                 break;
+            // the account was deleted, but the answer was lost with the connection
+            case Entry.USER_CREATE_ROLE when TcpManager.Instance.EndsAccount:
+                AccountAnswers.NetReceiveAccountCancellation(new() { bSucceed = 1 });
+                break;
             case Entry.USER_CREATE_ROLE:
                 TcpManager.Instance.LetInToCreateRole();
                 GameDataManager.IsNewClient = true;

@@ -87,9 +87,10 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // hints and lessons belong to the account at home
-    public void AnAccountIsDeletedOnlyOnRequestAndTakesOnlyItsOwnSettings(bool elsewhere)
+    [InlineData(false, false)]
+    [InlineData(true, false)] // hints and lessons belong to the account at home
+    [InlineData(false, true)]
+    public void AnAccountIsDeletedOnlyOnRequestAndTakesOnlyItsOwnSettings(bool elsewhere, bool losesAnswer)
     {
         string secret = DesktopPlatform.AccountSecret();
         Settings.TutorialDone.Value = true;
@@ -98,7 +99,9 @@ public sealed class AnswerTests : IDisposable
         Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
         Assert.True(Settings.TutorialDone.Value);
         Requests.NetSendAccountCancellation();
-        Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
+        Say(losesAnswer
+            ? new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE }
+            : new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
         Assert.Equal((elsewhere, 20, secret),
             (Settings.TutorialDone.Value, Settings.MusicVolume.Value, DesktopPlatform.AccountSecret()));
     }
