@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -74,5 +75,23 @@ public sealed class RepeatTests
         for (int i = 0; i < 2; i++)
             Assert.Equal((0, 100), ((int)game.Await<MSG_QX_GAME_LIBAOMA_GET_R>().e, game.Number));
         Assert.Single(game.Heard.OfType<MSG_QX_GAME_DATA_USER_GOLD_R>());
+    }
+
+    [Fact]
+    public void TheProgressOfAFailedRequestIsToldWhenItSucceeds()
+    {
+        const int RaiseAPart = 1001;
+        using var server = new RunningServer();
+        using Client game = server.Play("eve");
+        int player = game.User;
+        foreach (bool fails in new[] { true, false })
+            server.Do(world =>
+            {
+                world.Player(player).Did(Deed.PartRaised);
+                if (fails)
+                    world.Undo();
+            });
+        game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 });
+        Assert.Contains(game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>(), state => state is { nActId: RaiseAPart, nData0: 1 });
     }
 }

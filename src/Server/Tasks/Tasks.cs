@@ -126,8 +126,11 @@ public sealed class Tasks : Module
 
     void Tell(Player player)
     {
-        if (!player.IsOnline)
+        if (player.Link is not { } link)
             return;
+        if (link.HasMissed)
+            told.Remove(player);
+        link.HasMissed = false;
         Dictionary<int, (int Status, int Count)> known = told.GetOrCreateValue(player);
         var progress = new Progress(player, Goals);
         foreach (Goal goal in Goals.Values.Where(goal => IsShown(player, goal)))

@@ -126,6 +126,8 @@ public sealed class Outbox
     /// <summary>Removes the messages of the current request.</summary>
     public void Drop()
     {
+        foreach (Packed packed in posted.Skip(firstOfRequest))
+            packed.Link.HasMissed = true;
         if (posted.Count > firstOfRequest)
             filled = posted[firstOfRequest].Start;
         posted.RemoveRange(firstOfRequest, posted.Count - firstOfRequest);
@@ -136,8 +138,12 @@ public sealed class Outbox
     /// <summary>Removes all messages, because the changes behind them are lost. Connections whose game will not repeat its request are closed.</summary>
     public void Lose()
     {
-        foreach (Packed packed in posted.Where(packed => !packed.IsAskedAgain))
-            packed.Link.Close();
+        foreach (Packed packed in posted)
+        {
+            packed.Link.HasMissed = true;
+            if (!packed.IsAskedAgain)
+                packed.Link.Close();
+        }
         Clear();
     }
 
