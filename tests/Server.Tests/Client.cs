@@ -123,13 +123,22 @@ public sealed class Client : IDisposable
         return message;
     }
 
-    /// <summary>Logs in, as far as the server allows it for this account.</summary>
-    /// <param name="version">version of the game; null for that of the small test tables</param>
-    public static Client Enter(int loginPort, string secret, Language language = Language.enUS, int? version = null)
+    /// <summary>Begins a login: the answer names the account and leads to the game server.</summary>
+    public static MSG_QX_LOGIN_USER_OPENID_R Knock(int loginPort, string secret)
     {
         using var login = new Client(loginPort);
         MSG_QX_LOGIN_USER_OPENID_R ticket = login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret });
         Assert.Equal((0, "127.0.0.1"), (ticket.e, ticket.strURL));
+        return ticket;
+    }
+
+    /// <summary>Logs in, as far as the server allows it for this account.</summary>
+    /// <param name="version">version of the game; null for that of the small test tables</param>
+    public static Client Enter(int loginPort, string secret, Language language = Language.enUS, int? version = null) =>
+        Enter(Knock(loginPort, secret), language, version);
+
+    public static Client Enter(MSG_QX_LOGIN_USER_OPENID_R ticket, Language language = Language.enUS, int? version = null)
+    {
         var game = new Client(ticket.wPort);
         game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = version
             ?? GameVersion.Of(RoomVersion.Number, tables: 0), nSId = 1, nLangId = (int)language });

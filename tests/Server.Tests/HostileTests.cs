@@ -50,23 +50,27 @@ public sealed class HostileTests
     public void ANewcomerWhoseLineBreaksKeepsTheAccount()
     {
         using var server = new RunningServer();
-        MSG_QX_LOGIN_USER_OPENID_R Ticket(string who)
-        {
-            using var login = new Client(server.Host.LoginPort);
-            return login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = RunningServer.Secret(who) });
-        }
-        Client broken = Client.Enter(server.Host.LoginPort, RunningServer.Secret("jane"));
-        MSG_QX_LOGIN_USER_OPENID_R ticket = Ticket("jane");
+        (int port, string jane) = (server.Host.LoginPort, RunningServer.Secret("jane"));
+        Client broken = Client.Enter(port, jane);
+        MSG_QX_LOGIN_USER_OPENID_R ticket = Client.Knock(port, jane);
         broken.Dispose();
         SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
-        using (var game = new Client(server.Host.GamePort))
+        using (Client game = Client.Enter(ticket))
         {
-            game.Ask<MSG_QX_GAME_USER_LOGIN_R>(
-                new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = server.Host.World.Version });
-            Ticket("somebody else");
+            Client.Knock(port, RunningServer.Secret("somebody else"));
             Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Jane" }).e);
         }
-        Assert.Equal(ticket.nUserId, Ticket("jane").nUserId);
+        Assert.Equal(ticket.nUserId, Client.Knock(port, jane).nUserId);
+    }
+
+    /// <summary>Otherwise strangers could fill the server's memory.</summary>
+    [Fact]
+    public void ANewcomerWithAnotherVersionIsForgotten()
+    {
+        using var server = new RunningServer();
+        MSG_QX_LOGIN_USER_OPENID_R ticket = Client.Knock(server.Host.LoginPort, RunningServer.Secret("rosa"));
+        using Client old = Client.Enter(ticket, version: 1);
+        Assert.Equal(ticket.nUserId, Client.Knock(server.Host.LoginPort, RunningServer.Secret("sven")).nUserId);
     }
 
     [Fact]
