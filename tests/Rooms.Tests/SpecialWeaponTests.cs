@@ -90,6 +90,49 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal(match.Pilots.Count, bursts);
     }
 
+    /// <summary>An area missile touches a plane. If the plane evades it, it explodes at the end of its flight; otherwise the hit counts, even if the missile
+    /// falls into the sea at the same moment.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFireworkThatTouchesAPlaneExplodesOnce(bool isEvaded)
+    {
+        using var match = new Match(1, 2, guests: 1, special1: Firework);
+        SeatedPlayer hunter = match.Pilots[0];
+        var prey = new RawPlayer(match, match.Plan.Fighters[1]);
+        hunter.Flies = false;
+        hunter.World.Enter();
+        int bursts = 0;
+        FightMgr.Inst!.Listen<Burst>(_ => bursts++);
+        void Fly(double seconds, Func<bool> goesOn)
+        {
+            for (int i = 0; i < seconds * PoseSamples.Rate && goesOn(); i++)
+            {
+                match.Run(1.0 / PoseSamples.Rate);
+                prey.Step();
+                hunter.World.Enter();
+            }
+        }
+
+        Fly(30, () => hunter.Plane is not { } own || Vector3.Distance(own.Object.Position, prey.Place) > 800f);
+        MyPlaneBehaviour plane = hunter.Plane!;
+        prey.Heading = plane.Object.Rotation;
+        MisBehaviorWrap missile = plane.FireMissileFromPose(FightUnitsInfo.Instance.enemyUnitMangerList[0].Object, plane.Object.Position, plane.Object.Rotation,
+            300f, AttributePack.MultiMissile(plane.PlaneName, $"{Firework}"));
+        Fly(5, () => missile.hitedPos is null);
+        Assert.NotNull(missile.hitedPos);
+        if (isEvaded)
+        {
+            prey.Heading *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1f);
+            prey.Client.Raise(new RangeMissileHit { missileViewId = missile.missileId, targetId = prey.View, serverTime = match.Net.Now });
+        }
+        else
+            missile.Object.Position = missile.Object.Position with { Y = -10f };
+        Fly(9, static () => true);
+        Assert.Equal(1, bursts);
+        Assert.Equal(isEvaded, Assert.Single(prey.All<RangeMissileBombResult>()).targetViewIds.Length == 0);
+    }
+
     /// <summary>Missiles react to flares and jammers on all machines, so the room must pass on every use, also over a bad connection.</summary>
     [Theory]
     [InlineData(Flares)]

@@ -53,10 +53,10 @@ public sealed class RoomRules : BattleRules
     /// <summary>Whether a plane or a missile has this number.</summary>
     public static bool IsKnown(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
 
-    /// <summary>Reports the place of an explosion. Only the shooter's machine does so.</summary>
+    /// <summary>Reports the place of an explosion. Only the shooter's machine does so, also after a hit, because the target may have evaded it.</summary>
     public override bool Bursts(Component burst, bool inWater)
     {
-        if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
+        if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere)
             ReportRangeBomb(missile, inWater);
         else if (burst is SpecialUAVInterceptAction { FlownHere: true } drone && drone.Get<NetView>() is { ViewId: not 0 } view)
             ReportDrone(drone, view, inWater);

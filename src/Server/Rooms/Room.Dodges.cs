@@ -68,13 +68,15 @@ public sealed partial class Room
             // with a good connection the hit has counted by then, and a later evasion is too late
             bool escapes = shot.Lost <= touch.At + Moment + 1.0 / PoseSamples.Rate;
             if (counts && escapes && HasReason(victim, shot.Lost!.Value))
-                (shot.IsOver, counts) = (true, false);
+                (shot.IsEvaded, counts) = (true, false);
             double known = shot.Lost is not { } lost ? touch.At + (victim.IsFar ? LongestDoubt : Moment) : escapes ? lost + TurnsAfter : 0;
             if (counts && victim.Told < known && now < touch.At + LongestDoubt && PilotOf(victim) is { IsReady: true })
                 continue;
             touches.Remove(touch);
             if (counts)
                 Land(shot, victim);
+            else if (shot is { IsOver: false, Bomb: { } bomb })
+                Explode(shot, bomb);
         }
     }
 

@@ -27,6 +27,12 @@ public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers)
     /// <summary>Time at which the chased pilot evaded the missile, as reported by that pilot's machine.</summary>
     public double? Lost { get; set; }
 
+    /// <summary>True when a plane has evaded the missile. It no longer hits, but an area missile still explodes.</summary>
+    public bool IsEvaded { get; set; }
+
+    /// <summary>The explosion of an area missile, if it was reported while a hit was still in doubt.</summary>
+    public RangeMissileBomb? Bomb { get; set; }
+
     public int Jumped { get; set; }
     public string Chain { get; set; } = "";
 }
@@ -124,7 +130,7 @@ public sealed partial class Room
             return;
         }
         // reports from before a chain missile's last jump come too late
-        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || chain is not null && chain.chainedCount != shot.Jumped)
+        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || shot.IsEvaded || chain is not null && chain.chainedCount != shot.Jumped)
             return;
         Seat? struck = PlaneOf(targetView) is { } plane ? PilotOf(plane) : drones.Find(drone => drone.View == targetView)?.Owner;
         if ((fromShooter ? PilotOf(shot) : struck) != seat)
@@ -219,15 +225,22 @@ public sealed partial class Room
         });
     }
 
-    /// <summary>Handles the shooter's report that an area missile has exploded.</summary>
+    /// <summary>Handles the shooter's report that an area missile has exploded. A hit that is still in doubt comes first.</summary>
     void Judge(Seat seat, RangeMissileBomb bomb)
     {
-        if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot) != seat)
+        if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot) != seat || !bomb.inWater && !Reaches(shot, bomb.bombPos))
             return;
+        if (touches.Exists(touch => touch.Shot == shot))
+            shot.Bomb ??= bomb;
+        else
+            Explode(shot, bomb);
+    }
+
+    void Explode(Shot shot, RangeMissileBomb bomb)
+    {
         if (!bomb.inWater)
         {
-            if (Reaches(shot, bomb.bombPos))
-                Burst(shot, bomb.bombPos, null);
+            Burst(shot, bomb.bombPos, null);
             return;
         }
         shot.IsOver = true;
