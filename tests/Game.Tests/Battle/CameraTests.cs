@@ -135,6 +135,22 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(beside * share, follow.currentZoomRight, 0.5f);
     }
 
+    /// <summary>At the end of a barrel roll the plane turns twice as fast as usual, and so the camera moves aside twice as fast.</summary>
+    [Fact]
+    public void TheCameraKeepsUpWithAPlaneThatEndsABarrelRoll()
+    {
+        MovePlayerCam follow = Cameras.mainCam!.Get<MovePlayerCam>()!;
+        PlayerPlaneCtrl control = battle.Player.Get<PlayerPlaneCtrl>()!;
+        ScriptedPilot.TakeStick();
+        ScriptedPilot.Lean(1f, 0f);
+        battle.Run(0.2f);
+        float usual = follow.currentZoomRight;
+        PlayerPlaneCommondMgr.Inst.FingerSwipe(SAType.Obarrel);
+        battle.Run(8f, () => !control.SALastStep);
+        battle.Run(0.2f);
+        Assert.InRange(follow.currentZoomRight / usual, 1.4f, 2f);
+    }
+
     /// <summary>The sound continues after a pause, but not when the battle is over.</summary>
     [Theory]
     [InlineData(false)]

@@ -40,7 +40,7 @@ public sealed class MovePlayerCam : Component
     public void SetMoveRight(float target, float range, in BdParams p)
     {
         BdParams soft = rig.playerControl is { SaType: SAType.Immel, SALastStep: true } ? p with { minSmoothTime = p.maxSmoothTime } : p;
-        currentZoomRight = swing.DampAngle(currentZoomRight, target, range, soft, Clock.SmoothDelta);
+        currentZoomRight = swing.DampAngle(currentZoomRight, target, range, soft, Clock.SmoothDelta * rig.playerControl.Nimbleness);
     }
 
     protected override void OnAwake()
