@@ -30,8 +30,8 @@ public sealed partial class BasicRankProxy
         Answering.Post(DATA_REFRESH_RANK_TEAM_TIME_DATA);
     }
 
-    /// <summary>Saves the old level and points, because the result screen compares them with the new ones. A login sends all seasons again, which
-    /// changes nothing.</summary>
+    /// <summary>Saves the old level and points, because the result screen compares them with the new ones. A login sends all seasons again, but
+    /// <see cref="BeginAnew"/> has removed the known ones, so that it saves nothing.</summary>
     public void ReceiveRankDataUserSeason(MSG_QX_RANK_DATA_USER_SEASON_R answer)
     {
         if (seasons.TryGetValue(answer.nRankId, out var known))

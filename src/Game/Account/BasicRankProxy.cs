@@ -42,7 +42,7 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
     /// <summary>Penalty for leaving a ranked battle.</summary>
     public MSG_QX_RANK_TAOPAO_R _msg_qx_rank_taopao_r = new();
 
-    /// <summary>Points and level before the last change; level −1 before the season is known.</summary>
+    /// <summary>Points and level before the last change; level −1 until the first change after the start of the game.</summary>
     public int oldRankNum, oldLevel = -1;
 
     /// <summary>Keeps the last result and the old rank, because they may not have been shown yet.</summary>

@@ -41,7 +41,7 @@ public sealed class SuppliesMove : Component
         Land(ground.Object);
     }
 
-    /// <summary>The drop is wide for buildings only. On a slope its sides would touch the ground first, and it would burst in the air.</summary>
+    /// <summary>The drop is wide for units, but not for the ground. On a slope its sides would touch first, and it would burst in the air.</summary>
     protected override void OnContactEnter(in Contact contact)
     {
         SceneObject other = contact.Other.Object;

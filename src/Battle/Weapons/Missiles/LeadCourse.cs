@@ -6,7 +6,7 @@ public struct LeadCourse
     SceneObject? target, hitPoint;
     Vector3 last;
 
-    /// <summary>True for a flare. It is newer than the missile and moves after it in each frame; all other targets have already moved.</summary>
+    /// <summary>True for a flare. It is usually newer than the missile and moves after it in each frame; most other targets have already moved.</summary>
     bool movesLater;
 
     /// <summary>The target's hit point, or the target itself if it has none.</summary>
