@@ -184,4 +184,34 @@ public sealed class TeamTests
         MSG_QX_GAME_REWARD_LIST_R told = ada.Await<MSG_QX_GAME_REWARD_LIST_R>();
         Assert.Equal((5, 38, 84), (told.nMatch, told.nExp, Assert.Single(told.ltData).nItemNum));
     }
+
+    /// <summary>The server pays the scores that it still has noted at its next start.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABattleThatEndsWhenTheDiskHasSpaceAgainIsPaidOnce(bool leaves)
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        var fighter = new Fighter { User = ada.User, Name = "ada", Camp = Fighter.Blue, Plane = "1012", Numbers = new() };
+        var plan = new MatchPlan { Room = 5, Mode = 10002, Map = 101, Kind = PVP_TYPE.PVP, Fighters = [fighter] };
+        var one = new FighterScore(fighter, Kills: 1, Deaths: 0, Assists: 0, HoldScore: 0, Points: 0) { Seconds = 120 };
+        var note = new BattleScore(plan, 120, IsOver: false, Winner: -1, 0, 0, [one]);
+        bool repeated = false;
+        server.Do(world =>
+        {
+            world.Data.One<long>($"PRAGMA query_only = 1");
+            Battles.Listen(world, note);
+            // this fails, too, and is repeated after the note
+            world.Line.Add(() =>
+            {
+                world.Data.Run($"DELETE FROM gift");
+                repeated = true;
+            });
+            world.Line.Add(() => world.Data.One<long>($"PRAGMA query_only = 0"));
+            Battles.Listen(world, leaves ? note with { Fighters = [], Left = one } : note with { IsOver = true });
+        });
+        Assert.True(SpinWait.SpinUntil(() => server.Ask(_ => repeated), 10_000));
+        Assert.Equal(0, server.Ask(static world => world.Data.One<long>($"SELECT COUNT(*) FROM match")));
+    }
 }

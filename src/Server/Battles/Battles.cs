@@ -146,7 +146,8 @@ public static class Battles
 
     static void Note(World world, BattleScore score)
     {
-        foreach (FighterScore one in Earners(score))
+        // a note that had to wait for space on the disk can come after the pay
+        foreach (FighterScore one in Earners(score).Where(one => !score.Plan.Paid.Contains(one.Who.User)))
         {
             world.Data.Run($"""
                 INSERT INTO match (room, player, plane, ranked, kills, points, seconds, share)
@@ -160,6 +161,13 @@ public static class Battles
 
     static void Forget(World world, int room, int player) => world.Data.Run($"DELETE FROM match WHERE room = {room} AND player = {player}");
 
+    /// <summary>Deletes the saved score of a player who is paid now, and keeps it from being saved again.</summary>
+    static void Close(World world, MatchPlan plan, int player)
+    {
+        Forget(world, plan.Room, player);
+        plan.Paid.Add(player);
+    }
+
     /// <summary>Takes a player who leaves a team out of the team's battle. The player is paid at once for the time so far.</summary>
     public static void Leave(Player player, MatchPlan battle)
     {
@@ -171,7 +179,7 @@ public static class Battles
     {
         if (score.Plan.Kind != PVP_TYPE.NONE && world.Player(left.Who.User) is { HasRole: true } player)
             Pay(player, score, left, won: false, hasLeft: true);
-        Forget(world, score.Plan.Room, left.Who.User);
+        Close(world, score.Plan, left.Who.User);
     }
 
     static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won, bool hasLeft = false)
@@ -184,7 +192,7 @@ public static class Battles
     static void Settle(World world, BattleScore score, FighterScore one, Dictionary<int, (int Exp, int Gold)> earned)
     {
         Player player = world.Player(one.Who.User);
-        Forget(world, score.Plan.Room, player.Id);
+        Close(world, score.Plan, player.Id);
         if (!player.HasRole)
             return;
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;

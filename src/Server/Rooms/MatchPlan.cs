@@ -39,6 +39,9 @@ public sealed record MatchPlan
     /// <summary>Ids of players who have left for good. Only for the game thread.</summary>
     public HashSet<int> Deserters { get; } = [];
 
+    /// <summary>Ids of players who were paid for this battle. Only for the game thread.</summary>
+    public HashSet<int> Paid { get; } = [];
+
     /// <summary>Ids of players who closed the game while the battle ran. A broken connection does not count. Only for the game thread.</summary>
     public HashSet<int> HungUp { get; } = [];
 
