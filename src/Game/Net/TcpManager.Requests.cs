@@ -130,13 +130,14 @@ public sealed partial class TcpManager
     /// <summary>Remembers that the server's disk is full, as requests may have been lost with it.</summary>
     internal void HearOfFullDisk() => diskFailed = Now;
 
-    /// <summary>Repeats requests that were sent before the last message about a full disk, because the server may have lost them. It answers any other
-    /// request, however late, and a repetition would bring the answer twice. All are repeated together, because the beginning of a mission must arrive before
-    /// the victory.</summary>
+    /// <summary>Repeats a request that was sent before the last message about a full disk, because the server may have lost it. It answers any other request,
+    /// however late, and a repetition would bring the answer twice. All later requests are repeated, too: a victory counts only after the beginning of its
+    /// mission.</summary>
     void AskOverdue()
     {
-        if (asked.Exists(request => request.Sent < diskFailed && Now - request.Sent > AskAgain))
-            asked.FindAll(request => request.Sent < diskFailed).ForEach(Send);
+        int first = asked.FindIndex(request => request.Sent < diskFailed && Now - request.Sent > AskAgain);
+        if (first >= 0)
+            asked.Skip(first).Where(request => request.Sent is not null).ToList().ForEach(Send);
     }
 
     /// <summary>Makes a game without a window run in real time while it waits for an answer.</summary>

@@ -204,6 +204,29 @@ public sealed class LinkTests
         game.Until(() => server.Heard.Count(static request => request is MSG_QX_SHOP_BUY) == 2);
     }
 
+    /// <summary>The server refuses a victory in a mission whose beginning it has lost, so it must get both again.</summary>
+    [Fact]
+    public void AfterAFullDiskLaterRequestsAreRepeatedToo()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        double late = 0;
+        var watch = Stopwatch.StartNew();
+        World.Current.Clock.Watch = () => watch.Elapsed.TotalSeconds + late;
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
+        game.Until(() => Bought().Count() == 1);
+        server.Say(new MSG_QX_GAME_PING_R { e = MSG_QX_GAME_PING_R.DB_ERR });
+        game.Until(static () => BasicGameProxy.Instance._msg_qx_game_ping_r.e == MSG_QX_GAME_PING_R.DB_ERR);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 5, 1);
+        game.Until(() => Bought().Count() == 2);
+        late += 12;
+        game.Until(() => Bought().Count() == 4);
+        Assert.Equal([4, 5, 4, 5], Bought());
+
+        IEnumerable<int> Bought() => server.Heard.OfType<MSG_QX_SHOP_BUY>().Select(static request => request.nShopId);
+    }
+
     /// <summary>
     /// The reward arrives before the answer, and the connection can break between the two. The next reward of the same kind must be shown again.
     /// </summary>
