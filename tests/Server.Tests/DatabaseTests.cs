@@ -54,6 +54,25 @@ public sealed class DatabaseTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Windows cannot move a file that is still open, and --restore has to.</summary>
+    [Fact]
+    public void AFileThatCannotBeUsedIsClosedAgain()
+    {
+        string file = Path.GetTempFileName();
+        using (var other = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            other.Open();
+            using SqliteCommand table = other.CreateCommand();
+            // the first step creates this table, too
+            table.CommandText = "CREATE TABLE player (id INTEGER)";
+            table.ExecuteNonQuery();
+        }
+        Assert.Throws<SqliteException>(() => new Database(file));
+        // the lock on the file ends when it is closed
+        Assert.Throws<SqliteException>(() => new Database(file));
+        File.Delete(file);
+    }
+
     [Fact]
     public void ACopyFromADayOnWhichTheClockWasAheadIsNotTheNewest()
     {

@@ -47,6 +47,11 @@ public sealed partial class Database : IDisposable
             connection.Dispose();
             throw new IOException($"another server is using {file}", error);
         }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     void Begin()
