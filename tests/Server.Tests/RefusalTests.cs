@@ -80,6 +80,7 @@ public sealed class RefusalTests
     [InlineData("All", "AII ALl", "Ali")]
     [InlineData("Chuck3", "Cһuck3 ChuckЗ ⅭhucK3", "Chuck")]
     [InlineData("MorganII", "MorɡanII MorganⅡ MorganӀӀ", "Morgan MorganⅢ")]
+    [InlineData("Jörg", "Jӧrg JӦRG Jörgǃ", "Jorg 山﨑")]
     public void ANameIsTakenByThoseThatPassForIt(string name, string taken, string free)
     {
         using var server = new RunningServer();

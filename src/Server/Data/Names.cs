@@ -18,10 +18,13 @@ public static class Names
     const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
 
     /// <summary>
-    /// Ranges of characters in which a name like Jörg or 居鲁士 could be written a second time: loose accents, and second forms of Chinese characters. No keyboard
-    /// needs them.
+    /// Ranges of characters in which a name like Jörg or 居鲁士 could be written a second time: loose accents, and second forms of Chinese characters. Names with
+    /// loose accents are refused, although some keyboards type them, such as the Vietnamese one of Windows.
     /// </summary>
     static readonly (int First, int Last)[] Doubles = [(0x300, 0x36F), (0x2E80, 0x2FDF), (0xF900, 0xFAFF), (0x2F800, 0x2FA1F)];
+
+    /// <summary>Characters in these ranges that are no second forms. The surname 山﨑 has one.</summary>
+    const string Single = "\ufa0e\ufa0f\ufa11\ufa13\ufa14\ufa1f\ufa21\ufa23\ufa24\ufa27\ufa28\ufa29";
 
     /// <summary>Digits and letters of other alphabets that look like Latin letters. <see cref="Latin"/> has the similar letter at the same index.</summary>
     const string
@@ -31,17 +34,25 @@ public static class Names
     /// <summary>Characters that are drawn as a single stroke. The first three are the capital I of three alphabets.</summary>
     const string Strokes = "I\u0406\u0399l1|\u04c0\u04cf\u2160\u217c";
 
-    /// <summary>Characters that are drawn like several letters. Each is followed by these letters.</summary>
-    static readonly string[] Joined =
-        "ĲIJ ĳij ǇLJ ǈLj ǉlj ǊNJ ǋNj ǌnj ǱDZ ǲDz ǳdz ѸOy ѹoy ⅡII ⅢIII ⅣIV ⅥVI ⅦVII ⅧVIII ⅨIX ⅪXI ⅫXII ⅱii ⅲiii ⅳiv ⅵvi ⅶvii ⅷviii ⅸix ⅺxi ⅻxii".Split(' ');
+    /// <summary>
+    /// Characters that are drawn like one or several others. Each is followed by these. Both cases of a letter are listed even if only one is drawn alike, so
+    /// that a name stays taken in capitals.
+    /// </summary>
+    static readonly string[] Same = (
+        "ĲIJ ĳij ǄDŽ ǅDž ǆdž ǇLJ ǈLj ǉlj ǊNJ ǋNj ǌnj ǱDZ ǲDz ǳdz ѸOy ѹoy ⅡII ⅢIII ⅣIV ⅥVI ⅦVII ⅧVIII ⅨIX ⅪXI ⅫXII ⅱii ⅲiii ⅳiv ⅵvi ⅶvii ⅷviii ⅸix ⅺxi ⅻxii "
+        + "ӒÄ ӓä ӐĂ ӑă ᾸĂ ᾰă ᾹĀ ᾱā ӔÆ ӕæ ҪÇ ҫç ÐĐ ðđ ƉĐ ɖđ ЀÈ ѐè ЁË ёë ӖĔ ӗĕ ЋĦ ћħ ЇÏ їï ΪÏ ϊï ῘĬ ῐĭ ῙĪ ῑī ĹÍ ĺí ḶỊ ḷị ȽƗ ƚɨ ЌḰ ќḱ "
+        + "ӦÖ ӧö ϷÞ ϸþ ӰŸ ӱÿ ΫŸ ϋÿ ӮȲ ӯȳ ῩȲ ῡȳ ӠƷ ӡʒ ɑa ⱭA ʙb ʜh ɩi ƖI ĸk ΓГ γг ΠП πп ΣƩ σʃ ѰΨ ѱψ ẟδ ∆Δ µμ εɛ ηƞ ͶИ ͷи ƂБ ƃб "
+        + "ѲӨ ѳө ƟӨ ɵө ϴӨ ΘӨ θө ƎӘ ǝә ƏӘ əә ӋҶ ӌҷ ҌѢ ҍѣ ϽƆ ͻɔ ↃƆ ↄɔ ǃ! ǀ| ʹ' \u0374' ʻ' ʼ' ˈ' ˉ' ˊ' ˋ'").Split(' ');
 
     /// <summary>Whether a name is allowed: readable, in characters that every game can draw, and without banned words.</summary>
     public static bool IsGood(string name) =>
         name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
         && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.IsBannedName(name);
 
-    static bool IsVisible(Rune letter) => !Array.Exists(Doubles, range => letter.Value >= range.First && letter.Value <= range.Last)
-        && !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
+    static bool IsDouble(Rune letter) => !Single.Contains(letter.ToString(), StringComparison.Ordinal)
+        && Array.Exists(Doubles, range => letter.Value >= range.First && letter.Value <= range.Last);
+
+    static bool IsVisible(Rune letter) => !IsDouble(letter) && !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Surrogate);
 
@@ -61,7 +72,7 @@ public static class Names
     /// <summary>The letters of a name, in lower case and in the Latin alphabet where it has a similar one.</summary>
     static List<(char Letter, bool IsStroke)> Letters(string name)
     {
-        name = Joined.Aggregate(name, static (text, one) => text.Replace(one[..1], one[1..], StringComparison.Ordinal));
+        name = Same.Aggregate(name, static (text, one) => text.Replace(one[..1], one[1..], StringComparison.Ordinal));
         // among capitals, a stroke is read as I
         bool capitals = name.Count(char.IsUpper) > 1 && !name.Any(letter => char.IsLower(letter) && letter != 'l');
         var letters = new List<(char, bool)>();
