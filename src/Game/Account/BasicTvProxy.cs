@@ -27,7 +27,7 @@ public sealed class BasicTvProxy : ServerState<BasicTvProxy>
         msg_qx_tv_gk_del_gold_r = answer;
         if (answer.e == MSG_QX_TV_GK_DEL_GOLD_R._ERR.SUCCEED)
             return;
-        GameDataManager.basicPlayerInfo.llGold -= answer.nGold;
+        GameDataManager.basicPlayerInfo.llGold = GameDataManager.basicPlayerInfo.ToldGold;
         NoticeMgr.Instance.ShowTip(I18n.Translate("battle/revive/refused"));
         Answering.Post(Constant.Msg_RefreshMoney);
     }

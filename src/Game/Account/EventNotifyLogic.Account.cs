@@ -24,7 +24,8 @@ public sealed partial class EventNotifyLogic
         if (GameDataManager.FirstConnectSuccessful && Player.nLevel > 0)
             BasicGameProxy.Instance.NoteLevel(answer.nLevel);
         Player.strNick = answer.strNick;
-        (Player.llGold, Player.llDia) = (answer.llGold, answer.llDia);
+        Player.HearOfGold(answer.llGold);
+        Player.llDia = answer.llDia;
         (Player.nLevel, Player.nExp) = (answer.nLevel, answer.nExp);
         (Player.vipLv, Player.vipExp) = (answer.nVIPLevel, answer.nVIPExp);
         (Player.nCTimer, Player.nPlaneId, Player.nCountryId) = (answer.nCTimer, answer.nPlaneId, answer.nCountryId);
@@ -36,7 +37,7 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_GOLD_CHANGE)]
     static void OnGold(MSG_QX_GAME_DATA_USER_GOLD_R answer)
     {
-        Player.llGold = answer.llGold;
+        Player.HearOfGold(answer.llGold);
         Answering.Post(Constant.Msg_RefreshMoney);
     }
 

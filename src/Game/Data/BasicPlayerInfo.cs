@@ -9,6 +9,10 @@ public sealed class BasicPlayerInfo
 
     public string? nIconId, strNick;
     public long llGold, llDia;
+
+    /// <summary>The gold that the server has told last. Payments in a battle are taken from <see cref="llGold"/> before the server knows of them.</summary>
+    public long ToldGold { get; private set; }
+
     public int nLevel, nExp, vipLv, vipExp, nCTimer, unlockNum, nPlaneId, nCountryId, nAge;
 
     public string guid = "";
@@ -40,10 +44,12 @@ public sealed class BasicPlayerInfo
 
     public string UserIdText => userId.ToString(CultureInfo.InvariantCulture);
 
+    internal void HearOfGold(long gold) => llGold = ToldGold = gold;
+
     internal void Forget()
     {
         nIconId = strNick = null;
-        llGold = llDia = 0;
+        llGold = ToldGold = llDia = 0;
         nLevel = nExp = vipLv = vipExp = nCTimer = unlockNum = nPlaneId = nCountryId = nAge = 0;
     }
 }

@@ -76,6 +76,19 @@ public sealed class ReturnTests : IDisposable
         Assert.Equal((4, 60), (ranked.oldLevel, ranked.oldRankNum));
     }
 
+    /// <summary>The login after the lost link has already told the player's real gold.</summary>
+    [Fact]
+    public void GoldThatWasSpentWithoutALinkAndRefusedIsBackOnce()
+    {
+        long gold = BattleGold.Left;
+        server.ChangeAndHangUp(me, static _ => { });
+        game.Until(static () => !TcpManager.ServerConnectState);
+        // another game of this account has ended the battle meanwhile
+        Assert.True(BattleGold.Spend(MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE, 150));
+        game.Until(static () => BasicTvProxy.Instance.msg_qx_tv_gk_del_gold_r.nGold != 0);
+        Assert.Equal(gold, BattleGold.Left);
+    }
+
     /// <summary>Each login sends all prizes, and one of them may be new.</summary>
     [Fact]
     public void ATurnOfTheWheelDuringALostLinkAnnouncesOnlyItsOwnPrize()
