@@ -123,7 +123,7 @@ public sealed partial class TcpManager
     void LinkClosed()
     {
         asked.ForEach(request => request.Sent = null);
-        rewards.LoseLink();
+        rewards.LoseLink(repeats: asked.Count > 0);
         admission = Admission.None;
     }
 

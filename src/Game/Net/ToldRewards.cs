@@ -19,9 +19,11 @@ sealed class ToldRewards
         return again < 0;
     }
 
-    public void LoseLink()
+    /// <param name="repeats">a request is open, so the server may send its reward again</param>
+    public void LoseLink(bool repeats)
     {
-        before.AddRange(told);
+        if (repeats)
+            before.AddRange(told);
         told.Clear();
     }
 

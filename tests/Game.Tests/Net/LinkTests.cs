@@ -270,6 +270,24 @@ public sealed class LinkTests
         }
     }
 
+    /// <summary>Two payments for the same product bring the same reward, and the link may break between them.</summary>
+    [Fact]
+    public void RewardsWithoutARequestAreToldEachTime()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        int told = 0;
+        BroadcastMsg.Instance.AddEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, () => told++);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        for (int payment = 1; payment <= 2; payment++)
+        {
+            server.Say(new MSG_QX_GAME_REWARD_LIST_R { ltData = { new() { nItemId = 1, nItemNum = 66 } } });
+            game.Hear(ReceiveMsg.SHOW_USER_INFO_VIEW, () => server.Say(new MSG_QX_GAME_GET_USERINFO_R()));
+            Assert.Equal(payment, told);
+            game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, server.HangUp);
+        }
+    }
+
     /// <summary>The message about the new level is lost with the connection. The next login only sends the level together with all other data.</summary>
     [Fact]
     public void ALevelIsCelebratedAlsoWhenTheLinkBrokeOverIt()
