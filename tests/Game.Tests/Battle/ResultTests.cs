@@ -198,6 +198,19 @@ public sealed class ResultTests : IDisposable
         battle.Add<MissionShow>();
     }
 
+    /// <summary>The link came back in the middle of this battle, and brought the rewards for the victory before it.</summary>
+    [Fact]
+    public void RewardsOfAnEarlierVictoryStayWhenThoseOfThisBattleArrive()
+    {
+        Assert.True(PreFightInfo.Instance.SetGameData("10002"));
+        BasicGameProxy.Instance.ReceiveGameRewardList(Rewards(Gold, 101));
+        FighterMissionFailWindow window = UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>();
+        window.Show(Defeat.Time);
+        BasicGameProxy.Instance.ReceiveGameRewardList(Rewards(Gold));
+        var page = (FightPage.MissionFailFrame)window.ContentPane!;
+        Assert.Equal([(Gold, 2), (101, 1)], page.rewardList.Children.Select(static slot => ((Basics.itemSlot)slot).item is { } item ? (item.id, item.num) : default));
+    }
+
     [Fact]
     public void AllRewardsCanBeSeenAtOnce()
     {

@@ -16,6 +16,13 @@ static class MissionResult
         if (proxy._msg_qx_game_reward_list_r is not { } rewards)
             return null;
         proxy._msg_qx_game_reward_list_r = null;
+        // what is shown already stays: it may be for the victory before this battle
+        if (list.Data is MSG_QX_GAME_REWARD_LIST_R shown)
+        {
+            rewards.ltData.InsertRange(0, shown.ltData);
+            rewards.ltSold.InsertRange(0, shown.ltSold);
+        }
+        list.Data = rewards;
         sold.Text = CommonGetRwdNormalView.Sold(rewards);
         ItemInfo? featured = null;
         list.RemoveChildrenToPool();
