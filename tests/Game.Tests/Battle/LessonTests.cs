@@ -144,6 +144,28 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
+    /// <summary>The player loses the plane just after a step. Its end must not count for the next step, too.</summary>
+    [Fact]
+    public void ALostPlaneSkipsNoStep()
+    {
+        string asked = "";
+        bool lost = false;
+        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
+        stage.Until(() =>
+        {
+            Do(asked == "FlameMissile" ? "" : asked, 0f);
+            if (!lost && Plane.Get<MyPlaneBehaviour>() is { speedCtrl: not null, IsSpeedUp: true } plane)
+            {
+                lost = true;
+                stage.Run(0.2f);
+                plane.Damage("", 1e6f, DamageSource.Crash, false);
+            }
+            return asked == "FlameMissile";
+        }, 90f);
+        stage.Run(8f);
+        Assert.Equal((true, "FlameMissile"), (lost, asked));
+    }
+
     /// <summary>Plays the whole lesson. The player must complete it without losing the plane, without losing height, and without being flown back.</summary>
     void Learn(float late, Action<string> act)
     {

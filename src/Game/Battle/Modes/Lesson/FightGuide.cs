@@ -49,6 +49,9 @@ public sealed partial class FightGuide : Component
 
     void ShowStep(LessonStep now)
     {
+        // a player who has lost the plane afterwards does not have to do it again: the next step is on its way
+        if (done && now.Row == step)
+            return;
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
         (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
         FightMgr.Inst!.isHeld = false;
