@@ -144,6 +144,19 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void AFingerLearnsToFly() => Learn(1f, Touch);
 
+    [Fact]
+    public void AFingerTakesOverFromTheMouse()
+    {
+        Func<string> asked = ReachSteering();
+        Sweep(100f, 0.3f);
+        stage.Until(() =>
+        {
+            Touch("JoyStickLeft");
+            return asked() != "JoyStickLeft";
+        }, 5f);
+        Assert.Equal(Device.Screen, FightMainPageLogic.Instance.controls!.Hand);
+    }
+
     /// <summary>The player loses the plane just after a step. Its end must not count for the next step, too.</summary>
     [Fact]
     public void ALostPlaneSkipsNoStep()

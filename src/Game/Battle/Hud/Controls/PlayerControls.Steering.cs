@@ -147,7 +147,15 @@ public sealed partial class PlayerControls
     void ShowSticks()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
-            fingers |= Input.Touches[i].Id != Touch.Mouse;
+        {
+            Touch touch = Input.Touches[i];
+            if (touch.Id == Touch.Mouse)
+                continue;
+            fingers = true;
+            // a finger takes over from the other devices
+            if (touch.Began)
+                steering.Reset();
+        }
         fingers &= !steering.Steers;
         // with tilt steering the stick on the screen has no function, but the lesson explains it
         bool stick = !FlyCtrlOutput.isTilt || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;

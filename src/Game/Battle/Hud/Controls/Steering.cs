@@ -38,7 +38,7 @@ public sealed class Steering
     public void Reset()
     {
         hand = Hand.None;
-        keys = Mouse = Vector2.Zero;
+        keys = Mouse = stirred = Vector2.Zero;
     }
 
     /// <param name="mouseMoved">movement in counts of the mouse, y down</param>
