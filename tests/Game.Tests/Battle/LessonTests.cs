@@ -157,6 +157,23 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(Device.Screen, FightMainPageLogic.Instance.controls!.Hand);
     }
 
+    /// <summary>With a mouse the animated hand stands in the middle of the screen, with a finger on the stick.</summary>
+    [Fact]
+    public void TheHandPointsAtTheControlOfTheDevice()
+    {
+        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
+        Func<string> asked = ReachSteering();
+        Assert.Equal(0f, Far(page.aeroRing), 1f);
+        Input.TouchBegin(5, Vector2.Zero);
+        stage.Run(0.2f);
+        Input.TouchLift(5);
+        stage.Run(0.2f);
+        Assert.Equal(("JoyStickLeft", true), (asked(), page.handCom.Visible));
+        Assert.Equal(0f, Far(page._center), 1f);
+        float Far(UiObject control) =>
+            Vector2.Distance(page.handCom.LocalToRoot(page.handCom.Size / 2f), control.LocalToRoot(control.Size / 2f));
+    }
+
     /// <summary>The player loses the plane just after a step. Its end must not count for the next step, too.</summary>
     [Fact]
     public void ALostPlaneSkipsNoStep()

@@ -16,6 +16,7 @@ public sealed partial class FightGuide : Component
     UiTyping typing = null!;
     Map_GuideData? step;
     LessonTask? task;
+    UiObject? pointedAt;
     float waited, idle, held;
     string leaveKey = "";
     bool done;
@@ -157,18 +158,18 @@ public sealed partial class FightGuide : Component
 
     void ShowHandCom(bool on)
     {
-        if (on == hand.Visible)
+        UiObject? control = !on ? null : logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
+        // the player may take another device while the hand is visible
+        if (control == pointedAt)
             return;
-        if (!on)
-        {
-            CloseTouchArea();
+        CloseTouchArea();
+        pointedAt = control;
+        if (control is null)
             return;
-        }
-        UiObject control = logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
         // the label below a round button belongs in the frame, too
         guidePage.highlight.Size = control.Size + new Vector2(0f, control is UiButton { Title.Length: > 0 } ? SignRoom : 0f);
         guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
-        guidePage.highlight.Visible = task.Framed;
+        guidePage.highlight.Visible = task!.Framed;
         hand.Position = page.RootToLocal(control.LocalToRoot(control.Size / 2f)) - hand.Size / 2f;
         hand.Visible = true;
         task.Hand.Play(-1);
@@ -178,6 +179,7 @@ public sealed partial class FightGuide : Component
 
     void CloseTouchArea()
     {
+        pointedAt = null;
         foreach (UiTransition motion in (UiTransition[])[hand.tapAnim, hand.holdAnim, hand.swipeLeftAnim, hand.swipeRightAnim])
             motion.Stop(toEnd: true);
         guidePage.highlight.Visible = hand.Visible = guidePage.leftHintGroup.Visible = guidePage.rightHintGroup.Visible = false;
