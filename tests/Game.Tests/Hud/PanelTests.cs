@@ -182,6 +182,19 @@ public sealed class PanelTests : IDisposable
         Assert.Equal("second", Page.lineField.Text);
     }
 
+    /// <summary>A line without a voice appears at once and may end before the spoken one. The radio must go on afterwards.</summary>
+    [Fact]
+    public void AShortTextDuringASpokenLineSilencesNobody()
+    {
+        void Say(string text, int voice) => Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, new() { lineText = text, voiceId = voice, duration = 1 }, null);
+        Say("spoken", 1031301);
+        Say("short", 0);
+        Assert.Equal("short", Page.lineField.Text);
+        display.Battle.Run(8f);
+        Say("next", 1031301);
+        Assert.Equal("next", Page.lineField.Text);
+    }
+
     /// <summary>The lines that are left are about a battle that is over.</summary>
     [Fact]
     public void TheRadioIsSilentAfterTheEndOfABattle()

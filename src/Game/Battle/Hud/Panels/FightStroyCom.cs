@@ -8,7 +8,9 @@ public sealed class FightStroyCom : Component
     FightPage.FighterMainFrame page = null!;
     readonly Queue<(Configs.FightStroyData Line, IEnumerator<Wait>? Then)> waiting = [];
     int shown;
-    bool talking;
+
+    /// <summary>Number of lines that have not ended yet. A text without a voice may begin and end during a spoken line.</summary>
+    int talking;
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -29,7 +31,7 @@ public sealed class FightStroyCom : Component
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
         // a recorded line waits until the present dialogue has ended
-        if (line.voiceId != 0 && talking)
+        if (line.voiceId != 0 && talking > 0)
             waiting.Enqueue((line, then));
         else
             Speak(line, then);
@@ -37,7 +39,7 @@ public sealed class FightStroyCom : Component
 
     void Speak(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
-        talking = true;
+        talking++;
         page.lineField.Text = line.lineText;
         page.speakerField.Text = line.speakerName;
         Show(true);
@@ -54,11 +56,11 @@ public sealed class FightStroyCom : Component
         if (line == shown)
             Show(false);
         yield return Wait.Real(PauseSeconds);
-        talking = line != shown;
+        talking--;
         // the rest of this dialogue comes before waiting lines
         if (then is not null)
             Run(then);
-        if (!talking && waiting.TryDequeue(out var next))
+        if (talking == 0 && waiting.TryDequeue(out var next))
             Speak(next.Line, next.Then);
     }
 
@@ -67,9 +69,9 @@ public sealed class FightStroyCom : Component
     {
         StopRoutines();
         waiting.Clear();
-        if (talking)
+        if (talking > 0)
             GameVoiceCtrl.Instance.FallSilent();
-        talking = false;
+        talking = 0;
         Show(false);
     }
 
