@@ -64,6 +64,9 @@ public sealed class TableStepTests : IDisposable
     [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
     [InlineData("BossPlaneAttr", "11502:15111,", "11502:15011,", "row 2, column stageList: 15011 is no weak point")]
     [InlineData("ShopGoods", "\"itemId\": 11,", "\"itemId\": 9011,", "column itemId: there is neither an item nor a box 9011")]
+    [InlineData("FlameMisAttr", "\"SpecialWeapon\"", "\"SpecialWeapons\"", "there is no table SpecialWeapons")]
+    [InlineData("Pay", "{ \"en\": \"Patrol card\", \"zh\": \"巡逻月卡\" }", "null", "column name: a single value belongs here")]
+    [InlineData("GenPos", "\"minRadius\"", "\"leastRadius\"", "error: table GenPosMgr cannot be read")]
     public void ASpoiledCellFailsTheBuild(string table, string old, string put, string reason)
     {
         Change($"tables/{table}.json", old, put);
@@ -98,6 +101,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json(3): error: m20-wave1 is spoken otherwise")]
     [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json(3): error: m20-wave9 has no voice")]
     [InlineData("tables/FightStroy.json", "Fuel first, then the radar.", "Fuel first.", "nobody has recorded")]
+    [InlineData("speech/lines.json", "voice-first-hit", "voice-hull-low", "content/speech/lines.json(6): error: voice-hull-low stands twice")]
     public void ALineWithoutItsVoiceFailsTheBuild(string file, string old, string put, string reason)
     {
         string from = Path.Combine(SourceRoot, "content", "speech");
@@ -116,6 +120,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("Wave {0}", "Wave", "content/texts/survival.json(2): error: survival/wave: the places")]
     [InlineData(", \"zh\": \"第{0}波\"", "", "survival/wave: write both languages")]
     [InlineData("Wave {0}", "Wave {0", "a brace")]
+    [InlineData("\"wave\":", "\"wave\": {}, \"wave\":", "content/texts/survival.json(2): error: wave stands twice")]
     public void ATextNeedsBothLanguages(string old, string put, string reason)
     {
         Change("texts/survival.json", old, put);

@@ -13,6 +13,7 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
 {
     static readonly JsonNodeOptions NodeOptions = new();
     static readonly JsonDocumentOptions JsonOptions = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonReaderOptions ReaderOptions = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     readonly ConcurrentDictionary<string, Asset> made = [];
     readonly ConcurrentQueue<ContentError> errors = [];
@@ -51,17 +52,43 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
     /// <param name="line">counted from 1; 0 when the fault has no line</param>
     public void Error(string file, int line, string reason) => errors.Enqueue(new(content.Short(file), line, reason));
 
-    /// <summary>Reads a JSON file. After a syntax error, reports it and returns null.</summary>
+    /// <summary>Reads a JSON file. Reports a syntax error, or a name that stands twice in an object, and returns null.</summary>
     public JsonNode? ReadJson(string file)
     {
+        byte[] text = File.ReadAllBytes(file);
         try
         {
-            return JsonNode.Parse(File.ReadAllBytes(file), NodeOptions, JsonOptions);
+            JsonNode? json = JsonNode.Parse(text, NodeOptions, JsonOptions);
+            if (FindTwin(text) is not var (name, line)) return json;
+            Error(file, line, $"{name} stands twice");
+            return null;
         }
         catch (JsonException e)
         {
             Error(file, (int)(e.LineNumber ?? -1) + 1, e.Message.Split(" LineNumber:")[0]);
             return null;
         }
+    }
+
+    /// <summary>Reads a JSON file that must contain an object. After an error, reports it and returns an empty one.</summary>
+    public JsonObject ReadObject(string file)
+    {
+        JsonNode? json = ReadJson(file);
+        if (json is not (null or JsonObject)) Error(file, 1, "the file must be an object: { … }");
+        return json as JsonObject ?? [];
+    }
+
+    static (string Name, int Line)? FindTwin(byte[] text)
+    {
+        var reader = new Utf8JsonReader(text, ReaderOptions);
+        var open = new Stack<HashSet<string>>();
+        while (reader.Read())
+        {
+            if (reader.TokenType == JsonTokenType.StartObject) open.Push([]);
+            else if (reader.TokenType == JsonTokenType.EndObject) open.Pop();
+            else if (reader.TokenType == JsonTokenType.PropertyName && reader.GetString() is { } name && !open.Peek().Add(name))
+                return (name, 1 + text.AsSpan(..(int)reader.TokenStartIndex).Count((byte)'\n'));
+        }
+        return null;
     }
 }

@@ -56,9 +56,9 @@ sealed class SoundStep : IContentStep
         foreach (string file in run.Content.Files("tables", Words))
         {
             string[] lines = File.ReadAllLines(file);
-            foreach (var (word, value) in run.ReadJson(file)?.AsObject() ?? [])
+            foreach (var (word, value) in run.ReadObject(file))
             {
-                string sound = value!.ToString().Split(',')[0];
+                string sound = $"{value}".Split(',')[0];
                 if (!sounds.ContainsKey(sound)) run.Error(file, 1 + Array.FindIndex(lines, line => line.Contains($"\"{word}\"")),
                     $"{word}: there is no sound {sound}");
             }

@@ -48,9 +48,9 @@ public static class SpokenLines
         foreach (string file in run.Content.Files(Texts))
         {
             string[] text = File.ReadAllLines(file);
-            foreach (var (name, entry) in run.ReadJson(file)?.AsObject() ?? [])
+            foreach (var (name, entry) in run.ReadObject(file))
             {
-                if (entry is not JsonObject || entry["speaker"] is null || entry["text"]?["en"]?.ToString() is not { } words) continue;
+                if (entry is not JsonObject || entry["speaker"] is null || (entry["text"] as JsonObject)?["en"]?.ToString() is not { } words) continue;
                 if (!spoken.TryGetValue(name, out SpokenLine? line)) run.Error(file, LineOf(text, name),
                     $"{name} has no voice: write it into content/{Folder}/{Lines}");
                 else if (line.Words != words) run.Error(file, LineOf(text, name), $"{name} is spoken otherwise: \"{line.Words}\"");
@@ -76,9 +76,15 @@ public static class SpokenLines
     static void ReadLines(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
         string[] text = File.ReadAllLines(file);
-        foreach (var (speaker, lines) in run.ReadJson(file)?.AsObject() ?? [])
-            foreach (var (name, sentence) in lines!.AsObject())
-                spoken.Add((new(name, speaker, sentence!.ToString()), file, LineOf(text, name)));
+        foreach (var (speaker, lines) in run.ReadObject(file))
+        {
+            if (lines is not JsonObject) run.Error(file, LineOf(text, speaker), $"write the lines of {speaker} as {{ \"name\": \"words\" }}");
+            foreach (var (name, sentence) in lines as JsonObject ?? [])
+            {
+                if (sentence?.GetValueKind() == JsonValueKind.String) spoken.Add((new(name, speaker, sentence.ToString()), file, LineOf(text, name)));
+                else run.Error(file, LineOf(text, name), $"{name} has no words");
+            }
+        }
     }
 
     static void ReadDialogue(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
@@ -86,17 +92,17 @@ public static class SpokenLines
         foreach (SourceRow? row in Rows(run, file))
         {
             if (!row.Cells.TryGetValue("voiceId", out SourceCell voice) || voice.Value.ValueKind != JsonValueKind.Number
-                || voice.Value.GetInt32() == 0) continue;
+                || !voice.Value.TryGetInt32(out int id) || id == 0) continue;
             if (English(row, "lineText") is { } sentence)
-                spoken.Add((new($"story-{voice.Value.GetInt32()}", English(row, "speakerName") ?? "", sentence, Seconds(row)), file, row.Line));
+                spoken.Add((new($"story-{id}", English(row, "speakerName") ?? "", sentence, Seconds(row)), file, row.Line));
         }
     }
 
     static void ReadLesson(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
         string[] text = File.ReadAllLines(file);
-        foreach (var (_, step) in run.ReadJson(file)?.AsObject() ?? [])
-            if (step?["voice"]?.ToString() is { Length: > 0 } name && step["tip"]?["en"]?.ToString() is { } sentence)
+        foreach (var (_, step) in run.ReadObject(file))
+            if (step is JsonObject && step["voice"]?.ToString() is { Length: > 0 } name && (step["tip"] as JsonObject)?["en"]?.ToString() is { } sentence)
                 spoken.Add((new(name, Teacher, sentence), file, LineOf(text, name)));
     }
 
@@ -118,7 +124,7 @@ public static class SpokenLines
 
     static string? English(SourceRow row, string column) =>
         row.Cells.TryGetValue(column, out SourceCell cell) && cell.Value.ValueKind == JsonValueKind.Object
-            && cell.Value.TryGetProperty("en", out JsonElement text) ? text.GetString() : null;
+            && cell.Value.TryGetProperty("en", out JsonElement text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
 
     static int LineOf(string[] text, string name) => 1 + Array.FindIndex(text, line => line.Contains($"\"{name}\""));
 }

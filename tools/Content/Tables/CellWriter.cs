@@ -89,13 +89,15 @@ static partial class CellWriter
     /// <summary>Checks a text for players: it must have both languages, with the same placeholders {0}, {1}.</summary>
     public static void CheckLanguages(JsonObject texts)
     {
-        if (texts.Count != 2 || texts["en"] is not JsonValue en || texts["zh"] is not JsonValue zh)
+        if (texts.Count != 2 || Words(texts["en"]) is not { } en || Words(texts["zh"]) is not { } zh)
             throw new FormatException("""write both languages: {"en": "…", "zh": "…"}""");
-        if (en.ToString().Length == 0 != (zh.ToString().Length == 0))
+        if (en.Length == 0 != (zh.Length == 0))
             throw new FormatException("one language is empty");
-        if (!Places(en.ToString()).SequenceEqual(Places(zh.ToString())))
+        if (!Places(en).SequenceEqual(Places(zh)))
             throw new FormatException("the places {0}, {1} differ between the languages");
     }
+
+    static string? Words(JsonNode? text) => text?.GetValueKind() == JsonValueKind.String ? text.ToString() : null;
 
     static IEnumerable<string> Places(string text)
     {

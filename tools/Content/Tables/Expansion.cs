@@ -26,7 +26,7 @@ static class Expansion
     {
         if (!row.Cells.TryGetValue(From, out SourceCell table))
             return Loop(row);
-        string test = row.Cells.TryGetValue(Where, out SourceCell where) ? where.Value.GetString()! : "1";
+        string test = row.Cells.TryGetValue(Where, out SourceCell where) ? where.Value.GetString() ?? "" : "1";
         return from source in tables(table.Value.GetString()!)
             let variables = Variables(source)
             where Formula.Evaluate(test, variables) != 0

@@ -160,7 +160,7 @@ sealed class SourceTable
         bool shown = IsShown(field);
         if (cell is JsonObject && !shown)
             throw new FormatException("a single value belongs here");
-        if (shown && cell is not JsonObject && cell!.ToString().Any(char.IsLetter))
+        if (shown && cell is JsonValue && cell.ToString().Any(char.IsLetter))
             throw new FormatException("""players read this, write both languages: {"en": "…", "zh": "…"}""");
         writer.WritePropertyName(column);
         CellWriter.Write(writer, cell, field.FieldType);

@@ -25,8 +25,7 @@ sealed class TextStep : IContentStep
         JsonObject english = [], chinese = [];
         foreach (string? file in run.Content.Files("texts", "*.json"))
         {
-            if (run.ReadJson(file) is not JsonObject texts)
-                continue;
+            JsonObject texts = run.ReadObject(file);
             string module = Path.GetFileNameWithoutExtension(file);
             english[module] = One(texts, "en", (path, reason) => run.Error(file, LineOf(file, path), $"{module}/{string.Join('/', path)}: {reason}"));
             chinese[module] = One(texts, "zh", (_, _) => { });

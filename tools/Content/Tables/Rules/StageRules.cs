@@ -12,7 +12,8 @@ static class StageRules
         check.Complete<Configs.Gamechapter>(101, 104, "there are four chapters");
         foreach (var (line, row) in check.Each(check.Table<Configs.Gamechapter>()))
         {
-            bool own = row.stageIds.Split('|').All(stage => int.Parse(stage, CultureInfo.InvariantCulture) / 10000 == row.chapterId - 100);
+            bool own = row.stageIds.Split('|').All(stage =>
+                int.TryParse(stage, CultureInfo.InvariantCulture, out int id) && id / 10000 == row.chapterId - 100);
             line.Needs(row.chapterId > levels, "id", "lies among the player levels: the level-up window would list its functions");
             line.Needs(row.chapterTitles.Split('|').Length == 2, "chapterTitles", "write title|name");
             line.Needs(own, "stageIds", "lists a stage of another chapter");

@@ -16,7 +16,8 @@ static class StartRules
 
     public static void Points(TableCheck check)
     {
-        GenPosMgr points = GenPosMgr.Instance;
+        if (Load(check, "GenPos", static () => GenPosMgr.Instance) is not { } points)
+            return;
         GenAiPosInfo? rule = points.GetAiInfo(GameModes.Map_Ship);
         check.Needs(points.spawnPoints.Count > 0 && rule is not null, "GenPos", "needs points, and the rule AI");
         foreach (Configs.GamestageData? stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => fromPoints.Contains(stage.missionIndex)))
@@ -28,6 +29,20 @@ static class StartRules
             check.Needs(area is null || place.Holds(area.center, area.maxRadius), "GenPos", $"Player_{terrain} lies outside the area of stage {stage.stageId}");
             if (Lonely(points, place, rule.pointDistance) is { } spot)
                 check.Needs(false, "GenPos", $"fewer than two points lie far enough from {spot}, in the area of stage {stage.stageId}");
+        }
+    }
+
+    /// <summary>Loads one of the two tables. When the game could not read it, reports why and returns null.</summary>
+    static T? Load<T>(TableCheck check, string table, Func<T> load) where T : class
+    {
+        try
+        {
+            return load();
+        }
+        catch (InvalidDataException error)
+        {
+            check.Needs(false, table, error.Message);
+            return null;
         }
     }
 
@@ -48,7 +63,8 @@ static class StartRules
 
     public static void Lesson(TableCheck check)
     {
-        Dictionary<int, Map_GuideData> steps = Map_GuideDataMgr.Instance.steps;
+        if (Load(check, "Map_Guide", static () => Map_GuideDataMgr.Instance.steps) is not { } steps)
+            return;
         IEnumerable<string> operations = steps.OrderBy(step => step.Key).Select(step => step.Value.specialOp).Where(word => word.Length > 0);
         check.Needs(steps.Keys.Order().SequenceEqual(Enumerable.Range(1, steps.Count)), "Map_Guide", "steps count from 1 without gaps");
         check.Needs(operations.SequenceEqual(lesson), "Map_Guide", $"the operations are, each once and in this order: {string.Join(", ", lesson)}");
