@@ -22,6 +22,7 @@ public sealed class MessageFileTests
     [InlineData("1 A { int x\n int y }", 2, "expected ',' instead of 'int'")]
     [InlineData("# nothing\n\n1 A { enum K { ONE } K k = TWO }", 3, "K has no 'TWO'")]
     [InlineData("1 A { int x = \"one\" }", 1, "'one' is no default for a int")]
+    [InlineData("1 A {\n int event }", 2, "'event' is a keyword of C#, and no name")]
     [InlineData("1 A { int x,", 1, "expected a name instead of ''")]
     public void MistakesNameTheirLine(string text, int line, string message)
     {

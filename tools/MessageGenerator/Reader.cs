@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Text;
 
 namespace Saltwing.MessageGenerator;
@@ -99,6 +100,15 @@ internal sealed class Reader
         return word;
     }
 
+    /// <summary>A name for the generated code, which must not be a keyword there.</summary>
+    Token Name()
+    {
+        Token word = Identifier();
+        if (SyntaxFacts.GetKeywordKind(word.Text) != SyntaxKind.None)
+            throw Wrong(word, $"'{word.Text}' is a keyword of C#, and no name");
+        return word;
+    }
+
     int Number(string what, int most = int.MaxValue)
     {
         Token word = Next();
@@ -121,7 +131,7 @@ internal sealed class Reader
     {
         var message = new ClassDef { Id = Number("'enum', 'struct' or the id of a message", ushort.MaxValue) };
         message.HasUser = Take("user");
-        message.Name = Identifier();
+        message.Name = Name();
         if (Take("{"))
             Body(message);
         return message;
@@ -130,7 +140,7 @@ internal sealed class Reader
     ClassDef Structure()
     {
         Expect("struct");
-        var structure = new ClassDef { Name = Identifier() };
+        var structure = new ClassDef { Name = Name() };
         Expect("{");
         Body(structure);
         return structure;
@@ -157,7 +167,7 @@ internal sealed class Reader
                 Expect("]");
                 field.IsList = true;
             }
-            field.Name = Identifier();
+            field.Name = Name();
             if (Take("@"))
             {
                 Token where = Now;
@@ -179,12 +189,12 @@ internal sealed class Reader
     {
         var result = new EnumDef { Where = Next() };
         if (result.Where.Text == "enum")
-            result.Name = (result.Where = Identifier()).Text;
+            result.Name = (result.Where = Name()).Text;
         Expect("{");
         int value = 0;
         do
         {
-            string name = Identifier().Text;
+            string name = Name().Text;
             if (Take("="))
                 value = Number("a value");
             result.Members.Add((name, value++));
