@@ -28,7 +28,7 @@ static partial class CellWriter
         else if (type.IsArray)
             WriteList(writer, cell, type.GetElementType()!);
         else if (type == typeof(Vector3))
-            writer.WriteStringValue(Plain(cell).Count(letter => letter == ',') == 2
+            writer.WriteStringValue(Plain(cell).Trim('(', ')', ' ').Split(',') is { Length: 3 } parts && parts.All(IsNumber)
                 ? Plain(cell) : throw new FormatException("write three numbers between commas"));
         else if (type.IsEnum)
             writer.WriteStringValue(Enum.GetNames(type).Contains(Plain(cell))
