@@ -91,7 +91,7 @@ static partial class Commands
         throw new JourneyFailure("there is no such command; those that there are stand above");
     }
 
-    static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n)
+    public static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n)
         ? n
         : throw new JourneyFailure($"{word} is no number");
 

@@ -42,7 +42,9 @@ static class Portrait
         yield return null;
     }
 
-    static Vector3 Place(string text) => GamestageMgr.ParseTriple(text) is var (x, y, z) ? new Vector3(x, y, z) : default;
+    static Vector3 Place(string text) => text.Split(',') is [var x, var y, var z]
+        ? new Vector3(Commands.Number(x), Commands.Number(y), Commands.Number(z))
+        : throw new JourneyFailure($"{text} is no place, which is written x,y,z");
 
     static void Shoot(Traveller who, Vector3 eye, Vector3 at, string name)
     {
