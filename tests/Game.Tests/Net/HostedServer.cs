@@ -56,6 +56,14 @@ public sealed class HostedServer : IDisposable
         host.World.Outbox.Close(gone.Link!);
     });
 
+    /// <summary>Whether a player is in a battle, as far as the server and the player's friends know.</summary>
+    public bool Fights(int player)
+    {
+        bool fights = false;
+        Do(() => fights = host!.World.Online[player].Fights);
+        return fights;
+    }
+
     void Do(Action work)
     {
         using var done = new ManualResetEventSlim();

@@ -60,6 +60,15 @@ public sealed class ReturnTests : IDisposable
         Assert.Empty(BasicEmailProxy.Instance.Emails);
     }
 
+    /// <summary>The searches of others would wait for this player otherwise.</summary>
+    [Fact]
+    public void APlayerWhoReconnectsDuringAMissionIsNotInTheLobby()
+    {
+        LinkTests.Fight(true);
+        Return(static _ => { });
+        game.Until(() => server.Fights(me));
+    }
+
     /// <summary>The result of a ranked battle may be shown after the link was lost. It tells what the battle has changed.</summary>
     [Fact]
     public void TheRankBeforeTheLastBattleStaysKnown()

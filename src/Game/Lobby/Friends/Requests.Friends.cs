@@ -55,6 +55,14 @@ public static partial class Requests
     [On(SceneMgr.EnteringFight)]
     static void TellOfFight() => BasicFriendProxy.Instance.SendEnterLeaveFight(true);
 
+    /// <summary>The server takes everyone who logs in for a player in the lobby.</summary>
+    [On(RECEIVE_CONNECT_GAME)]
+    static void TellOfFightAgain()
+    {
+        if (SceneMgr.isFightScene)
+            TellOfFight();
+    }
+
     [On(SceneMgr.EnteringLobby)]
     static void TellOfReturn() => BasicFriendProxy.Instance.SendEnterLeaveFight(false);
 }
