@@ -37,6 +37,23 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void FriendsSeeTheRankWithWhichAPlayerBeginsTheSeason()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player = server.NumberOf("ada");
+        using Client ben = server.Play("ben");
+        int friend = ben.User;
+        server.Ask(world => world.Data.Run($"""
+            INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 1}, 7, 30, 9, 9, 0, 12);
+            INSERT INTO friend (player, friend) VALUES ({player}, {friend}), ({friend}, {player});
+            """));
+        using Client ada = server.Play("ada");
+        int rank = ada.Last<MSG_QX_RANK_DATA_USER_SEASON_R>().nLevel;
+        ben.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = "nobody" });
+        Assert.Equal(rank, ben.Last<MSG_QX_FRIEND_DATA_UPDATE_R>().nRankLevel);
+    }
+
+    [Fact]
     public void ASeasonGoesOnWhenTheClockWasWrong()
     {
         using var server = new RunningServer(wholeGame: true);

@@ -57,7 +57,10 @@ public sealed class Season : Module
 
     public override void Greet(Player player)
     {
+        int before = Of(player).Level;
         EndSeason(player);
+        if (Of(player).Level != before)
+            player.LooksNew();
         player.Send(new MSG_QX_RANK_DBDATA_LEVEL_R
         {
             ltRank = [.. RankMgr.Instance.tableData.mDataMap.Values.OrderBy(row => row.id).Select(row => new MSG_QX_RANK_DBDATA_LEVEL_R._RANK
