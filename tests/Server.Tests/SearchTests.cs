@@ -107,6 +107,20 @@ public sealed class SearchTests
         Assert.Empty(ada.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R>());
     }
 
+    /// <summary>The leader who hands the team over has to be ready again. Nobody flies into a battle before that.</summary>
+    [Fact]
+    public void ATeamWithANewLeaderNoLongerSearches()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        int next = ben.User;
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ada.OpenTeam(kind: 1) });
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI()).e);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R>(new MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER { nObjId = next });
+        Assert.Equal(ESTATUS.EST_IDLE, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
+    }
+
     /// <summary>A player who spends the evening in the shop delays the others by half a minute once, and not before each battle.</summary>
     [Fact]
     public void ASearchWaitsAgainForAPlayerWhoHasFlownSinceTheLastOne()

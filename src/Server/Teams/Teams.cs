@@ -148,7 +148,11 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
             else if (team.Find(request.nObjId) is not { } next || next == team.Owner)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R.NO_OBJID;
             else
+            {
+                // the old owner is not ready any more
+                Search.Cancel(team);
                 team.HandOver(next);
+            }
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP, MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R>((player, request, answer) =>
         {
