@@ -121,6 +121,16 @@ public sealed class SearchTests
         Assert.Equal(ESTATUS.EST_IDLE, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
     }
 
+    /// <summary>Its two sides have no room for others. The request would leave it in a search that never ends.</summary>
+    [Fact]
+    public void ACustomRoomDoesNotSearch()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        ada.OpenTeam(kind: 0);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_TEAMID, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI()).e);
+    }
+
     /// <summary>A player who spends the evening in the shop delays the others by half a minute once, and not before each battle.</summary>
     [Fact]
     public void ASearchWaitsAgainForAPlayerWhoHasFlownSinceTheLastOne()

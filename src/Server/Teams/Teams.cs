@@ -86,7 +86,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
         {
             if (HasSentOff(player))
                 return;
-            if (Book.Of(player) is not { } team)
+            if (Book.Of(player) is not { Kind: PVP_TYPE.PVP } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_TEAMID;
             else if (!team.IsLedBy(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_OWNER;
