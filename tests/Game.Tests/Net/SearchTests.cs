@@ -14,4 +14,21 @@ public sealed class SearchTests
         game.Hear(ReceiveMsg.LEAVE_TEAM, static () => BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringFight));
         Assert.Equal(RoomMatchType.None, GameDataManager.teamType);
     }
+
+    /// <summary>A friend's invitation can be accepted during a ranked search.</summary>
+    [Fact]
+    public void APlayerWhoJoinsAnotherTeamHasLeftTheRankedOne()
+    {
+        using var server = new HostedServer();
+        using var game = new OnlineGame(server.LoginPort);
+        game.EnterLobby();
+        int me = GameDataManager.basicPlayerInfo.nUserId;
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = 30 WHERE id = {me}")));
+        BasicRankProxy.Instance.SendRankTeamCreate();
+        BasicRankProxy.Instance.SendRankTeamPipei();
+        game.Until(static () => GameDataManager.IsSearching);
+        Requests.NetSendCreateTeam(Rows.FreeFight, 0, (byte)RoomMatchType.CUSTOM_TYPE);
+        game.Until(static () => GameDataManager.basicTeamDataInfo.Users.Count > 0);
+        Assert.Equal((RoomMatchType.CUSTOM_TYPE, false), (GameDataManager.teamType, GameDataManager.IsSearching));
+    }
 }
