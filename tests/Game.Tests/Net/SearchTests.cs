@@ -31,4 +31,21 @@ public sealed class SearchTests
         game.Until(static () => GameDataManager.basicTeamDataInfo.Users.Count > 0);
         Assert.Equal((RoomMatchType.CUSTOM_TYPE, false), (GameDataManager.teamType, GameDataManager.IsSearching));
     }
+
+    /// <summary>The link breaks after the server has moved the player to a friend's room, while the ranked room is still on the screen.</summary>
+    [Fact]
+    public void TheRankedRoomDoesNotForgetTheNewTeam()
+    {
+        using var server = new HostedServer();
+        using var game = new OnlineGame(server.LoginPort);
+        game.EnterLobby();
+        int me = GameDataManager.basicPlayerInfo.nUserId;
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = 30 WHERE id = {me}")));
+        UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
+        game.Until(static () => GameDataManager.teamType == RoomMatchType.RANK_TYPE);
+        Requests.NetSendCreateTeam(Rows.FreeFight, 0, (byte)RoomMatchType.CUSTOM_TYPE);
+        game.Until(static () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, static _ => { }));
+        Assert.Equal(RoomMatchType.CUSTOM_TYPE, GameDataManager.teamType);
+    }
 }

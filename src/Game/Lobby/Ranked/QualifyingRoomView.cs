@@ -77,8 +77,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, OnTeamCreated);
         this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, () =>
         {
-            // a team that is still being created will exist soon
-            if (Users.Count == 0 && !TcpManager.Instance.Awaits(MSG_QX_RANK_TEAM_CREATE_R._MSG_QX_RANK_TEAM_CREATE_R))
+            // a team that is still being created will exist soon, and the screen of another kind of team opens with the answer
+            if (GameDataManager.teamType == RoomMatchType.None && !TcpManager.Instance.Awaits(MSG_QX_RANK_TEAM_CREATE_R._MSG_QX_RANK_TEAM_CREATE_R))
                 LeaveRoomView();
         });
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, ShowChatLine);
