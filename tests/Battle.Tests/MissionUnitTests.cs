@@ -46,7 +46,7 @@ public sealed class MissionUnitTests
         }
     }
 
-    /// <summary>The radar shows whoever is in a list, so a drone that has delivered its letter must not stay in one.</summary>
+    /// <summary>The radar shows all units in a list, so a drone that has delivered its letter must not stay in one.</summary>
     [Fact]
     public void ADroneThatTheNextOneReplacesIsForgotten()
     {
