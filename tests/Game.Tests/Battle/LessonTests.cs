@@ -196,6 +196,29 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, "FlameMissile"), (lost, asked));
     }
 
+    /// <summary>The player loses the plane, alone or by ramming the target. The next one may start 10 km from there.</summary>
+    [Theory]
+    [InlineData("Cannon", false)]
+    [InlineData("Missile", false)]
+    [InlineData("Cannon", true)]
+    public void TheNextPlaneHasItsTargetNearby(string step, bool rams)
+    {
+        string asked = "";
+        FightMgr.Inst!.Listen<LessonStep>(now => asked = now.Row.specialOp);
+        stage.Until(() =>
+        {
+            Do(asked == step ? "" : asked, 0f);
+            return asked == step;
+        }, 200f);
+        MyPlaneBehaviour lost = Plane.Get<MyPlaneBehaviour>()!;
+        if (rams)
+            lost.OnBodyContact(FightUnitsInfo.Instance.enemyUnitMangerList[0].Object.GetBelow<Collider>()!);
+        else
+            lost.Damage("", 1e6f, DamageSource.Crash, false);
+        stage.Until(() => Plane != lost.Object && Plane.Exists(), 10f);
+        Assert.InRange(Vector3.Distance(FightUnitsInfo.Instance.enemyUnitMangerList[0].Object.Position, Plane.Position), 500f, 3500f);
+    }
+
     /// <summary>Plays the whole lesson. The player must complete it without losing the plane, without losing height, and without being flown back.</summary>
     void Learn(float late, Action<string> act)
     {

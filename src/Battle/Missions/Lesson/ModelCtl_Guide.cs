@@ -99,6 +99,9 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         if (!isRunning)
             return;
         SpawnPlayer();
+        // the target is still where the last plane was lost, which may be far away
+        if (target.Exists())
+            MoveTarget();
         if (Operation.Length > 0)
             Messenger.Tell(new LessonStep(curStep, Map_GuideDataMgr.Instance.GetById(curStep)));
     }
@@ -144,6 +147,12 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             target.Get<UnitWrap>()!.targetManager!.targetType = MisTgtType.cantLock;
     }
 
+    void MoveTarget()
+    {
+        target!.Position = TargetPlace();
+        target.Rotation = Space.Look(playerObject!.Position - target.Position);
+    }
+
     Vector3 TargetPlace()
     {
         SceneObject own = playerObject!;
@@ -161,10 +170,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             return;
         // a target that the player has flown past appears ahead of him again
         if (Vector3.Dot(target.Position - playerObject.Position, playerObject.Forward) < 0f)
-        {
-            target.Position = TargetPlace();
-            target.Rotation = Space.Look(playerObject.Position - target.Position);
-        }
+            MoveTarget();
         if (Operation == "MissileTarget" && playerPlane!.targetLockerManager.GetAirTargets() is { Count: > 0 })
             NextGuide();
     }
