@@ -196,6 +196,20 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, "FlameMissile"), (lost, asked));
     }
 
+    /// <summary>A mouse does not steer while the player tilts the tablet, so the teacher must not ask for it.</summary>
+    [Fact]
+    public void ATabletIsTiltedWhateverTheMouseDid()
+    {
+        Input.Down = new Vector3(0f, -0.6f, -0.8f);
+        Gyroscope.CalibrateTilt();
+        FlyCtrlOutput.SetCtrlType(false, tilt: true);
+        Func<string> asked = ReachSteering();
+        Assert.Equal(Device.Mouse, FightMainPageLogic.Instance.controls!.Hand);
+        Assert.Equal(Map_GuideDataMgr.Instance.GetById(2).tip, FightMainPageLogic.Instance.page!.guidePage.tipText.Text);
+        Input.Down = new Vector3(-0.2f, -0.6f, -0.8f);
+        stage.Until(() => asked() == "JoyStickRight", 3f);
+    }
+
     /// <summary>The player loses the plane, alone or by ramming the target. The next one may start 10 km from there.</summary>
     [Theory]
     [InlineData("Cannon", false)]

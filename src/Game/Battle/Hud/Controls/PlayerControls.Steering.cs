@@ -20,8 +20,8 @@ public sealed partial class PlayerControls
     public Device Hand { get; private set; }
 
     /// <summary>Side to which the player moves the point that the plane flies to: −1 or 1, and 0 while the mouse rests. Null while a stick is
-    /// pushed instead.</summary>
-    public int? PointGoes => FlyCtrlOutput.isJoyStick || Hand != Device.Mouse ? null : steering.MouseGoes;
+    /// pushed or a tablet is tilted instead.</summary>
+    public int? PointGoes => FlyCtrlOutput.isJoyStick || FlyCtrlOutput.isTilt || Hand != Device.Mouse ? null : steering.MouseGoes;
 
     /// <summary>Name of the button for an action on the free hand's device: a player who steers with the mouse has the other hand on the keyboard.</summary>
     public string KeyOf(string action) => KeyTable.Label(action, FreeHand);

@@ -96,13 +96,16 @@ public sealed partial class FightGuide : Component
     }
 
     /// <summary>Key of the teacher's text. Steps with a control have a text for each device, and the device that was used last decides.</summary>
-    string Line => task is null || step!.specialOp == "MissileTarget" ? step!.voice : $"{step!.voice}-{logic.controls!.Hand switch
+    string Line => task is null || step!.specialOp == "MissileTarget" || TiltsInstead ? step!.voice : $"{step!.voice}-{logic.controls!.Hand switch
     {
         Device.Gamepad => "pad",
         Device.Keyboard => "keys",
         Device.Screen => "screen",
         _ => "mouse",
     }}";
+
+    /// <summary>True while the mouse was used last, but the player steers by tilting the tablet.</summary>
+    bool TiltsInstead => FlyCtrlOutput.isTilt && logic.controls!.Hand == Device.Mouse && task!.Group == page.joyGroup;
 
     string Words() => Line == step!.voice ? step.tip : I18n.Translate($"guide/{Line}/text");
 
