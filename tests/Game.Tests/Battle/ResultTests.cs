@@ -211,6 +211,18 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([(Gold, 2), (101, 1)], page.rewardList.Children.Select(static slot => ((Basics.itemSlot)slot).item is { } item ? (item.id, item.num) : default));
     }
 
+    /// <summary>The server pays a record also when the game takes the run for an ordinary one. A reconnection must not bring the smaller sum back.</summary>
+    [Fact]
+    public void ASurvivalRunKeepsShowingWhatWasPaidAfterAReconnection()
+    {
+        var window = UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionFailWindow>(null, new SurvivalBattleResult { iRwd = 100 });
+        var page = (FightPage.SurvivalFailFrame)window.ContentPane!;
+        Assert.Equal(100, page.rewardSlot.item!.num);
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = [new() { nItemId = Gold, nItemNum = 150 }] });
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CONNECT_GAME);
+        Assert.Equal(150, page.rewardSlot.item!.num);
+    }
+
     [Fact]
     public void AllRewardsCanBeSeenAtOnce()
     {

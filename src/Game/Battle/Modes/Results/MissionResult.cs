@@ -44,6 +44,9 @@ static class MissionResult
     /// <summary>Shows the rewards of a survival run. The gold is known at once, the rest appears when the server has sent it.</summary>
     public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, UiText sold, int amount)
     {
+        // a new login redraws the window, but what the server has told stays
+        if (others.Data is not null)
+            return;
         gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, showQuality: true);
         gold.Visible = amount > 0;
         window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
