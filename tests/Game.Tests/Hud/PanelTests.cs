@@ -182,6 +182,18 @@ public sealed class PanelTests : IDisposable
         Assert.Equal("second", Page.lineField.Text);
     }
 
+    /// <summary>"Keep your speed up." is spoken in 1.5 seconds, which is too short to read it.</summary>
+    [Fact]
+    public void AShortLineCanBeReadBeforeTheNext()
+    {
+        foreach (string line in (string[])["m1-first-kill-2", "m1-wave2-3"])
+            display.Battle.World.Run(MissionFilm.Say(line));
+        display.Battle.Run(2.9f);
+        Assert.Equal(I18n.Translate("mission1/m1-first-kill-2/text"), Page.lineField.Text);
+        display.Battle.Run(0.3f);
+        Assert.Equal(I18n.Translate("mission1/m1-wave2-3/text"), Page.lineField.Text);
+    }
+
     /// <summary>A line without a voice appears at once and may end before the spoken one. The radio must go on afterwards.</summary>
     [Fact]
     public void AShortTextDuringASpokenLineSilencesNobody()

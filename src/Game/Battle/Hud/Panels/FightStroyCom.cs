@@ -8,9 +8,13 @@ public sealed class FightStroyCom : Component
     FightPage.FighterMainFrame page = null!;
     readonly Queue<(Configs.FightStroyData Line, IEnumerator<Wait>? Then)> waiting = [];
     int shown;
+    double shownAt;
 
     /// <summary>Number of lines that have not ended yet. A text without a voice may begin and end during a spoken line.</summary>
     int talking;
+
+    /// <summary>Whether a line is shown that appeared less than this many seconds ago.</summary>
+    public bool HasNewLine(float seconds) => page.lineField.Visible && Clock.RealTime - shownAt < seconds;
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -40,6 +44,7 @@ public sealed class FightStroyCom : Component
     void Speak(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
         talking++;
+        shownAt = Clock.RealTime;
         page.lineField.Text = line.lineText;
         page.speakerField.Text = line.speakerName;
         Show(true);

@@ -24,7 +24,8 @@ public abstract class MissionFilm : Component
     /// <summary>Speaks a line over the radio and shows its text, after the line before it has ended.</summary>
     public static IEnumerator<Wait> Say(string line)
     {
-        while (GameVoiceCtrl.Instance.IsSpeaking)
+        while (GameVoiceCtrl.Instance.IsSpeaking
+            || FightMainPageLogic.Exist && FightMainPageLogic.Instance.Get<FightStroyCom>()?.HasNewLine(ShortestLine) == true)
             yield return Wait.Frame;
         // a line that is still waiting when the battle ends is dropped
         if (PreFightInfo.Instance.gameEnded)
