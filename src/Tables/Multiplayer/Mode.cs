@@ -24,7 +24,10 @@ partial class Configs
         [Limits(1, 2)] public int detailMode;
 
         /// <summary>Condition for victory as a sentence.</summary>
-        public string Goal => I18n.Translate(detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", victoryValue, battleTime / 60);
+        public string Goal => I18n.Translate(detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", victoryValue);
+
+        /// <summary>The same with the length of the battle, for screens that do not show it elsewhere.</summary>
+        public string GoalInTime => I18n.Translate("pvp/goalInTime", Goal, battleTime / 60);
     }
 }
 

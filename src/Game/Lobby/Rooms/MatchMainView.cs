@@ -72,7 +72,7 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         if (ModeDataMgr.Instance.tableData.Find(room.Room.wModelId) is not { } mode)
             return;
         Pane.txt_ModeName.Text = GameDataManager.teamType == RoomMatchType.RANK_TYPE ? I18n.Translate("rank/battle", mode.name) : mode.name;
-        Pane.text_VictoryConditions.Text = mode.Goal;
+        Pane.text_VictoryConditions.Text = mode.GoalInTime;
     }
 
     /// <summary>Fills the slots of one side. Players without a slot are listed below.</summary>
