@@ -188,4 +188,17 @@ public sealed class RadarTests
         battle.Run(0.02f);
         Assert.True(arrow.View.distance is { IsShown: true, Text.Length: > 0 });
     }
+
+    /// <summary>Missiles may lock on another unit meanwhile. With two distances, nobody could tell which is the target's.</summary>
+    [Fact]
+    public void OnlyTheArrowToTheTargetShowsADistance()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap[] units = [battle.AddStill(1, Camps.Red, new Vector3(700f, 1500f, -900f)), battle.AddStill(1, Camps.Red, new Vector3(900f, 1500f, -900f))];
+        Messenger.Tell(new TargetChosen(units[0].Object));
+        units[1].unitAction.targetRect!.Locking(900f, 2f);
+        battle.Run(0.1f);
+        Assert.Equal([true, false], units.Select(static unit => unit.unitAction.targetRect!.radarItem!.View.distance.IsShown));
+    }
 }

@@ -45,7 +45,6 @@ public sealed partial class TargetScreenInfo
         if (lockAni is null)
             return;
         LockShown = MisLockState.locking;
-        TellArrow();
         SetLockRectMoveVisible(true);
         lockAni.StartMove(distance, seconds);
     }
@@ -65,20 +64,14 @@ public sealed partial class TargetScreenInfo
     public void UnLock()
     {
         LockShown = MisLockState.unlock;
-        TellArrow();
         HideLockFrame();
     }
 
     internal void Choose(bool on)
     {
         isChosen = on;
-        TellArrow();
-    }
-
-    void TellArrow()
-    {
         if (radarItem is not null)
-            radarItem.IsWanted = IsWanted;
+            radarItem.IsWanted = on;
     }
 
     public void HideLockFrame() => SetLockRectMoveVisible(false);

@@ -36,7 +36,7 @@ public sealed class ScreenRadarItem
 
     public bool isHide => !mainView.Visible;
 
-    /// <summary>True for the unit that the player's missiles lock on. Its arrow shows the distance, too.</summary>
+    /// <summary>True for the player's target. Its arrow shows the distance, too.</summary>
     public bool IsWanted { get; set; }
 
     /// <summary>Arrows with a smaller value are drawn above the others.</summary>
