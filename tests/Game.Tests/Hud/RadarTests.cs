@@ -140,6 +140,20 @@ public sealed class RadarTests
             $"how far it is stands at {words}, on the arrow at {off}");
     }
 
+    /// <summary>"No other target in sight" is shown when the enemies are behind the player, where the arrows stand lowest.</summary>
+    [Fact]
+    public void ATipStandsBelowAllArrows()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, -3000f));
+        unit.unitAction.isGoal = true;
+        battle.Run(2f);
+        UiObject star = unit.unitAction.targetRect!.radarItem!.View.goalMark;
+        Assert.True(star.IsShown);
+        Assert.InRange(star.LocalToRoot(star.Size / 2f).Y + star.Height / 2f, 600f, FightMainPageLogic.Instance.page!.smallInfoGroup.Y);
+    }
+
     /// <summary>A missile comes from the side of a whole squadron. Its waves must not touch the arrows, and the target's arrow must lie on top, then the
     /// nearest.</summary>
     [Fact]
