@@ -247,4 +247,13 @@ public sealed class ComponentTests : Stage
         LayoutError error = Assert.Single(LayoutReader.Read("Test", "Bad", layout).Errors, e => e.Reason.Contains(reason));
         Assert.Equal(line, error.Line);
     }
+
+    [Theory]
+    [InlineData("button b at 1 2 opens lock c")]
+    [InlineData("Inner i at 1 2 page lock c")]
+    public void AButtonOrChildWithAWrongPageSaysWhereAndWhy(string child)
+    {
+        Package(("Inner", "component 10x10\ncontroller lock a | b"), ("Bad", "component 10x10\ncontroller lock a | b\n" + child));
+        Assert.StartsWith("Test/Bad.ui:3: controller lock has no page c", Assert.Throws<LayoutFault>(() => Make<UiComponent>("Bad")).Message);
+    }
 }

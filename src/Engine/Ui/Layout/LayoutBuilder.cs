@@ -109,6 +109,11 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             {
                 throw fault.In(file);
             }
+            catch (ArgumentException unknown)
+            {
+                // a page that the controller does not have
+                throw new LayoutFault(word.Line, unknown.Message).In(file);
+            }
         }
     }
 
