@@ -185,6 +185,8 @@ public sealed class ListTests : Stage
         list.ScrollToItem(19);
         Assert.Equal("ui://Test/Tall", list.ItemAt(19)!.Address);
         Assert.Equal(list.Scroll!.ContentSize.Y - 400f, list.Scroll.Position.Y);
+        list.ItemCount = 3;
+        Assert.Equal([0f, 40f, 140f], list.Children.Select(r => r.Y));
     }
 
     [Theory]

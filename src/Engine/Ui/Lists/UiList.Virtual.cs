@@ -241,7 +241,8 @@ public sealed partial class UiList
     }
 
     /// <summary>Whether a row will be needed at its own place later in the same pass.</summary>
-    bool StaysAfter(int place, int now) => place > now && LineOffset(place / lineLength) < Along(Scroll!.Position) + Along(Size);
+    bool StaysAfter(int place, int now) =>
+        place > now && (IsEndless || place < count) && LineOffset(place / lineLength) < Along(Scroll!.Position) + Along(Size);
 
     /// <summary>Stores the actual size of a line that differs from the others.</summary>
     bool Remember(int line, float size)
