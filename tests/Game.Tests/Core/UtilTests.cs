@@ -79,7 +79,12 @@ public sealed class UtilTests : IDisposable
         TimeUtil.SetServerTime(1000);
         passed += 5;
         Assert.Equal(1005, TimeUtil.ServerNow());
+        passed += 0.6;
+        Assert.Equal(1006, TimeUtil.ServerNow());
     }
+
+    [Fact]
+    public void TimesAreRoundedToTheNearestSecond() => Assert.Equal(1006, TimeUtil.ToLocalSeconds(DateTimeOffset.UnixEpoch.AddSeconds(1005.6)));
 
     [Fact]
     public void DurationsNameTheirUnits()

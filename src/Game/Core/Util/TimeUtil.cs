@@ -19,7 +19,7 @@ public static class TimeUtil
 
         public int Now
         {
-            get => told + (int)(World.Current.Clock.Wall - at);
+            get => told + (int)Math.Round(World.Current.Clock.Wall - at);
             set => (told, at) = (value, World.Current.Clock.Wall);
         }
     }
@@ -30,7 +30,7 @@ public static class TimeUtil
 
     public static int LocalNow() => ToLocalSeconds(DateTimeOffset.UtcNow);
 
-    public static int ToLocalSeconds(DateTimeOffset time) => (int)time.ToUnixTimeSeconds();
+    public static int ToLocalSeconds(DateTimeOffset time) => (int)Math.Round((time - DateTimeOffset.UnixEpoch).TotalSeconds);
 
     /// <summary>Nothing in the game calls it.</summary>
     public static long UtcMilliseconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
