@@ -31,12 +31,12 @@ public sealed class RunningServer : IDisposable
         Host = new Host(Options, tables());
     }
 
-    /// <summary>Runs a function on the game thread and waits for its result.</summary>
+    /// <summary>Runs a function on the game thread and waits for its result. An error there fails the test.</summary>
     public T Ask<T>(Func<World, T> question)
     {
-        var answer = new TaskCompletionSource<T>();
-        Host.World.Line.Add(() => answer.SetResult(question(Host.World)));
-        return answer.Task.GetAwaiter().GetResult();
+        var answer = new Task<T>(() => question(Host.World));
+        Host.World.Line.Add(answer.RunSynchronously);
+        return answer.GetAwaiter().GetResult();
     }
 
     public void Do(Action<World> order) => Ask(world =>

@@ -64,15 +64,12 @@ public sealed class HostedServer : IDisposable
         return fights;
     }
 
+    /// <summary>Runs work on the server's thread and waits for it. An error there fails the test.</summary>
     void Do(Action work)
     {
-        using var done = new ManualResetEventSlim();
-        host!.World.Line.Add(() =>
-        {
-            work();
-            done.Set();
-        });
-        done.Wait();
+        var done = new Task(work);
+        host!.World.Line.Add(done.RunSynchronously);
+        done.GetAwaiter().GetResult();
     }
 
     public void Dispose()

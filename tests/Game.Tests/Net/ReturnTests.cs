@@ -60,6 +60,9 @@ public sealed class ReturnTests : IDisposable
         Assert.Empty(BasicEmailProxy.Instance.Emails);
     }
 
+    [Fact]
+    public void AQuestionAboutAPlayerWhoIsOfflineFailsInsteadOfWaiting() => Assert.Throws<KeyNotFoundException>(() => server.Fights(Other));
+
     /// <summary>The searches of others would wait for this player otherwise.</summary>
     [Fact]
     public void APlayerWhoReconnectsDuringAMissionIsNotInTheLobby()
