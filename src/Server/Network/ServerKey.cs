@@ -46,8 +46,17 @@ public sealed class ServerKey
         if (first[0] == Handshake && first[1] == Version)
         {
             var encrypted = new SslStream(stream);
-            await encrypted.AuthenticateAsServerAsync(await certificate.Value);
-            return encrypted;
+            try
+            {
+                await encrypted.AuthenticateAsServerAsync(await certificate.Value);
+                return encrypted;
+            }
+            catch
+            {
+                // it holds memory until it is disposed of
+                encrypted.Dispose();
+                throw;
+            }
         }
         if (plainFromElsewhere || place.IsOnThisMachine)
             return stream;
