@@ -150,16 +150,18 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, typeof(HangarBattleView))]
-    [InlineData(3, typeof(PartMainView))]
-    public void AClosedChipSlotLeadsToThePartsOnceTheyAreOpen(int pilotLevel, Type screen)
+    [InlineData(1, false, typeof(HangarBattleView))]
+    [InlineData(3, false, typeof(PartMainView))]
+    [InlineData(3, true, typeof(PartMainView))]
+    public void AClosedChipSlotAndItsTabLeadToThePartsOnceTheyAreOpen(int pilotLevel, bool byTab, Type screen)
     {
         GameDataManager.basicPlayerInfo.nLevel = pilotLevel;
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel });
-        Engine.Ui.UiList places = ((Hangar.ChipPartList)Open(PlaneEquipmentType.clips).chipCom.AllChipList.Children[0]).ChipList;
-        places.Select(0);
-        places.OnItemClick.Fire();
+        Hangar.ChipMainFrame chips = Open(PlaneEquipmentType.clips).chipCom;
+        Engine.Ui.UiList pressed = byTab ? chips.PartList : ((Hangar.ChipPartList)chips.AllChipList.Children[0]).ChipList;
+        pressed.Select(0);
+        pressed.OnItemClick.Fire();
         ((Basics.BuyWindow)stage.World.Ui.TopWindow!.ContentPane!).btns_OK.Click();
         Assert.IsType(screen, UIWindowManager.Instance.CurrentWindow());
     }

@@ -117,12 +117,13 @@ partial class ChipMainFrame
     void OnPartClick()
     {
         int clicked = PartList.SelectedIndex;
-        if (PartAt(clicked) is { Count: > 0 } row && !row[0].isLock)
-            OnSlotSelected(clicked, row[0]);
-        else if (part >= 0)
-            PartList.SelectedIndex = part;
+        PartList.SelectedIndex = part;
+        if (PartAt(clicked) is not { Count: > 0 } row)
+            return;
+        if (row[0].isLock)
+            row.SayWhatOpens(row[0]);
         else
-            PartList.ClearSelection();
+            OnSlotSelected(clicked, row[0]);
     }
 
     void RefreshLibrarySource()

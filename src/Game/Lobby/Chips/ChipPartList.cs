@@ -37,8 +37,13 @@ partial class ChipPartList
     void OnSlotClick(ChipItemData place)
     {
         Chosen?.Invoke(place);
-        if (!place.isLock)
-            return;
+        if (place.isLock)
+            SayWhatOpens(place);
+    }
+
+    /// <summary>Names the level of the part that unlocks a place, and offers to go to the parts.</summary>
+    public void SayWhatOpens(ChipItemData place)
+    {
         (int level, int colour) = OpensAt(place.index);
         NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level),
             I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level, I18n.Translate($"chip/colour{colour}")), OnGoUpgradeConfirm, deed: "Go there");
