@@ -1,4 +1,7 @@
 using qxmsg;
+using Saltwing.Engine.Ui;
+using Saltwing.Game.Tests.Net;
+using Saltwing.Protocol;
 using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests.Lobby;
@@ -79,6 +82,46 @@ public sealed class LobbyRuleTests : IDisposable
         UIWindowManager.Instance.OpenWindow<MainMenuView>();
         var room = (RoomView.RoomFrame)Assert.IsType<RoomMainView>(UIWindowManager.Instance.CurrentWindow()).ContentPane!;
         Assert.Equal((true, I18n.Translate("menu/matching", 3)), (room.roomMatchPart.Visible, room.roomMatchPart.txt_MatchTime.Text));
+    }
+
+    [Fact]
+    public void AnotherTabBeginsAtTheTop()
+    {
+        int[] many = [.. Enumerable.Range(1, 40)];
+        Say(new MSG_QX_ACT_ACTDATA_UPDATE_R { ltActData = [.. many.Take(2).Select(static id => Activity(id))] });
+        Say(new MSG_QX_ACT_ACTID_UPDATE_R { ltActId = [.. many.Select(static id => Step(id))] });
+        foreach (int id in many)
+        {
+            Say(new MSG_QX_ACT_UPDATE_ACT_R { nActId = id });
+            Say(new MSG_QX_FRIEND_DATA_UPDATE_R { nFriendId = id });
+            Say(new MSG_QX_FRIEND_INV_DATA_R { nFriendId = 100 + id });
+            Say(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = ChipMgr.Instance.tableData.mDataMap.Values.ElementAt(id).id, nNum = 9 });
+        }
+
+        var friends = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
+        Turn(friends.list_FriendType, 2, friends.list_FriendList);
+        var activities = (ActivityView.SighViewFrame)UIWindowManager.Instance.OpenWindow<ActivitiesView>().ContentPane!;
+        Turn(activities.lstActivity, 1, activities.Activity_1.listActivity_1);
+        var chips = (Hangar.ChipBagFrame)UIWindowManager.Instance.OpenWindow<ChipBagView>().ContentPane!;
+        Turn(chips.BagTabBtnList, 2, chips.BagChipList);
+        var boards = (RankView.RankListViewFrame)UIWindowManager.Instance.OpenWindow<RankMainView>().ContentPane!;
+        Say(new MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R { ltUser = [.. many.Select(static _ => new _USERSHOW())] });
+        Turn(boards.leftSideList, 1, boards.type1MainList);
+
+        static void Say(BasicMsgStruct message) => CallBackManager.Dispatch(ScriptedServer.Frame(message));
+
+        static MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA Activity(int id) => new() { nDataId = id, nType = BasicActProxy.WithSteps };
+
+        static MSG_QX_ACT_ACTID_UPDATE_R._ACTID Step(int id) => new() { nActId = id, nDataId = 1 + id % 2 };
+
+        static void Turn(UiList tabs, int tab, UiList rows)
+        {
+            rows.Scroll!.ToBottom();
+            Assert.NotEqual(0f, rows.Scroll.Position.Y);
+            tabs.Select(tab);
+            tabs.OnItemClick.Fire();
+            Assert.Equal((tabs.Name, 0f), (tabs.Name, rows.Scroll.Position.Y));
+        }
     }
 
     [Theory]

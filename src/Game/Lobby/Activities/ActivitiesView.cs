@@ -108,6 +108,8 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
     void OnActivityClick()
     {
         Activity activity = groups[Math.Max(0, Pane.typeList.SelectedIndex)].ElementAt(Math.Max(0, Pane.lstActivity.SelectedIndex));
+        if (activity.nDataId != selectedActivity)
+            Pane.Activity_1.listActivity_1.ScrollToItem(0);
         selectedActivity = activity.nDataId;
         Pane.actTitle.Url = activity.strTitle;
         Pane.btnGo.Visible = activity.nType == BasicActProxy.Jump && activity.nData0 != 0;

@@ -16,7 +16,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     {
         this.ListenLobby(ReceiveMsg.RECEIVE_CHIP_SELL, OnChipSold);
         Pane.BagTabBtnList.OnItemClick.Add(OnColorTabClick);
-        Pane.LevelList.OnItemClick.Add(Redraw);
+        Pane.LevelList.OnItemClick.Add(ShowFromTop);
         (Pane.BagTabBtnList.SelectedIndex, Pane.LevelList.SelectedIndex) = (Given(0, 0), 0);
         Pane.BagChipList.SetVirtual();
         Pane.BagChipList.ItemRenderer = RenderChip;
@@ -37,7 +37,13 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     void OnColorTabClick()
     {
         UIWindowManager.Instance.Remember(this, Pane.BagTabBtnList.SelectedIndex);
+        ShowFromTop();
+    }
+
+    void ShowFromTop()
+    {
         Redraw();
+        Pane.BagChipList.ScrollToItem(0);
     }
 
     protected override void Redraw()

@@ -108,6 +108,7 @@ public sealed class FriendMainView : Screen<FriendFrame>
     void OnFriendTabClick()
     {
         ClearSearch();
+        Pane.list_FriendList.ScrollToItem(0);
         switch (Tab)
         {
             case FriendsTab: ShowFriendsTab(); break;

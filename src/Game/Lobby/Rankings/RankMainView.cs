@@ -105,6 +105,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     {
         int id = shownIds[Math.Max(0, Pane.type1SideList.SelectedIndex)];
         BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason.nRankId : id });
+        Pane.type1MainList.ScrollToItem(0);
         Pane.rankListNum.SelectedIndex = 1;
         // the text for an empty board stays hidden until the answer has come
         Pane.NoRankInfoText.Text = "";
