@@ -55,7 +55,8 @@ public sealed class MainScene : MonoSingleton<MainScene>
         Celebrations.ShowNext();
         InviteData.ShowWaiting();
         BattleCall.Instance.Follow();
-        // show the first frame before the slow work
+        // the slow work waits until the window has asked for its pictures; in its first frame it is still invisible
+        yield return Wait.Frame;
         yield return Wait.Frame;
         Maps.WorldChart.Show(World.View);
         BattleAhead.Prepare(PreFightInfo.Instance.TerrainName);

@@ -128,6 +128,15 @@ public sealed class PictureTests
         });
     }
 
+    /// <summary>After a start, the skin of painted metal takes seconds.</summary>
+    [Theory]
+    [InlineData("gold"), InlineData("diamond")]
+    public void MoneyWaitsForNoSkin(string item)
+    {
+        var models = new PictureModels(Assets) { Sheet = new Skin("sheet", "1", static () => throw new InvalidOperationException("money is not painted")) };
+        Assert.Contains(ModelPainter.Paint(models.Find("item", item)!(), 20, 20), static value => value > 0);
+    }
+
     /// <summary>Until a plane is painted, its card shows the icon of a plane, or its picture from another screen, which has another size.</summary>
     [Fact]
     public void ACardIsNotEmptyWhileItsPictureIsPainted()

@@ -73,7 +73,9 @@ sealed class ModelPainter
         Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Space.Euler(model.Angles)) * Matrix4x4.CreateTranslation(model.Position) * parent;
         if (model is { Mesh: { } mesh, Material: { } material })
         {
-            Picture? skin = material.Skin is null ? null : (item.Skin ?? material.Skin).Picture.Result;
+            // a skin can take seconds to paint, so a model that shows nothing of it does not wait
+            bool isPainted = mesh.Vertices.Any(static corner => corner.Surface.Painted > 0);
+            Picture? skin = material.Skin is null || !isPainted ? null : (item.Skin ?? material.Skin).Picture.Result;
             pieces.Add(new Piece(mesh, turn, skin, new Vector3(material.Tint.R, material.Tint.G, material.Tint.B),
                 [.. mesh.Vertices.Select(corner => Vector3.Transform(corner.Position, turn))]));
         }
