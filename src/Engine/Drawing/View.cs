@@ -11,7 +11,8 @@ public abstract partial class Component
 {
     internal int ViewSlot = -1;
 
-    /// <summary>Puts a component to sleep that only matters for the picture when no window shows the world.</summary>
+    /// <summary>Puts a component that only matters for the picture to sleep, if no window shows the world.</summary>
+    /// <returns>whether it sleeps</returns>
     protected bool SleepsUnseen()
     {
         if (World.View.Watched)

@@ -248,7 +248,7 @@ public sealed class LayoutReader
             return;
         if (!LayoutWords.Properties.TryGetValue(key, out string? wanted))
         {
-            // a single word is a look or a text style; the generator knows all of them and checks it
+            // a single word is a look or a text style; whether it exists is checked when the component is created
             if (key.Length > 0 && char.IsLetter(key[0]))
                 into.Add(new LayoutWord { Key = "look", Values = new[] { key }, Line = line });
             else
