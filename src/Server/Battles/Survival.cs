@@ -20,7 +20,7 @@ public sealed class Survival : Module
 
         registry.Hear<MSG_QX_TV_CHECKIN_GK_INFO>(Report);
 
-        // The game has already subtracted the price on its side. If the price was wrong, the answer tells the game what is left.
+        // The game has already subtracted the price on its side. It gives the gold back if the answer is a refusal.
         registry.Answer<MSG_QX_TV_GK_DEL_GOLD, MSG_QX_TV_GK_DEL_GOLD_R>((player, request, answer) =>
         {
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);

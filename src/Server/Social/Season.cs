@@ -84,7 +84,7 @@ public sealed class Season : Module
             Greet(player);
     }
 
-    /// <summary>Sent once. A player who closed the game during the battle gets it at the next login.</summary>
+    /// <summary>Tells the player about a penalty, once. A player who closed the game during the battle is told at the next login.</summary>
     static void TellPenalty(Player player)
     {
         if (!player.IsOnline)

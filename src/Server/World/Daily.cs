@@ -24,13 +24,13 @@ public static class Daily
         return waiting > 0;
     }
 
-    /// <summary>Makes one available on each day from this one on.</summary>
+    /// <summary>Lets the player collect a thing once a day, from the given day on.</summary>
     public static void BeginDaily(this Player player, string what, int day) =>
         player.Data.Run($"INSERT INTO daily (player, what, next) VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
 
     /// <summary>
-    /// Makes one available on each day from today on, unless that has begun already. So days that the player misses before collecting the first one are saved,
-    /// too.
+    /// Lets the player collect a thing once a day from today on, unless that has begun already. So days that the player misses before collecting for the first
+    /// time are saved, too.
     /// </summary>
     public static void OpenDaily(this Player player, string what) =>
         player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, {what}, {World.Today})");
