@@ -30,6 +30,26 @@ public sealed class PoseCurveTests
         static Vector3 Way(double time) => new(30f * MathF.Sin((float)time), 1500f, Speed * (float)time);
     }
 
+    /// <summary>At the end of some manoeuvres a plane that has nearly stood still shoots ahead. The others must not see it behind its place.</summary>
+    [Fact]
+    public void APlaneIsSeenOnItsPathWhenAManoeuvreThrowsItAhead()
+    {
+        const float Slow = 40f, Fast = 450f, Frame = 0.02f;
+        const double Transit = 0.05, Thrown = 3.04;
+        var curve = new PoseCurve(1.0 / PoseSamples.Rate);
+        double told = 0;
+        for (double now = Transit; now < 5; now += Frame)
+        {
+            for (; told + Transit <= now; told += 4 * Frame)
+                curve.Add(told, Way(told), Quaternion.Identity, now);
+            Vector3 shown = curve.Show(now, Frame).Position;
+            if (now > 1)
+                Assert.InRange(Vector3.Distance(shown, Way(now - curve.Behind)), 0f, 5f);
+        }
+
+        static Vector3 Way(double time) => new(0f, 1500f, Slow * (float)time + (Fast - Slow) * (float)Math.Max(time - Thrown, 0));
+    }
+
     /// <summary>
     /// While samples are missing, the room flies the plane on. The pilot's next sample can follow within a moment and say something else. If the samples after
     /// it are late, the plane must not fly off at the speed between these two.

@@ -22,8 +22,12 @@ public sealed class PoseCurve(double interval)
     /// there.</summary>
     const float Jump = 120f, Fastest = 400f;
 
-    /// <summary>Speed at which a plane can leave its path between two samples at most, and largest acceleration in a bend.</summary>
-    const float Swerve = 150f, Bend = 150f;
+    /// <summary>Highest speeds at which a plane can leave its path between two samples: in the direction of its nose, because some manoeuvres nearly
+    /// stop it or double its speed, and in all other directions.</summary>
+    const float Leap = 600f, Swerve = 150f;
+
+    /// <summary>Largest acceleration in a bend.</summary>
+    const float Bend = 150f;
 
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int count, arrivals;
@@ -56,7 +60,7 @@ public sealed class PoseCurve(double interval)
         (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? Interpolate(shown) : default;
         if (jumps)
             count = 0;
-        Move(time, position);
+        Move(time, position, rotation);
         Array.Copy(samples, 0, samples, 1, Length - 1);
         samples[0] = (time, position, rotation);
         count = Math.Min(count + 1, Length);
@@ -76,11 +80,13 @@ public sealed class PoseCurve(double interval)
     /// <summary>Moves the path if the new sample does not fit it. While nothing is heard of a pilot, the room flies the plane on. The pilot's next
     /// sample may follow the room's last one closely and give another place, from which no speed can be derived. So the whole path is moved there,
     /// and the sample after that counts as usual.</summary>
-    void Move(double time, Vector3 position)
+    void Move(double time, Vector3 position, Quaternion rotation)
     {
-        double since = time - samples[0].Time;
+        float since = (float)(time - samples[0].Time);
         Vector3 off = count > 1 && since < interval ? position - Interpolate(time).Position : Vector3.Zero;
-        moved = !moved && off.Length() > Swerve * since;
+        Vector3 nose = Space.Rotate(rotation, Vector3.UnitZ);
+        Vector3 strange = off - nose * Math.Clamp(Vector3.Dot(off, nose), -Leap * since, Leap * since);
+        moved = !moved && strange.Length() > Swerve * since;
         for (int i = 0; moved && i < count; i++)
             samples[i].Position += off;
     }
