@@ -321,6 +321,22 @@ public sealed class PanelTests : IDisposable
         Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
     }
 
+    /// <summary>The second text of a kill has no pause before its sound, and so less time.</summary>
+    [Fact]
+    public void TheEndOfAKillTextCanBeRead()
+    {
+        Page.GetOrAdd<PvpInfoCom>().Init(Page);
+        var ben = new PlayerConfigure("1012", default, Quaternion.Identity, "") { NickName = "Ben" };
+        Messenger.BroadcastEvent(Constant.FightKillInfo, false, ben, ben, 2, true, false, false);
+        int whole = 0;
+        display.Battle.Run(5f, () =>
+        {
+            whole += Page.announceText is { IsShown: true, VisibleCharacters: < 0 } news && news.Text == I18n.Translate("pvp/endStreak") ? 1 : 0;
+            return true;
+        });
+        Assert.InRange(whole * BattleStage.Frame, 0.4f, 1f);
+    }
+
     [Fact]
     public void AnUnlimitedStockAndAnEmptyPlaceSaySo()
     {

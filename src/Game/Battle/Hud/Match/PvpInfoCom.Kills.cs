@@ -7,7 +7,9 @@ public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
 
-    const float Pause = 0.5f, Reading = 2f, ALetter = 0.17f, AQuickLetter = 0.06f;
+    /// <summary>Seconds before the sound of an announcement, after it, and at least between its last letter and its end. The others are the seconds for
+    /// each letter, which is faster for some.</summary>
+    const float Pause = 0.5f, Reading = 2f, Whole = 0.5f, ALetter = 0.17f, AQuickLetter = 0.06f;
     const int GoldStreak = 5;
 
     static readonly Colour gold = new(0.996f, 0.882f, 0.302f);
@@ -48,7 +50,7 @@ public sealed partial class PvpInfoCom
                 {
                     page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
                     // long texts are typed faster, so that there is time to read their end
-                    typing.Start(MathF.Min(letter, Reading / page.announceText.Text.Length));
+                    typing.Start(MathF.Min(letter, (pause + Reading - Whole) / page.announceText.Text.Length));
                     if (pause > 0f)
                         yield return pause;
                     if (sound is not null)
