@@ -65,4 +65,35 @@ public sealed class PlaneLifeTests
         Assert.True(flame.Length < cruising * 0.6f);
         Assert.Equal(60f, brake.LocalEulerAngles.X, 1f);
     }
+
+    /// <summary>The player comes into a battle in which an enemy is cloaked. The plane must look as it does to those who were there before.</summary>
+    [Fact]
+    public void APlaneThatWasCloakedBeforeThePlayerCameLooksSo()
+    {
+        using var display = new DisplayStage(watched: true);
+        var (early, late) = (Come(1, InvisibleState.visible), Come(2, InvisibleState.invisible));
+        display.Battle.Run(0.1f);
+        RoomServiceCustomEvent.OnInvisibleStateChg(new() { viewId = early.Get<NetView>()!.ViewId, state = (int)InvisibleState.invisible });
+        display.Battle.Run(3.5f);
+        Assert.Equal(Tint(early), Tint(late));
+        Assert.NotEqual(Colour.White, Tint(late));
+
+        static Colour Tint(UnitBehaviour plane)
+        {
+            var parts = new List<MeshRenderer>();
+            plane.Object.Collect(parts);
+            return parts.First(static part => part.Material.Skin is not null).Material.Tint;
+        }
+    }
+
+    /// <summary>Another player's plane comes into the battle.</summary>
+    static UnitBehaviour Come(int user, InvisibleState state)
+    {
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new() { players = [new() { userId = user, nickName = "Ida", camp = (int)Camps.Red, planeId = "1012" }] });
+        RoomServiceCustomEvent.OnCreatePlane(new()
+        {
+            planes = [new() { viewId = 2000 + user, userId = user, position = new(200f * user, 1500f, 0f), hp = 100f, maxHp = 100f, invisible = (int)state }],
+        });
+        return NetView.Find(2000 + user)!.Get<UnitWrap>()!.unitAction;
+    }
 }

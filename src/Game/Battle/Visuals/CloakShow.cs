@@ -23,12 +23,20 @@ public sealed class CloakShow : Component
         Paint();
     }
 
-    /// <summary>Fades whenever the unit becomes invisible or visible.</summary>
-    public void Follow(UnitBehaviour unit) => this.Listen<UnitChanged>(change =>
+    /// <summary>Shows the unit as it is now, and fades whenever it becomes invisible or visible.</summary>
+    public void Follow(UnitBehaviour unit)
     {
-        if (change.Unit == unit)
-            Hide(unit.invisibleState != InvisibleState.visible);
-    });
+        if (unit.invisibleState != InvisibleState.visible)
+        {
+            hidden = wanted = 1f;
+            Paint();
+        }
+        this.Listen<UnitChanged>(change =>
+        {
+            if (change.Unit == unit)
+                Hide(unit.invisibleState != InvisibleState.visible);
+        });
+    }
 
     protected override void OnAwake()
     {
