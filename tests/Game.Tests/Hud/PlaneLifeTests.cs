@@ -86,6 +86,17 @@ public sealed class PlaneLifeTests
         }
     }
 
+    [Fact]
+    public void TheShieldOfAnotherPlayerLightsUp()
+    {
+        using var display = new DisplayStage(watched: true);
+        UnitBehaviour plane = Come(1, InvisibleState.visible);
+        display.Battle.Run(0.1f);
+        plane.unitProperty.Shield = 50f;
+        plane.Damage("", 10f, DamageSource.Cannon, fromPlayer: false);
+        Assert.True(plane.shieldEffect is { Active: true });
+    }
+
     /// <summary>Another player's plane comes into the battle.</summary>
     static UnitBehaviour Come(int user, InvisibleState state)
     {

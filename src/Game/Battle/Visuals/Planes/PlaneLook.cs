@@ -17,7 +17,7 @@ public sealed class PlaneLook : Component
         PlaneOutSideCtrl.AttachPointEffects(Object);
         PlaneLife.Give(Object);
         Object.Add<CloakShow>().Follow(unit);
-        if (unit is RobotPlaneBehaviour)
+        if (unit is RobotPlaneBehaviour or MirrorPlaneAction)
             Object.Add<ShieldShow>();
     }
 
