@@ -1,4 +1,5 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests;
 
@@ -47,6 +48,22 @@ public sealed class RadarTests
         });
         Assert.Equal(750f, RadarMap.Instance.minDistance);
         Assert.Equal(0.75f, FightMainPageLogic.Instance.page!.radarMapObj.rangeImage.ScaleX);
+    }
+
+    [Fact]
+    public void AStrongholdThatIsAnnouncedTwiceHasOneDot()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        for (int i = 0; i < 2; i++)
+        {
+            RoomServiceStrongHold.OnCreateStrongHold(new()
+            {
+                holdId = 1, holdType = HoldWords.Depot, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f), weapons = [],
+            });
+            battle.Run(0.1f);
+        }
+        Assert.Equal(RoomServiceStrongHold.Find(1)!.Object.Id, Assert.Single(RadarMap.Instance.Items).UnitId);
     }
 
     [Fact]

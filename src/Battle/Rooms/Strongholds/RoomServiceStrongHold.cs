@@ -23,7 +23,11 @@ public static class RoomServiceStrongHold
     {
         if (news.holdType is not (HoldWords.Fort or HoldWords.Depot or HoldWords.Radar))
             return;
-        Find(news.holdId)?.Object.Destroy();
+        if (Find(news.holdId) is { } before)
+        {
+            before.BroadcastUnitDeath();
+            before.Object.Destroy();
+        }
         bool fort = news.holdType == HoldWords.Fort;
         // not announced to players who join later, because the stronghold is already in place
         if (news.moveTime > 0)
