@@ -477,5 +477,19 @@ public sealed class PanelTests : IDisposable
         });
     }
 
+    /// <summary>A player who joins or returns has missed the fall. The plate belongs to a pilot who gets a new plane in a moment.</summary>
+    [Fact]
+    public void APilotWhoIsDownWhenThePlayerComesHasAPlate()
+    {
+        const int Down = 100002, Waits = 100003;
+        Page.GetOrAdd<PvpInfoCom>().Init(Page);
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new()
+        {
+            players = [.. new[] { Down, Waits }.Select(static user => new PlayerInfo { userId = user, camp = (int)Camps.Red, planeId = "1012" })],
+        });
+        RoomServiceCustomEvent.OnRoomState(new() { players = [new() { userId = Down, deadNum = 1 }, new() { userId = Waits }] });
+        Assert.Equal(0f, ((FightPage.PvpPlate)Assert.Single(Page.redPlateList.Children)).hpBar.FillAmount);
+    }
+
     IEnumerable<FightPage.WavePassInfoCom> MainLines() => Page.Children.OfType<FightPage.WavePassInfoCom>().Where(line => line.Visible);
 }

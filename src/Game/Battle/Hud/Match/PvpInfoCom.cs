@@ -51,7 +51,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<RoomPlaneCame>(came =>
         {
             // a player who joins a running battle has missed the event of its beginning
-            if (plates.Count == 0)
+            if (showing is null)
                 page.announceText.Visible = false;
             AddPlayer(came.Pilot, came.Plane);
             if (came.Plane.unitType == UnitType.PlayerPlane)
@@ -72,7 +72,8 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
     public override void Release() => plates.Clear();
 
     /// <summary>Creates a player's plate, or updates it when the player comes back with another plane.</summary>
-    void AddPlayer(PlayerConfigure pilot, UnitBehaviour plane)
+    /// <param name="plane">null for a player who was shot down and waits for the next plane</param>
+    void AddPlayer(PlayerConfigure pilot, UnitBehaviour? plane)
     {
         int user = int.Parse(pilot.UserId, CultureInfo.InvariantCulture);
         if (GetPlayerTopItem(user) is not { } plate)
@@ -133,6 +134,22 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.assistNumText.Text = I18n.Translate("pvp/ownAssists", assists);
         if (!ForStrongholds)
             OnStrongHoldScoreChg(blue, red);
+        ShowFallen();
+    }
+
+    /// <summary>Shows which pilots have no plane at the moment. A player who joins or returns has missed their fall.</summary>
+    void ShowFallen()
+    {
+        RoomServiceRoomData room = RoomServiceRoomData.Instance;
+        foreach (PvpFightInfoItemData row in room.playerScoreList.Where(static row => row.deadNum > 0))
+        {
+            if (NetView.Find(room.playerCurrentPlaneDic.GetValueOrDefault(row.id)) is not null)
+                continue;
+            if (GetPlayerTopItem(row.id) is { } plate)
+                plate.SetBlood(0f);
+            else
+                AddPlayer(room.GetPlayer(row.id)!, null);
+        }
     }
 
     void OnStrongHoldScoreChg(int blue, int red)

@@ -18,12 +18,16 @@ public sealed class PvpInfoTopItem : Component
         buffs = new TeamBuffIcons(plate.buffList, withLevels: true);
     }
 
-    public void SetData(PlayerConfigure pilot, UnitBehaviour plane)
+    /// <param name="plane">null while the pilot has none</param>
+    public void SetData(PlayerConfigure pilot, UnitBehaviour? plane)
     {
         plate.skinIcon.Url = SkinIcons.GetSkinIcon(pilot.SkinId);
-        plate.hpBar.Colour = plane.unitType == UnitType.PlayerPlane ? Palette.Own : PvpInfoCom.ColourOf(pilot.Camp);
+        plate.hpBar.Colour = pilot.UserId == GameDataManager.basicPlayerInfo.UserIdText ? Palette.Own : PvpInfoCom.ColourOf(pilot.Camp);
         plate.reviveGroup.Visible = false;
-        Show(plane);
+        if (plane is null)
+            SetBlood(0f);
+        else
+            Show(plane);
     }
 
     public void SetBlood(float share) => plate.hpBar.FillAmount = share;
