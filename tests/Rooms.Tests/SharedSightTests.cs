@@ -126,6 +126,20 @@ public sealed class SharedSightTests
         Assert.Equal($"{hold}", RoomMissiles.Find(missile)?.target?.Name);
     }
 
+    /// <summary>The aiming ring, the warning of collisions, robots that evade and falling wrecks depend on the speed of the other planes.</summary>
+    [Fact]
+    public void APlaneIsAsFastOnAllMachines()
+    {
+        using var match = new Match(2, 2, Duel);
+        (SeatedPlayer flier, SeatedPlayer watcher) = (match.Pilots[0], match.Pilots[1]);
+        flier.Flies = watcher.Flies = false;
+        match.Run(4);
+        flier.World.Enter();
+        float speed = flier.Plane!.Speed();
+        watcher.World.Enter();
+        Assert.Equal(speed, Assert.Single(FightUnitsInfo.Instance.enemyUnitMangerList).Speed(), speed * 0.1f);
+    }
+
     [Fact]
     public void GunPodsFireWithTheGunOnAllMachines()
     {

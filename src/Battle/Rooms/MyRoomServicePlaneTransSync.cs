@@ -40,5 +40,6 @@ public sealed class MyRoomServicePlaneTransSync : Component
     {
         (Vector3 position, Quaternion rotation) = way.Show(RoomCustomEvent.GetServerTime(), Clock.RealDelta);
         Object.SetPose(position, rotation);
+        unit.unitProperty.CurSpeed = way.Speed;
     }
 }

@@ -41,6 +41,9 @@ public sealed class PoseCurve(double interval)
     /// <summary>Seconds by which the shown pose is behind the real one.</summary>
     public double Behind { get; private set; }
 
+    /// <summary>Speed between the last two samples.</summary>
+    public float Speed => count < 2 ? 0f : Vector3.Distance(samples[0].Position, samples[1].Position) / (float)(samples[0].Time - samples[1].Time);
+
     /// <param name="now">current time of the room</param>
     public void Add(double time, Vector3 position, Quaternion rotation, double now)
     {
