@@ -83,6 +83,34 @@ public sealed class LineTests
         static IEnumerable<RobotPlaneBehaviour> Robots() => NetView.All.Select(view => view.Get<RobotPlaneBehaviour>()!).Where(robot => robot is not null);
     }
 
+    /// <summary>Another machine takes over the robots that this one has flown. Those that were in a turn must not seem to lean for good.</summary>
+    [Fact]
+    public void RobotsLeanAlikeOnAllMachinesAfterALineStoodStill()
+    {
+        using var match = new Match(2, 10);
+        (SeatedPlayer before, SeatedPlayer after) = (match.Pilots[0], match.Pilots[1]);
+        match.Run(30);
+        before.Line.StandsUntil = match.Net.Now + 2;
+        match.Run(4);
+        var apart = new Dictionary<int, float>();
+        match.Run(2, () =>
+        {
+            Dictionary<int, Vector3> here = Wings(before, flown: false), there = Wings(after, flown: true);
+            foreach (int view in here.Keys.Where(there.ContainsKey))
+                apart[view] = MathF.Min(apart.GetValueOrDefault(view, 180f), Space.Angle(here[view], there[view]));
+            return true;
+        });
+        Assert.NotEmpty(apart);
+        Assert.All(apart.Values, static angle => Assert.InRange(angle, 0f, 10f));
+
+        static Dictionary<int, Vector3> Wings(SeatedPlayer player, bool flown)
+        {
+            player.World.Enter();
+            return NetView.All.Where(view => view.Get<RobotPlaneBehaviour>()?.FlownHere == flown)
+                .ToDictionary(static view => view.ViewId, static view => view.Object.Find(PlaneAICtrl.BankPivot)!.Right);
+        }
+    }
+
     /// <summary>The seat is kept, with everything that was achieved on it.</summary>
     [Theory]
     [InlineData(1)]

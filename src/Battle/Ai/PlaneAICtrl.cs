@@ -101,5 +101,11 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     }
 
     /// <summary>Each robot is flown on one player's machine only. The robots of the two sides may be on different machines.</summary>
-    void OnRoomMasterChanged(bool localIsMaster) => Enabled = data.plane.FlownHere;
+    void OnRoomMasterChanged(bool localIsMaster)
+    {
+        Enabled = data.plane.FlownHere;
+        // the copy of a plane leans as a whole, and its model must not lean as well
+        if (!Enabled)
+            data.Bank = 0f;
+    }
 }
