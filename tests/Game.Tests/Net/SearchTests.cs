@@ -1,3 +1,5 @@
+using qxmsg;
+
 namespace Saltwing.Game.Tests.Net;
 
 /// <summary>Only players who are searching for others can be found.</summary>
@@ -47,5 +49,30 @@ public sealed class SearchTests
         game.Until(static () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, static _ => { }));
         Assert.Equal(RoomMatchType.CUSTOM_TYPE, GameDataManager.teamType);
+    }
+    /// <summary>The link breaks after a player in an ordinary room has accepted a ranked invitation. The answer comes after the next login.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheOrdinaryRoomWaitsForTheRankedTeam(bool joined)
+    {
+        const int Me = 7, Friend = 8;
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        UIWindowManager.Instance.OpenWindow<MainMenuView>();
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }]);
+        UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        BasicRankProxy.Instance.SendRankTeamEnter(5);
+        game.Until(() => !server.Heard.IsEmpty);
+
+        server.Say(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD });
+        if (joined)
+            server.Say(new MSG_QX_RANK_TEAM_DATA_INFO_R { ltUser = [new() { nUserId = Friend, byOwner = 1 }, new() { nUserId = Me }] });
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.Say(new MSG_QX_GAME_USER_LOGIN_R()));
+        server.Say(new MSG_QX_RANK_TEAM_ENTER_R { e = joined ? 0 : MSG_QX_RANK_TEAM_ENTER_R._ERR.NO_TEAMID });
+        game.Until(static () => UIWindowManager.Instance.CurrentWindow() is not RoomMainView);
+        Assert.Equal((joined, joined ? RoomMatchType.RANK_TYPE : RoomMatchType.None),
+            (UIWindowManager.Instance.CurrentWindow() is QualifyingRoomView, GameDataManager.teamType));
     }
 }

@@ -73,7 +73,11 @@ public sealed partial class BasicRankProxy
     {
         UIWindowManager windows = UIWindowManager.Instance;
         if (!Tell(_msg_qx_rank_team_enter_r = answer, answer.nLevel))
+        {
+            // a room that was lost with the connection has waited for this answer
+            Post(ReceiveMsg.DATA_REFRESH_TEAM_INFO, GameDataManager.basicTeamDataInfo.Users.Count > 0);
             return;
+        }
         if (windows.IsWindowOpen<QualifyingRoomView>())
         {
             Post(DATA_REFRESH_RANK_IN_SCENE);

@@ -54,12 +54,13 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         custom.btn_watching_1.Visible = custom.btn_watching_2.Visible = custom.btn_watching_3.Visible = Pane.bottomPart.btns_roomSetting.Visible = false;
     }
 
-    /// <summary>Redraws the room. Leaves the screen if there is no team and none is being created.</summary>
+    /// <summary>Redraws the room. Leaves the screen if there is no team, none is being created, and the player is not on the way to a ranked one.</summary>
     void OnTeamInfoRefresh()
     {
         if (Room.Users.Count > 0)
             Redraw();
-        else if (!TcpManager.Instance.Awaits(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._MSG_QX_FIGHT_ORD_TEAM_CREATE_R))
+        else if (!TcpManager.Instance.Awaits(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._MSG_QX_FIGHT_ORD_TEAM_CREATE_R)
+            && !TcpManager.Instance.Awaits(MSG_QX_RANK_TEAM_ENTER_R._MSG_QX_RANK_TEAM_ENTER_R))
             LeaveRoomView();
     }
 
