@@ -144,6 +144,19 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void TheWaitAfterARankedBattleEndsInTheMinuteThatThePlayerReads()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.PlayGrown();
+        int player = ada.User;
+        server.Do(world => Season.Desert(world.Player(player)));
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        int until = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).nTaoPao;
+        server.Skip(TimeSpan.FromSeconds(until / 60 * 60 - World.Now));
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
+    }
+
+    [Fact]
     public void APlayerWhoClosedHisGameInARankedBattleHearsOnceWhatItCost()
     {
         using var server = new RunningServer(wholeGame: true);

@@ -43,7 +43,8 @@ public sealed class Season : Module
     /// </summary>
     public static void Desert(Player player)
     {
-        int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
+        // the player reads the end without seconds
+        int until = (World.Now / 60 + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value) * 60;
         Standing before = Of(player);
         int cost = RankMgr.DesertionCost(before.Level, before.Points);
         Standing now = Move(player, before, -cost, streak: 0);
