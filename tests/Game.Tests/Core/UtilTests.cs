@@ -87,6 +87,14 @@ public sealed class UtilTests : IDisposable
     public void TimesAreRoundedToTheNearestSecond() => Assert.Equal(1006, TimeUtil.ToLocalSeconds(DateTimeOffset.UnixEpoch.AddSeconds(1005.6)));
 
     [Fact]
+    public void ATimeToWaitForIsThatOfTheComputersClock()
+    {
+        const int Until = 1_800_000_000, Ahead = 3600;
+        TimeUtil.SetServerTime(TimeUtil.LocalNow() - Ahead);
+        Assert.Equal(TimeUtil.FormatServerTime(Until + Ahead, "yyyy-MM-dd HH:mm"), TimeUtil.FormatServerMinute(Until));
+    }
+
+    [Fact]
     public void DurationsNameTheirUnits()
     {
         TableSet.Use(TableSet.FromTexts(("Language_zhCN", """

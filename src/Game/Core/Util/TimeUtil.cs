@@ -71,8 +71,13 @@ public static class TimeUtil
             .Replace("HH", Pad2(date.Hour)).Replace("mm", Pad2(date.Minute)).Replace("ss", Pad2(date.Second));
     }
 
-    /// <summary>Formats a time like "2026-03-31 18:05".</summary>
-    public static string FormatServerMinute(int time) => FormatServerTime(time, "yyyy-MM-dd HH:mm");
+    /// <summary>Formats a time for which the player waits, like "2026-03-31 18:05". The player looks at the computer's clock, which may differ from the
+    /// server's.</summary>
+    public static string FormatServerMinute(int time)
+    {
+        double minutesApart = Math.Round((LocalNow() - ServerNow()) / (double)Minute);
+        return FormatServerTime(time + (int)minutesApart * Minute, "yyyy-MM-dd HH:mm");
+    }
 
     /// <summary>Parses a time like "2024-01-31 08:00:00" in the server's time zone. Only tests use it.</summary>
     public static int ParseServerTime(string text) => ToLocalSeconds(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
