@@ -152,6 +152,24 @@ public sealed class PayTests : IDisposable
         Assert.Equal(points, On(host, world => Season.Of(world.Player(player)).Points));
     }
 
+    /// <summary>The player was called into the battle but never got a connection to it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABattleThatNeverLetThePlayerInIsInNoRanking(bool leaves)
+    {
+        using Host host = Start();
+        int player = NewPlayer(host);
+        Battles.Listen(host.World, On(host, world =>
+        {
+            BattleScore score = Score(player, over: !leaves);
+            score.Plan.ShutOut[player] = true;
+            FighterScore nothing = new(score.Fighters[0].Who, 0, 0, 0, 0, 0) { Share = 0, Away = 90 };
+            return score with { Fighters = [nothing], Left = leaves ? nothing : null };
+        }));
+        Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM record")));
+    }
+
     /// <summary>The pay is that of a player who left at that time, and is given once.</summary>
     [Fact]
     public void AServerThatCrashedPaysAfterItsRestart()

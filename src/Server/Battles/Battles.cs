@@ -185,7 +185,8 @@ public static class Battles
     static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won, bool hasLeft = false)
     {
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
-        Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
+        if (!score.Plan.ShutOut.ContainsKey(player.Id))
+            Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
         return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Points, (int)one.Seconds, one.Share, score.Plan.Room, hasLeft);
     }
 
