@@ -37,7 +37,7 @@ public sealed class SeasonTests
     }
 
     [Fact]
-    public void FriendsSeeTheRankWithWhichAPlayerBeginsTheSeason()
+    public void FriendsSeeANewRankAtOnce()
     {
         using var server = new RunningServer(wholeGame: true);
         int player = server.NumberOf("ada");
@@ -49,8 +49,17 @@ public sealed class SeasonTests
             """));
         using Client ada = server.Play("ada");
         int rank = ada.Last<MSG_QX_RANK_DATA_USER_SEASON_R>().nLevel;
-        ben.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = "nobody" });
-        Assert.Equal(rank, ben.Last<MSG_QX_FRIEND_DATA_UPDATE_R>().nRankLevel);
+        Assert.Equal(rank, SeenBy(ben));
+        // the player may also lose a rank from the lobby, by not returning to a battle
+        Stand(server, player, level: 2, points: 5);
+        server.Do(world => Season.Desert(world.Player(player)));
+        Assert.Equal(1, SeenBy(ben));
+
+        static int SeenBy(Client friend)
+        {
+            friend.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = "nobody" });
+            return friend.Last<MSG_QX_FRIEND_DATA_UPDATE_R>().nRankLevel;
+        }
     }
 
     [Fact]

@@ -112,6 +112,8 @@ public sealed class Season : Module
         };
         Save(player, now);
         Tell(player, now);
+        if (level != before.Level)
+            player.LooksNew();
         return now;
     }
 

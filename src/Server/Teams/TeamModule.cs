@@ -127,13 +127,13 @@ public abstract class TeamModule : Module
         if (Book.Of(player) is not { } team)
             return false;
         Search.Cancel(team);
+        Book.Remove(team, team.Find(player.Id)!);
         if (team.Battle is { } battle)
         {
             Battles.Leave(player, battle);
             if (!battle.ShutOut.ContainsKey(player.Id))
                 Desert(player);
         }
-        Book.Remove(team, team.Find(player.Id)!);
         player.Send(Farewell(team, player, (int)how));
         team.Tell();
         return true;
