@@ -33,7 +33,7 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
     /// <summary>The player's rank and points. The rank is 0 when there is no season.</summary>
     public MSG_QX_RANK_DATA_USER_SEASON_R _msg_qx_rank_data_user_season_r = new();
 
-    /// <summary>Seasons in which the player has fought, by number. The server sends all of them, the current one last.</summary>
+    /// <summary>Seasons in which the player has fought, and those since the login, by number. The server sends all of them, the current one last.</summary>
     public readonly SortedDictionary<int, (MSG_QX_RANK_DATA_USER_SEASON_R Standing, MSG_QX_RANK_DBDATA_SEASON_R Days)> seasons = [];
 
     /// <summary>Result of the last ranked battle, until it was shown.</summary>

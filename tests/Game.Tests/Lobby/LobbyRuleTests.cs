@@ -60,6 +60,17 @@ public sealed class LobbyRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 1)]
+    public void ASeasonThatEndsInTheLobbyIsARecordIfThePlayerHasFought(int fights, int records)
+    {
+        BasicRankProxy.Instance.ReceiveRankDataUserSeason(new() { nRankId = 4, nLevel = 1, nFightNum = fights });
+        BasicRankProxy.Instance.ReceiveRankDataUserSeason(new() { nRankId = 5, nLevel = 1 });
+        var window = (QualifyingView.QualifyingRankRecordFrame)UIWindowManager.Instance.OpenWindow<QualifyingRankRecordView>().ContentPane!;
+        Assert.Equal(records, window.recordList.ItemCount);
+    }
+
+    [Theory]
     [InlineData(1, 5, "costs you 5 points")]
     [InlineData(2, 5, "costs you 20 points")]
     public void APlayerWhoLeavesARankedBattleReadsThePenaltyFirst(int tier, int points, string text)

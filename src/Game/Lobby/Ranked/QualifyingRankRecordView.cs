@@ -13,7 +13,9 @@ namespace Saltwing.Game
         protected override void Redraw()
         {
             BasicRankProxy ranked = BasicRankProxy.Instance;
-            Record[] past = [.. ranked.seasons.Values.Where(season => season.Standing.nRankId != ranked._msg_qx_rank_data_user_season_r.nRankId).Reverse()];
+            // a season that ended while the player was in the lobby may have been without a battle
+            Record[] past = [.. ranked.seasons.Values.Where(season => season.Standing.nRankId != ranked._msg_qx_rank_data_user_season_r.nRankId
+                && season.Standing.nFightNum > 0).Reverse()];
             Pane.recordList.ItemRenderer = (index, row) => ((RecordItem)row).SetData(past[index]);
             Pane.recordList.ItemCount = past.Length;
             Pane.noRecord.Visible = past.Length == 0;
