@@ -170,6 +170,21 @@ public sealed class PayTests : IDisposable
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM record")));
     }
 
+    /// <summary>A player who flies without the connection to the game server hears of the new season later.</summary>
+    [Fact]
+    public void ARankedBattleCountsForTheSameSeasonInTheRankings()
+    {
+        using Host host = Start();
+        int player = NewPlayer(host);
+        Battles.Listen(host.World, On(host, world =>
+        {
+            world.Data.Run($"INSERT INTO season VALUES ({player}, {Season.Number - 1}, 7, 30, 7, 7, 0, 12)");
+            BattleScore score = Score(player, over: true);
+            return score with { Plan = score.Plan with { Kind = PVP_TYPE.RANK } };
+        }));
+        Assert.Equal(13, On(host, world => world.Data.One<long>($"SELECT season.fights FROM season JOIN record USING (player) WHERE board = -season")));
+    }
+
     /// <summary>The pay is that of a player who left at that time, and is given once.</summary>
     [Fact]
     public void AServerThatCrashedPaysAfterItsRestart()

@@ -186,7 +186,7 @@ public static class Battles
     {
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         if (!score.Plan.ShutOut.ContainsKey(player.Id))
-            Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
+            Rankings.Record(player, ranked ? -Season.Of(player).Season : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
         return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Points, (int)one.Seconds, one.Share, score.Plan.Room, hasLeft);
     }
 
