@@ -153,6 +153,18 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void APlayerWhoReachesARankWithoutTheLinkFindsTheRewardInTheMail()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player = server.NumberOf("ada");
+        server.Do(world => Season.Count(new Player(world, null, player), won: true));
+        using Client ada = server.Play("ada");
+        _ITEM reward = ada.Last<MSG_QX_RANK_DBDATA_LEVEL_R>().ltRank[0].itemFirstLevelReward;
+        Assert.Contains(ada.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>(), letter =>
+            letter.ltData is [var item] && (item.nItemId, item.nItemNum) == (reward.nItemId, reward.nItemNum));
+    }
+
+    [Fact]
     public void TheWaitAfterARankedBattleEndsInTheMinuteThatThePlayerReads()
     {
         using var server = new RunningServer(wholeGame: true);

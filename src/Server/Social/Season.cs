@@ -117,13 +117,19 @@ public sealed class Season : Module
         return now;
     }
 
-    /// <summary>Gives the reward of each level that is reached for the first time. Even the first level is rewarded only after a battle.</summary>
+    /// <summary>
+    /// Gives the reward of each level that is reached for the first time. Even the first level is rewarded only after a battle. A player who flies without a
+    /// connection to this server gets it by mail, and so hears of it.
+    /// </summary>
     static void RewardReached(Player player, in Standing before, in Standing now)
     {
         for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
         {
             Configs.rankData row = RankMgr.Instance.GetRankData(reached)!;
-            player.Reward([(row.rewardId1, row.rewardNum1)]);
+            if (player.IsOnline)
+                player.Reward([(row.rewardId1, row.rewardNum1)]);
+            else
+                Mailbox.Write(player, "full", $"{row.rewardId1},{row.rewardNum1}");
         }
     }
 
