@@ -73,6 +73,15 @@ public sealed class ResultTests : IDisposable
         Assert.True(left);
     }
 
+    /// <summary>The result names the gold before the server has paid it. Later it appears again, among the rewards.</summary>
+    [Fact]
+    public void ASurvivalRunWithoutAConnectionSaysThatItsGoldIsStillToCome()
+    {
+        UIWindowManager.Instance.OpenWindow(nameof(FighterSurvivalMissionClearWindow), null, new SurvivalBattleResult { iRwd = 250 }, "survival-grade-1");
+        UiWindow tip = stage.World.Ui.Windows.Single(static window => window.ContentPane is Basics.TipWindow);
+        Assert.Equal(I18n.Translate("battle/result/offline"), ((Basics.TipWindow)tip.ContentPane!).title.Text);
+    }
+
     /// <summary>A free plane takes one press. For a plane that costs gold, the first press only shows the price, and the second one pays.</summary>
     [Theory]
     [InlineData(0, 1)]

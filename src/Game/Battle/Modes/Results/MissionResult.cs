@@ -49,6 +49,8 @@ static class MissionResult
             return;
         gold.SetData(new ItemInfo { id = Rows.Gold, num = amount }, showQuality: true);
         gold.Visible = amount > 0;
+        if (amount > 0)
+            TellWhenOffline();
         window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
         Take();
 
@@ -64,7 +66,7 @@ static class MissionResult
         && (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.FLAMEMISSILE_TYPE
             or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CHIP_TYPE or GoodsType.TZID_TYPE ? row : null;
 
-    /// <summary>Tells the player that a victory without a connection is saved and will be reported later.</summary>
+    /// <summary>Tells the player that a result without a connection is saved and will be rewarded later.</summary>
     public static void TellWhenOffline()
     {
         if (!TcpManager.ServerConnectState)
