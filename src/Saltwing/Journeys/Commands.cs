@@ -23,7 +23,7 @@ static partial class Commands
         ("newcomer", "fails unless the flight lesson is still to come", Newcomer),
         ("wait window NAME SECONDS", "until this window lies on top; SECONDS is the longest wait", WaitWindow),
         ("wait shown NAME SECONDS", "until the top window shows this", WaitShown),
-        ("go on to NAME SECONDS", "closes rewards and the like until this window lies on top", GoOnTo),
+        ("go on to NAME SECONDS", "closes rewards and the like, and leaves a room, until this window lies on top", GoOnTo),
         ("wait battle SECONDS", "until the opening film is over and the player flies", WaitBattle),
         ("wait result win|lose SECONDS", "until the battle has ended like this", WaitResult),
         ("begin stage ID", "right into a mission; Gamestage.json has the numbers", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
@@ -125,19 +125,20 @@ static partial class Commands
         Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
 
     /// <summary>
-    /// Closes windows with rewards on the way to another one. Which of them appear depends on the battle, for example whether a plane has gained a level.
+    /// Closes windows with rewards on the way to another one. Which of them appear depends on the battle, for example whether a plane has gained a level. After
+    /// a restart the player may be back in his room, first with a question about the battle that was on.
     /// </summary>
     static IEnumerator GoOnTo(Traveller who, string[] w)
     {
         const float Reading = 0.7f;
         string[] escape = ["", nameof(Key.Escape), "0.06"];
-        double end = who.World.Clock.RealTime + Number(w[4]);
-        while (who.Top?.GetType().Name != w[3])
+        bool IsThere() => who.Top?.GetType().Name == w[3];
+        while (!IsThere())
         {
-            if (who.Top is SimpleWindow { Celebrates: true })
+            yield return Until(who, Number(w[4]), () => IsThere() || who.Top is SimpleWindow { Celebrates: true } or RoomMainView,
+                () => $"{w[3]} was not on top within {w[4]} seconds");
+            if (!IsThere())
                 yield return Hold(who, escape);
-            else if (who.World.Clock.RealTime > end)
-                yield return WaitWindow(who, ["wait", "window", w[3], "0"]);
             yield return Pause(who, Reading);
         }
     }
