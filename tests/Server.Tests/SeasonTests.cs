@@ -105,6 +105,23 @@ public sealed class SeasonTests
                 .SelectMany(letter => letter.ltData).GroupBy(reward => reward.nItemId).Select(same => (same.Key, same.Sum(one => one.nItemNum))).Order());
     }
 
+    /// <summary>A ranking by ratios begins with the fifth battle.</summary>
+    [Theory]
+    [InlineData(3, 2, 0, 6666)]
+    [InlineData(5, 4, 1, 8000)]
+    public void APlayerWithoutAPlaceReadsHisOwnResult(int fights, int wins, int place, int score)
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        int player = ada.User;
+        server.Ask(world => world.Data.Run($"INSERT INTO record VALUES ({player}, -3, {fights}, {wins}, 0, 0, 0)"));
+        var answer = ada.Ask<MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R>(new MSG_QX_FIGHT_GET_PAIHANG_FIGHT
+        {
+            ePH = MSG_QX_FIGHT_GET_PAIHANG_FIGHT._PH.RANK_FIGHT_WIN, nRankId = 3,
+        });
+        Assert.Equal((place, score, place), (answer.nIndexSeft, answer.nDataSeft, answer.ltUser.Count));
+    }
+
     /// <summary>The mail is written in one language, and may be read in another.</summary>
     [Fact]
     public void TheLetterOfASeasonNamesTheRankToItsReader()
