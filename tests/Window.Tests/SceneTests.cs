@@ -61,6 +61,26 @@ public sealed class SceneTests
         Assert.Equal(Light(Quality.Normal, below), Light(Quality.High, below), 0.02f);
     });
 
+    /// <summary>The light of a fire is wider than its height over the water.</summary>
+    [Fact]
+    public void TheSeaMirrorsAFireCloseToIt() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        world.View.Quality = Quality.High;
+        Camera eye = new SceneObject("eye") { Position = new Vector3(0, 30, 0), EulerAngles = new Vector3(30, 0, 0) }.Add(new Camera());
+        var sea = new SceneObject("sea");
+        sea.Add<Sea>();
+        string picture = sea.Add<WScreenReflection>().Texture.Address;
+        Vector3 fire = new(0, 10, 60);
+        new SceneObject("fire") { Position = fire }.Add(new Billboard { Shape = SpeckShape.Glow, Size = 30f });
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+
+        Picture reflection = Textures.Read(drawer.Target(picture)!.Value);
+        Vector3 image = eye.ToViewport(fire with { Y = -fire.Y });
+        Assert.True(reflection.Pixels[((int)(image.Y * reflection.Height) * reflection.Width + (int)(image.X * reflection.Width)) * 4] > 100);
+    });
+
     /// <summary>A lamp behind the camera is visible in a mirror in front of it, but not in a wall that is no mirror.</summary>
     [Fact]
     public void AMirrorShowsWhatIsBeforeItWhicheverWayItFaces() => WindowThread.Run(() =>

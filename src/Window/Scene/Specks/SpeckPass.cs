@@ -48,8 +48,9 @@ sealed class SpeckPass
             source.Add(specks, camera);
         int count = Sort(eye), most = Math.Min(Most, view.Quality.Specks);
         float sea = view.Sea?.Object.Position.Y ?? NoSea;
+        var room = new SpeckRoom(view.Terrain?.Surface, sea, view.Flashes, eye.IsMirrored);
         // if there are too many, the farthest are left out
-        int drawn = Write(Math.Max(0, count - most), count, eye, air.Mood.SunDirection, new SpeckRoom(view.Terrain?.Surface, sea, view.Flashes));
+        int drawn = Write(Math.Max(0, count - most), count, eye, air.Mood.SunDirection, room);
         if (drawn == 0)
             return;
         buffer.Update<Vertex>(corners.AsSpan(0, drawn * 4));

@@ -4,7 +4,8 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Adapts specks to their surroundings: the camera inside smoke, the light of explosions, and the ground and hulls that would cut them.</summary>
-readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes)
+/// <param name="mirrored">true for the picture in a mirror</param>
+readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes, bool mirrored)
 {
     /// <summary>Distances from the camera at which smoke and clouds begin to be visible and at which they are fully visible, relative to their size.
     /// Close to the camera they would cover the picture in grey and take the most time. Inside a cloud, haze takes their place.</summary>
@@ -102,9 +103,12 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
             speck.Glow += flash.At(speck.Position);
     }
 
-    /// <summary>Moves a speck towards the camera and scales it, so that it looks the same but is in front of the objects that it surrounds.</summary>
-    static void Approach(ref Speck speck, Vector3 eye, float nearer, float most)
+    /// <summary>Moves a speck towards the camera and scales it, so that it looks the same but is in front of the objects that it surrounds. In a mirror it
+    /// would get behind the surface and disappear.</summary>
+    void Approach(ref Speck speck, Vector3 eye, float nearer, float most)
     {
+        if (mirrored)
+            return;
         Vector3 look = speck.Position - eye;
         float share = MathF.Min(nearer * speck.Size / look.Length(), most);
         speck.Position -= look * share;
