@@ -60,6 +60,23 @@ public sealed class MixerTests : IDisposable
         Assert.Equal(0f, single[Rate * 2 + 10]);
     }
 
+    /// <summary>The click of a button is shorter than a frame of the lobby, and most of it is in its first milliseconds.</summary>
+    [Theory]
+    [InlineData(1f / 30f)]
+    [InlineData(0.1f)]
+    public void AClickIsHeardFromItsStartHoweverLongAFrameIs(float frame)
+    {
+        world.Run(Press());
+        world.Step(frame);
+        Assert.Equal(0.5f, Mix(1f)[^10], 0.001f);
+
+        IEnumerator<Wait> Press()
+        {
+            yield return Wait.Frame;
+            world.Sound.Play(new SoundClip { Name = "steady", Seconds = 0.04f });
+        }
+    }
+
     /// <summary>The game can be slightly ahead of the output, and may reuse the place of a sound that is still audible.</summary>
     [Fact]
     public void ASoundPlaysOutThoughAnotherHasTakenItsPlace()

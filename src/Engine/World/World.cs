@@ -78,6 +78,8 @@ public sealed partial class World : IDisposable
     {
         Enter();
         Clock.Advance(seconds);
+        // before all that plays sounds, so that a new one is heard from its start
+        StepSound();
         StepInterface();
         Loop.StartNew();
         while (Clock.TakeFixedStep())
@@ -89,7 +91,6 @@ public sealed partial class World : IDisposable
         FindContacts();
         Loop.LateUpdate();
         Loop.Tidy();
-        StepSound();
         Input.EndFrame();
         Settings.SaveIfChanged();
     }
