@@ -141,6 +141,33 @@ public sealed class SceneTests
         Assert.False(IsNew(() => { }));
     });
 
+    /// <summary>The finest detail draws a hall twice as large. Its glass must not get clearer by that.</summary>
+    [Fact]
+    public void FrostedGlassIsEquallyBlurredAtEveryDetail() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        new SceneObject("hall").Add(new Hall(Box(1f, 4f), Box(0f, 0.1f), new Mood("test")));
+        new SceneObject("eye") { Position = new Vector3(0, 0, -20) }.Add(new Camera());
+        SceneObject pane = new("pane") { Active = false };
+        pane.Add<FrostedGlass>();
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+
+        // light of the wall that the glass scatters to a place beside it
+        float Scattered(Quality quality)
+        {
+            (world.View.Quality, pane.Active, world.View.GlassShot) = (quality, false, true);
+            drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+            pane.Active = true;
+            drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+            Picture picture = Textures.Read(drawer.Scene!.Picture);
+            return picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width * 21 / 32) * 4] / 255f;
+        }
+
+        float usual = Scattered(Quality.Normal);
+        Assert.Equal(usual, Scattered(Quality.High), 0.03f);
+        Assert.Equal(usual, Scattered(Quality.Low), 0.03f);
+    });
+
     /// <summary>Each window with a model has a picture. Pictures that are not released would fill the memory in the course of an evening.</summary>
     [Fact]
     public void APictureGoesWithTheCameraThatDrewIt() => WindowThread.Run(() =>

@@ -15,7 +15,8 @@ sealed class GlassBlurRenderPass(AssetFolder assets)
 
     public bool Ready => still is not null;
 
-    public void Take(DrawSurface scene)
+    /// <param name="screen">gives the blur its width, because the scene may be drawn larger or smaller</param>
+    public void Take(DrawSurface scene, DrawSurface screen)
     {
         still?.Unload();
         between?.Unload();
@@ -23,8 +24,8 @@ sealed class GlassBlurRenderPass(AssetFolder assets)
         DrawSurface from = scene;
         foreach (int reach in rounds)
         {
-            quad.Fill(between, blur, from, new Vector2(2f * reach / scene.Width, 0f));
-            quad.Fill(still, blur, between, new Vector2(0f, 2f * reach / scene.Height));
+            quad.Fill(between, blur, from, new Vector2(2f * reach / screen.Width, 0f));
+            quad.Fill(still, blur, between, new Vector2(0f, 2f * reach / screen.Height));
             from = still;
         }
     }

@@ -205,7 +205,7 @@ sealed class SceneDrawer
         if (indoors is not null && view.GlassShot)
         {
             view.GlassShot = false;
-            glass.Take(surface);
+            glass.Take(surface, finished!);
         }
         Rlgl.EnableColorBlend();
         return eye;
