@@ -135,6 +135,17 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(1f, Loud());
     }
 
+    /// <summary>A player who has turned the voices off would wonder why the music gets dull.</summary>
+    [Fact]
+    public void NothingMakesRoomForAVoiceThatIsTurnedOff()
+    {
+        Playing roar = world.Sound.Play(Clip("roar"));
+        world.Sound.SetVolume(SoundGroup.Voice, 0f);
+        world.Sound.Play(Clip("briefing"));
+        Steps(5);
+        Assert.Equal(new Hearing(1f, 1f, Hearing.Everything), Hearing.Of(roar, world.Sound));
+    }
+
     /// <summary>At four times the pitch, the roar plays twice as fast, and the blast four times as fast.</summary>
     [Theory]
     [InlineData("roar", 2f)]

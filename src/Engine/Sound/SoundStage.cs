@@ -109,7 +109,7 @@ public sealed class SoundStage
             sound.Rest();
             over.Push(sound);
         }
-        bool spoken = playing.Exists(static p => p.Group == SoundGroup.Voice && !p.Paused);
+        bool spoken = GetVolume(SoundGroup.Voice) > 0f && playing.Exists(static p => p.Group == SoundGroup.Voice && !p.Paused);
         speech = Smooth.Clamp01(speech + (spoken ? seconds / SecondsToMakeRoom : -seconds / SecondsToReturn));
     }
 }
