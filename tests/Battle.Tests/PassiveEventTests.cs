@@ -29,6 +29,24 @@ public sealed class PassiveEventTests : IDisposable
         Assert.InRange(Vector3.Distance(lorry.Position, end), 0f, 60f);
     }
 
+    /// <summary>Otherwise the lorry would shake on the screen, and drones and guns would misjudge its speed.</summary>
+    [Theory]
+    [InlineData(60f)]
+    [InlineData(144f)]
+    public void ALorryMovesEquallyFarInEachFrame(float pictures)
+    {
+        SceneObject lorry = mode.SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(19051), 0)!;
+        Begin(1907);
+        field.Run(0.1f);
+        Vector3 before = lorry.Position;
+        field.Run(2f, () =>
+        {
+            Assert.InRange(Vector3.Distance(lorry.Position, before) * pictures, 45f, 50.1f);
+            before = lorry.Position;
+            return true;
+        }, 1f / pictures);
+    }
+
     /// <summary>Lorries must stay above the ground, because they could not be hit below it.</summary>
     [Fact]
     public void LorriesDriveOverHillsAndNotThroughThem()

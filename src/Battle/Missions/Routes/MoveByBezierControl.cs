@@ -26,7 +26,7 @@ public sealed class MoveByBezierControl : Component
             Object.Position = track[0];
     }
 
-    protected override void OnFixedStep()
+    protected override void OnUpdate()
     {
         if (route is null)
             return;
@@ -37,14 +37,10 @@ public sealed class MoveByBezierControl : Component
             atEnd?.Invoke();
             return;
         }
-        if (Object.Position == track[targetIndex])
-        {
-            passedSqLength += Stretch(targetIndex);
-            targetIndex++;
-            if (route.Loops && targetIndex == track.Count)
-                targetIndex = 0;
-        }
-        MoveStep();
+        MoveStep((route.FixedStep != 0 ? route.FixedStep / Clock.FixedDelta : route.Unit!.Speed()) * Clock.Delta);
+        // a new lap begins at 0
+        float done = targetIndex == 0 ? 0f : passedSqLength + Vector3.DistanceSquared(track[targetIndex - 1], Object.Position);
+        posPercentage = (int)MathF.Round(100f * MathF.Min(done / totalSqLength, 1f));
     }
 
     protected override void OnLateUpdate()
@@ -54,17 +50,26 @@ public sealed class MoveByBezierControl : Component
         Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(way), route.TurnRate * Clock.Delta);
     }
 
-    void MoveStep()
+    /// <summary>Moves the unit along its track by a distance, which may pass several points.</summary>
+    void MoveStep(float distance)
     {
-        if (targetIndex == track.Count)
-            return;
-        float step = route!.FixedStep != 0 ? route.FixedStep : route.Unit!.Speed() * Clock.FixedDelta;
-        Vector3 way = track[targetIndex] - Object.Position;
-        float left = way.Length();
-        Object.Position = left <= step ? track[targetIndex] : Object.Position + way * (step / left);
-        // a new lap begins at 0
-        float done = targetIndex == 0 ? 0f : passedSqLength + Vector3.DistanceSquared(track[targetIndex - 1], Object.Position);
-        posPercentage = (int)MathF.Round(100f * MathF.Min(done / totalSqLength, 1f));
+        // at most one lap, or a route whose points are all in one place would never end
+        for (int passed = 0; passed < track.Count && targetIndex < track.Count; passed++)
+        {
+            Vector3 way = track[targetIndex] - Object.Position;
+            float left = way.Length();
+            if (left > distance)
+            {
+                Object.Position += way * (distance / left);
+                return;
+            }
+            Object.Position = track[targetIndex];
+            distance -= left;
+            passedSqLength += Stretch(targetIndex);
+            targetIndex++;
+            if (route!.Loops && targetIndex == track.Count)
+                targetIndex = 0;
+        }
     }
 
     float Stretch(int index) => index == 0 ? 0f : Vector3.DistanceSquared(track[index - 1], track[index]);

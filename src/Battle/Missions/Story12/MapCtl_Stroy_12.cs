@@ -78,9 +78,9 @@ public sealed class Rise : Component
 
     float left = Height;
 
-    protected override void OnFixedStep()
+    protected override void OnUpdate()
     {
-        float step = MathF.Min(left, Speed * Clock.FixedDelta);
+        float step = MathF.Min(left, Speed * Clock.Delta);
         left -= step;
         Object.Position += new Vector3(0f, step, 0f);
     }
