@@ -224,6 +224,26 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.True(boat.unitAction.unitProperty.Hp < hp);
     }
 
+    /// <summary>The drone has to know how fast the enemy is, however long each frame takes.</summary>
+    [Fact]
+    public void ADroneFliesStraightToWhereItMeetsAnEnemyWhoAppearsLate()
+    {
+        Start(Wasp);
+        Press(1);
+        battle.Run(2f);
+        SceneObject drone = FightUnitsInfo.Instance.friendUnitMangerList.Find(static unit => unit.unitAction is SpecialUAVInterceptAction)!.Object;
+        SceneObject late = battle.AddStill(3, Camps.Red, drone.Position + new Vector3(-700f, 0f, 1200f)).Object;
+        late.Add<MoveByBezierControl>().InitPoint(new Route([late.Position, late.Position + Vector3.UnitX * 3000f]) { FixedStep = 5 });
+        Vector3 course = Vector3.Zero;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            battle.World.Step(frame % 2 == 0 ? 0.02f : 0.05f);
+            if (frame > 5)
+                Assert.InRange(Space.Angle(drone.Forward, course), 0f, 2f);
+            course = drone.Forward;
+        }
+    }
+
     [Theory]
     [InlineData(Jammer)]
     [InlineData(Ghost)]

@@ -153,6 +153,9 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     {
         (stage, left, prey) = (Stage.Tracking, row.trackTime, target);
         course.Begin(target.Object);
+        // from now on, a target that appeared after the drone also moves before it in each frame, as the course expects
+        Sleep();
+        Wake();
     }
 
     void TrackStep()
