@@ -244,6 +244,23 @@ public sealed class SpecialWeaponTests : IDisposable
         }
     }
 
+    /// <summary>While only the boat's weak points can be damaged, a drone would explode on it in vain.</summary>
+    [Fact]
+    public void ADroneLeavesAnArmouredBoatForAPlaneFurtherAway()
+    {
+        Start(Wasp);
+        var boat = (BossPlaneUnitAction)UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.BossPlane, grade = 2, position = Plane.Object.ToWorld(new(0f, 300f, 700f)),
+        })!.Get<UnitWrap>()!.unitAction;
+        boat.SetWeakness(11501);
+        UnitWrap plane = battle.AddStill(3, Camps.Red, Plane.Object.ToWorld(new(600f, 0f, 1000f)));
+        float hp = plane.unitAction.unitProperty.Hp;
+        Press(1);
+        battle.Run(6f, () => plane.unitAction.unitProperty.Hp == hp);
+        Assert.True(plane.unitAction.unitProperty.Hp < hp);
+    }
+
     [Theory]
     [InlineData(Jammer)]
     [InlineData(Ghost)]

@@ -143,7 +143,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         for (int i = enemies.Count - 1; i >= 0; i--)
         {
             float distance = Vector3.DistanceSquared(enemies[i].Object.Position, Object.Position);
-            if (IsPrey(enemies[i]) && distance < least)
+            if (IsPrey(enemies[i]) && UnitWrap.IsMeant(enemies[i].Object) && distance < least)
                 (nearest, least) = (enemies[i], distance);
         }
         return nearest;
