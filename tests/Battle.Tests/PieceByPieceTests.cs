@@ -71,6 +71,25 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(boat.unitManager, dead[^1]);
     }
 
+    /// <summary>Its two hatches need 20 and 31 seconds for a swarm, and one more to open.</summary>
+    [Fact]
+    public void TheFlyingBoatReplacesLostSwarmsInTime()
+    {
+        var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
+        boat.SetWeakness(11502);
+        var sent = new List<int>();
+        field.Run(62f, () =>
+        {
+            foreach (UnitWrap swarm in Enemies.FindAll(static unit => unit.unitAction is PilotlessUnitAction))
+            {
+                sent.Add((int)MathF.Round(field.Time));
+                swarm.Clear();
+            }
+            return true;
+        });
+        Assert.Equal([21, 32, 41, 61], sent);
+    }
+
     /// <summary>While the boat's weak points are open, a plane can only collide with them, not with the hull.</summary>
     [Theory]
     [InlineData(0, true)]

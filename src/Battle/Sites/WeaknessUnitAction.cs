@@ -41,10 +41,10 @@ public sealed class WeaknessUnitAction : SiteBehaviour
 
     public override void Step()
     {
-        if (row.childCombatId == 0 || isSending)
+        if (row.childCombatId == 0)
             return;
         respawnTimer += Clock.Delta;
-        if (respawnTimer < row.respawnInterval)
+        if (respawnTimer < row.respawnInterval || isSending)
             return;
         respawnTimer = 0f;
         Run(CreatorChild(MapStroyCombatMgr.Instance.GetById(row.childCombatId)));
