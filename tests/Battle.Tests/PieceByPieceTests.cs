@@ -191,6 +191,21 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal([mines], dead);
     }
 
+    /// <summary>The six missiles of a salvo leave between 1.0 and 1.5 seconds after its beginning.</summary>
+    [Fact]
+    public void ASubmarineThatHasDivedFiresNoMoreMissiles()
+    {
+        var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, 45f, 3000f));
+        boat.doAttack = true;
+        field.AddStill(23, Camps.Blue, new Vector3(600f, 600f, 4000f));
+        int missiles = 0;
+        boat.Listen<MissileLaunched>(_ => missiles++);
+        field.Run(1.3f);
+        boat.SetIsEtc(true);
+        field.Run(2f);
+        Assert.InRange(missiles, 1, 4);
+    }
+
     /// <summary>A submerged submarine cannot see ships. When one of its scouts finds a ship, it fires torpedoes.</summary>
     [Fact]
     public void ScoutsShowTheSubmarineItsPrey()

@@ -83,10 +83,15 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         if (Clock.Time < nextFire || (isEtc && !IsAimedAt(enemy)))
             return;
         if (isEtc)
+        {
             TorpedoFire(enemy);
+        }
         else
+        {
             // attacks the enemy that is nearest now, not the one that was found first
-            Run(MissileFire(target = SearchNearestTarget() ?? enemy));
+            target = SearchNearestTarget() ?? enemy;
+            Run(MissileFire());
+        }
         nextFire = Clock.Time + SubmarineAttrMgr.Instance.RandomFireInterval(row);
     }
 
@@ -112,13 +117,14 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(position, rotation).Get<TorpedoManager>()!
             .CreateTorpedoBase(this, torpedoProperty, enemy, LaunchSpeed);
 
-    IEnumerator<Wait> MissileFire(SceneObject enemy)
+    /// <summary>Fires a salvo, which ends early when the boat loses its target or has dived.</summary>
+    IEnumerator<Wait> MissileFire()
     {
         hatch.isOpen = true;
         yield return HatchSeconds;
-        for (int i = 0; i < missilePos.Length && enemy.Exists(); i++)
+        for (int i = 0; i < missilePos.Length && target.Exists(); i++)
         {
-            LaunchMissile(enemy, missilePos[i].Position);
+            LaunchMissile(target, missilePos[i].Position);
             yield return LaunchInterval;
         }
         yield return HatchSeconds;
