@@ -191,6 +191,19 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal([mines], dead);
     }
 
+    [Fact]
+    public void AMineDamagesAShipOnceWhereverItLies()
+    {
+        UnitBehaviour ship = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Ship, grade = 3, camp = Camps.Blue, position = new Vector3(0f, 0f, 3000f),
+        })!.Get<UnitWrap>()!.unitAction;
+        float hp = ship.unitProperty.Hp;
+        Order(UnitSpecificType.LandMine, 3, new Vector3(0f, 0f, 3000f));
+        field.Run(0.1f);
+        Assert.Equal(400f, hp - ship.unitProperty.Hp);
+    }
+
     /// <summary>The six missiles of a salvo leave between 1.0 and 1.5 seconds after its beginning.</summary>
     [Fact]
     public void ASubmarineThatHasDivedFiresNoMoreMissiles()

@@ -20,6 +20,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
     const float FieldHalf = 500f, SplashHalf = 300f, SplashInterval = 0.2f, TooHigh = 100f;
 
     readonly Collider[] near = new Collider[64];
+    readonly HashSet<UnitWrap> struck = [];
 
     Configs.LandmineAttrData row = null!;
 
@@ -52,17 +53,17 @@ public sealed class LandmineUnitAction : SiteBehaviour
     public override void Step()
     {
         int count = World.Collision.Overlap(Object.Position, row.triggerRadius, Layers.Blast, near);
-        bool hit = false;
         for (int i = 0; i < count; i++)
         {
             SceneObject other = near[i].Object;
             if (other == Object || other.Position.Y >= TooHigh || other.GetAbove<UnitWrap>() is not { } unit
                 || !Utils.IsHostile(Object.Tag, other))
                 continue;
-            unit.Damage("", row.damage, DamageSource.Bomb, fromPlayer: false);
-            hit = true;
+            // the hull of a ship has several colliders
+            if (struck.Add(unit))
+                unit.Damage("", row.damage, DamageSource.Bomb, fromPlayer: false);
         }
-        if (hit)
+        if (struck.Count > 0)
             MyDestroy();
     }
 
