@@ -40,6 +40,14 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
         _ => of == camp ? friendUnitMangerList : enemyUnitMangerList,
     };
 
+    /// <summary>Velocity of a unit that has moved by the given distance in this frame. The player's plane moves by the average of recent frame times, so
+    /// that it does not shake on the screen when they differ.</summary>
+    public Vector3 VelocityOf(SceneObject? unit, Vector3 moved)
+    {
+        float seconds = unit == Player ? Clock.SmoothDelta : Clock.Delta;
+        return seconds > 0f ? moved / seconds : Vector3.Zero;
+    }
+
     public void Forget(UnitWrap unit)
     {
         if (!enemyUnitMangerList.Remove(unit) && !friendUnitMangerList.Remove(unit))

@@ -34,17 +34,18 @@ public sealed class MissileTests : IDisposable
         }
     }
 
-    /// <summary>The player's plane is the smallest target.</summary>
+    /// <summary>The player's plane is the smallest target. A computer that is too slow needs twice the time for some frames.</summary>
     [Theory]
-    [InlineData(20f)]
-    [InlineData(60f)]
-    public void ThePlayerIsHitFromTheSideAtAnyFrameRate(float pictures)
+    [InlineData(20f, false)]
+    [InlineData(60f, false)]
+    [InlineData(60f, true)]
+    public void ThePlayerIsHitFromTheSideAtAnyFrameRate(float pictures, bool stutters)
     {
         UnitWrap enemy = Target(new Vector3(900f, 0f, 500f), -90f);
         ((PlaneBehaviour)enemy.unitAction).MissileFire_Base(battle.Player, enemy.Object, 300f);
         float hp = battle.Plane.planeProperty.Hp;
-        for (float time = 0f; time < 5f && battle.Plane.planeProperty.Hp == hp; time += 1f / pictures)
-            battle.World.Step(1f / pictures);
+        for (int frame = 0; frame < 5f * pictures && battle.Plane.planeProperty.Hp == hp; frame++)
+            battle.World.Step((stutters && frame % 4 == 0 ? 2f : 1f) / pictures);
         Assert.True(battle.Plane.planeProperty.Hp < hp);
     }
 

@@ -41,7 +41,7 @@ public abstract class StrongholdWeapon : Component
         if (aimed != Target)
             (aimed, sample) = (Target, place);
         float away = Vector3.Distance(place, Sight.muzzleTrans.Position);
-        Sight.AimTargetPos(place + (place - sample) / Clock.Delta * (away / ShotSpeed));
+        Sight.AimTargetPos(place + FightUnitsInfo.Instance.VelocityOf(Target, place - sample) * (away / ShotSpeed));
         sample = place;
         ShootBullet();
     }

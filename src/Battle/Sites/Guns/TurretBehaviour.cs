@@ -123,7 +123,7 @@ public abstract class TurretBehaviour : SiteBehaviour
     {
         Vector3 now = enemy.Position, before = followed == enemy ? followedPlace : now;
         (followed, followedPlace) = (enemy, now);
-        bool leads = ShotSpeed > 0f && Clock.Delta > 0f;
-        sight.AimTargetPos(leads ? now + (now - before) / Clock.Delta * (Vector3.Distance(now, sight.muzzleTrans.Position) / ShotSpeed) : now);
+        float seconds = ShotSpeed > 0f ? Vector3.Distance(now, sight.muzzleTrans.Position) / ShotSpeed : 0f;
+        sight.AimTargetPos(now + FightUnitsInfo.Instance.VelocityOf(enemy, now - before) * seconds);
     }
 }

@@ -23,11 +23,12 @@ public struct LeadCourse
     /// <summary>Direction in which to fly to meet the target, or straight at it if it cannot be caught.</summary>
     /// <param name="speed">current speed</param>
     /// <param name="cruise">speed during most of the flight</param>
+    /// <param name="dt">seconds of flight in this frame</param>
     public Vector3 Way(Vector3 from, float speed, float cruise, float dt)
     {
-        Vector3 now = Aim?.Position ?? last, velocity = dt > 0f ? (now - last) / dt : Vector3.Zero;
+        Vector3 now = Aim?.Position ?? last, velocity = FightUnitsInfo.Instance.VelocityOf(target, now - last);
         // from the place where the target began this frame, or the missile would pass ahead of it by what it flies in a frame
-        Vector3 way = (movesLater ? now : last) - from;
+        Vector3 way = (movesLater ? now : now - velocity * dt) - from;
         last = now;
         float pace = velocity.Length();
         float angle = Space.Angle(velocity, way) * Space.ToRadians;
