@@ -50,6 +50,7 @@ public sealed class SearchTests
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, static _ => { }));
         Assert.Equal(RoomMatchType.CUSTOM_TYPE, GameDataManager.teamType);
     }
+
     /// <summary>The link breaks after a player in an ordinary room has accepted a ranked invitation. The answer comes after the next login.</summary>
     [Theory]
     [InlineData(true)]
