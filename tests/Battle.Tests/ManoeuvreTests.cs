@@ -140,6 +140,28 @@ public sealed class ManoeuvreTests
         Assert.Equal(times, Space.Angle(before, control.Object.Rotation) / (control.flyControl.rates.Length() * Skirmish.Frame), 0.1f);
     }
 
+    /// <summary>When such a manoeuvre is over, the plane must not lose half of its turn in a single frame.</summary>
+    [Theory]
+    [InlineData(SAType.BF)]
+    [InlineData(SAType.Obarrel)]
+    public void ANimbleEndFlowsIntoTheUsualTurn(SAType type)
+    {
+        using var field = new Skirmish();
+        PlayerPlaneCtrl control = InTheAir(field);
+        Pilot.Obey(Pilot.Orders with { Stick = Vector2.UnitX });
+        Pilot.FingerSwipe(type);
+        field.Run(8f, () => !control.SALastStep);
+        Quaternion last = control.Object.Rotation;
+        float turn = 0f;
+        field.Run(2f, () =>
+        {
+            float before = turn;
+            turn = Space.Angle(last, last = control.Object.Rotation);
+            Assert.True(turn > 0.8f * before, $"turns by {turn}° after {before}°");
+            return true;
+        });
+    }
+
     /// <summary>The position of the stick at the start of the manoeuvre decides.</summary>
     [Theory]
     [InlineData(SAType.LR)]

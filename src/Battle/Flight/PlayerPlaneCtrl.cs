@@ -73,6 +73,8 @@ public sealed class PlayerPlaneCtrl : Component
             return;
         for (int i = 0; i < turns; i++)
             Steer();
+        if (turns > Nimbleness)
+            flyControl.KeepTurning(turns);
         if (film)
             return;
         float dt = Clock.SmoothDelta;

@@ -51,6 +51,9 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
         yawRate.Reset();
     }
 
+    /// <summary>Makes the plane go on as fast as it turned at the end of a manoeuvre, and return to its usual rate smoothly.</summary>
+    public void KeepTurning(int times) => rates *= times;
+
     public void UpdateRotation(Vector3 c, bool useBalancer, bool hover)
     {
         float dt = Dt;
