@@ -37,6 +37,9 @@ public sealed class PlayerPlaneCtrl : Component
     /// <summary>Factor on the turn rate: 2 at the end of most manoeuvres, otherwise 1.</summary>
     public int Nimbleness => manoeuvre is { HoldsPlane: false, EndsNimbly: true } ? 2 : 1;
 
+    /// <summary>The rotation that the plane comes to if the pilot does not steer, also while a manoeuvre eases out.</summary>
+    public Quaternion Course => Object.Rotation * (manoeuvre?.StillTurns ?? Quaternion.Identity);
+
     /// <summary>True while the stick steers the plane, also during a manoeuvre that allows it.</summary>
     public bool IsSteered => rig.IsFlown && manoeuvre is not { HoldsPlane: true, IsSteered: false };
 

@@ -104,4 +104,20 @@ public sealed class MouseAimTests
         Assert.True(display.Battle.Plane.playerControl.IsSA);
         Assert.Equal(turned, Smooth.DeltaAngle(heading, plane.EulerAngles.Y), 2f);
     }
+
+    /// <summary>At the end of a cobra the nose still comes down while the player can already steer. A mouse that moves sideways must not hold it up.</summary>
+    [Fact]
+    public void TheNoseComesDownFromACobraWhileTheMouseMoves()
+    {
+        using var display = new DisplayStage();
+        PlayerPlaneCtrl control = display.Battle.Plane.playerControl;
+        Assert.True(PlayerPlaneCommondMgr.Inst.FingerSwipe(SAType.Sanke));
+        display.Battle.Run(8f, () => control.IsSA);
+        display.Battle.Run(1f, () =>
+        {
+            display.Input.MovePointer(display.Input.Pointer + new Vector2(5f, 0f) * UiObject.Root.PixelScale);
+            return true;
+        });
+        Assert.Equal(0f, Space.Angle(control.Object.Forward, control.Object.Forward with { Y = 0f }), 2f);
+    }
 }

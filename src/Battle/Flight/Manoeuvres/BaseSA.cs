@@ -45,6 +45,9 @@ public abstract class BaseSA(params float[] seconds)
     /// <summary>True if the plane turns twice as fast as usual while the manoeuvre eases out.</summary>
     public virtual bool EndsNimbly => true;
 
+    /// <summary>The rotation that the manoeuvre still makes by itself while the pilot already steers.</summary>
+    public virtual Quaternion StillTurns => Quaternion.Identity;
+
     public void StartManoeuvre(PlayerPlaneCompentMgr rig, SAType type)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);

@@ -14,6 +14,8 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
 
     float pitch;
 
+    public override Quaternion StillTurns => Space.Euler(pitch, 0f, 0f);
+
     protected override IEnumerator<Flown> Fly()
     {
         Quaternion start = Plane.Rotation;

@@ -30,7 +30,7 @@ public sealed class AimPoint
     Vector2 hand;
 
     /// <summary>Puts the point at the nose. Called while another device steers, so that the mouse starts from there.</summary>
-    public void Reset(SceneObject plane) => (direction, hand) = (plane.Forward, Vector2.Zero);
+    public void Reset(PlayerPlaneCtrl control) => (direction, hand) = (Space.Rotate(control.Course, Vector3.UnitZ), Vector2.Zero);
 
     /// <summary>Puts the point on the horizon, or as far above it as the hills ahead require.</summary>
     public void Level(SceneObject plane)
@@ -49,8 +49,8 @@ public sealed class AimPoint
     /// <returns>position of the stick that turns the nose to the point: −1 to 1, y down</returns>
     public Vector2 Step(PlayerPlaneCtrl control, Vector2 moved)
     {
-        SceneObject plane = control.Object;
-        Vector3 way = Space.Rotate(Space.Inverse(plane.Rotation), direction);
+        Quaternion course = control.Course;
+        Vector3 way = Space.Rotate(Space.Inverse(course), direction);
         Vector2 off = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length())) * Space.ToDegrees;
         off += moved * Pace;
         float dt = MathF.Max(control.Clock.Delta, 0.001f);
@@ -59,7 +59,7 @@ public sealed class AimPoint
         float length = (off / reach).Length();
         if (length > 1f)
             off /= length;
-        direction = Space.Rotate(plane.Rotation * Space.Euler(off.Y, off.X, 0f), Vector3.UnitZ);
+        direction = Space.Rotate(course * Space.Euler(off.Y, off.X, 0f), Vector3.UnitZ);
         Vector3 turning = control.flyControl.rates * control.Nimbleness;
         Vector2 most = control.speedCtrl.realRotSpeed * control.Nimbleness;
         Vector2 wanted = hand + Follow * (off + (hand - new Vector2(turning.Y, turning.X)) * Ahead);

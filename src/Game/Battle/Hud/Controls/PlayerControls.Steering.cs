@@ -91,7 +91,7 @@ public sealed partial class PlayerControls
             if (!FlyCtrlOutput.isJoyStick && steering.MouseSteers && !FlyCtrlOutput.Instance.disableFlyCtrl)
                 push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
             else
-                point.Reset(plane.Object);
+                point.Reset(plane);
         }
     }
 
