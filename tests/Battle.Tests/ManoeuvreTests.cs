@@ -96,10 +96,12 @@ public sealed class ManoeuvreTests
             field.Run(8f, () => control.IsSA);
             Assert.True(Pilot.FingerSwipe(next));
             Quaternion last = View();
+            Vector3 place = control.CamAero.Position;
             field.Run(8f, () =>
             {
-                float turn = Space.Angle(last, last = View());
+                float turn = Space.Angle(last, last = View()), way = Vector3.Distance(place, place = control.CamAero.Position);
                 Assert.True(turn < 6f, $"{next} after {first} turns the view by {turn}° in a frame");
+                Assert.True(way < 2f, $"{next} after {first} moves the view by {way} m in a frame");
                 return control.IsSA || control.SALastStep;
             });
         }

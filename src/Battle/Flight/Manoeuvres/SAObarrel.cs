@@ -25,8 +25,8 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
             while (In(1))
             {
                 Vector3 round = CircleCamAero(UpdateRollAngle(start), EaseTween.EaseInOutQuad(place.Z, Back, Share(1, 1)));
-                View.Position = round with { Y = MathF.Min(round.Y, place.Y) };
-                View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
+                float left = 1f - EaseTween.EaseOutQuart(0f, 1f, Share(1, 1));
+                (View.Position, View.Angles) = (round + (place with { Z = 0f }) * left, angles * left);
                 yield return Slide(EaseTween.EaseInQuad(0f, SlideSpeed, Share(1, 1)));
             }
             while (In(2))
