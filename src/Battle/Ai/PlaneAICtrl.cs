@@ -13,6 +13,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     /// <summary>Name of the node that leans into turns.</summary>
     public const string BankPivot = "BankPivot";
 
+    readonly S_PlaneAI_AvoidTerrain lookout = new();
     S_PlaneAI_SetTarget? setTargetMonitor;
     S_PlaneAI_CustomRange? rangeMonitor;
     double lastWarning;
@@ -70,19 +71,33 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
             return;
         BuildStateMachine();
         PlaneAIAPI.ChooseNextMove(data);
+        Run(Steer());
     }
 
     protected override void OnUpdate()
     {
         if (Clock.IsPaused || data?.plane is not { } plane)
             return;
-        if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
-            PlaneAiSaApi.End(data);
-        data.machine.Tick(data);
         float speed = plane.unitProperty.CurSpeed;
-        if (Object.Destroyed || (speed > 0f && FightMgr.Inst is { StandsStill: true }))
-            return;
-        Object.Position += Object.Forward * (speed * Clock.Delta);
+        if (speed <= 0f || FightMgr.Inst is not { StandsStill: true })
+            Object.Position += Object.Forward * (speed * Clock.Delta);
+    }
+
+    /// <summary>The pilot steers and fires after all planes have moved. Otherwise he would aim at where some targets were a frame ago, and miss them
+    /// at low frame rates.</summary>
+    IEnumerator<Wait> Steer()
+    {
+        while (true)
+        {
+            yield return Wait.Frame;
+            if (!Enabled || Clock.IsPaused)
+                continue;
+            if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
+                PlaneAiSaApi.End(data);
+            data.machine.Tick(data);
+            if (!Object.Destroyed)
+                lookout.Look(data);
+        }
     }
 
     /// <summary>Monitors are added in the order of importance: when one of them steers, those after it are skipped in that frame.</summary>
@@ -91,7 +106,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
         bool hard = data.plane.specificType == UnitSpecificType.RobotPlanes && grade % GradeFamily > HardGrade;
         S_PlaneAI_Mac machine = data.machine;
         machine.AddMonitor(new S_PlaneAI_CG());
-        machine.AddMonitor(new S_PlaneAI_AvoidTerrain());
+        machine.AddMonitor(lookout);
         machine.AddMonitor(new S_PlaneAI_AutoHeight());
         machine.AddMonitor(rangeMonitor ??= new());
         machine.AddMonitor(setTargetMonitor ??= new());

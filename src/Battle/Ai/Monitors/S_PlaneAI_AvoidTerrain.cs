@@ -23,11 +23,6 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
 
     public bool Execute(PlaneAITempData d)
     {
-        if (d.Now > lastProbe + ProbeInterval)
-        {
-            lastProbe = d.Now;
-            obstacleSeen = Probe(d.planeObject);
-        }
         if (obstacleSeen)
         {
             // straight up from the current heading, without a twist to the side
@@ -51,6 +46,16 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
     }
 
     public void Exit(PlaneAITempData d) { }
+
+    /// <summary>Looks for obstacles after the pilot has steered. Before that, the nose points to where his target was a frame ago, and the frame rate
+    /// would decide whether he takes the target for an obstacle.</summary>
+    public void Look(PlaneAITempData d)
+    {
+        if (d.Now <= lastProbe + ProbeInterval)
+            return;
+        lastProbe = d.Now;
+        obstacleSeen = Probe(d.planeObject);
+    }
 
     static bool Probe(SceneObject plane)
     {
