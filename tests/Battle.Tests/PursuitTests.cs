@@ -18,6 +18,32 @@ public sealed class PursuitTests
         }
     }
 
+    /// <summary>A pilot who stays behind the player decides again and again whether to launch a missile. He must not decide more often at a higher
+    /// frame rate.</summary>
+    [Fact]
+    public void MissilesOnTheTailComeAsSoonAtAnyFrameRate() => Assert.Equal(FirstMissile(1f / 20f), FirstMissile(1f / 144f), 0.1f);
+
+    /// <summary>Average seconds until the first missile of an enemy who is 1450 m behind the player.</summary>
+    static float FirstMissile(float frame)
+    {
+        const int Battles = 100;
+        float sum = 0f;
+        for (int i = 0; i < Battles; i++)
+        {
+            using var field = new Skirmish(seed: i + 1);
+            field.AddPlayer(new Vector3(0f, 1500f, 0f));
+            field.Run(0.2f, frame: frame);
+            SceneObject enemy = field.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, -1450f)).Object;
+            field.Run(10f, () =>
+            {
+                enemy.SetPose(field.Player!.Object.Position - Vector3.UnitZ * 1450f, Quaternion.Identity);
+                return FightMgr.Inst!.redMissiles.Count == 0;
+            }, frame);
+            sum += field.Time;
+        }
+        return sum / Battles;
+    }
+
     /// <summary>Rounds that hit a player who flies in a circle. In each battle, the enemy comes from another side.</summary>
     static int Hits(float frame, bool playerFirst)
     {

@@ -5,7 +5,11 @@ public sealed class S_PlaneAI_Mf : PlaneAIState
 {
     const float ExtraTurn = 20f;
 
+    /// <summary>Seconds between two decisions to fire. A pilot on the player's tail comes back to this state every other frame.</summary>
+    const float ThoughtTime = 0.1f;
+
     Pursuit pursuit;
+    RateOfFire thoughts;
     bool secondPending;
     float secondDelay;
 
@@ -24,7 +28,7 @@ public sealed class S_PlaneAI_Mf : PlaneAIState
             }
             return true;
         }
-        if (PlaneAIAPI.RollMissileFire(d))
+        if (thoughts.Fires(d.plane.Clock, ThoughtTime) && PlaneAIAPI.RollMissileFire(d))
         {
             Fire(d);
             secondPending = d.Chance.Value <= d.doubleMissileChance && d.doubleMissileChance > 0f;
