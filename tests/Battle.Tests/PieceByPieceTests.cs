@@ -135,22 +135,21 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.True(boat.Exists());
     }
 
-    [Fact]
-    public void ThePulseStripsTheShieldOfThePlayerAlone()
+    /// <summary>A plane without a shield must not show one.</summary>
+    [Theory]
+    [InlineData(60f, 1)]
+    [InlineData(0f, 0)]
+    public void ThePulseStripsTheShieldOfThePlayerAlone(float shield, int shown)
     {
+        field.AddPlayer(new Vector3(0f, 1500f, 2500f));
+        MyPlaneBehaviour plane = field.Player!;
+        plane.planeProperty.Shield = shield;
+        int flashes = 0;
+        plane.Listen<ShieldFlash>(_ => flashes++);
         Order(UnitSpecificType.BossPlane, 1, new Vector3(0f, 1500f, 3000f));
-        field.AddPlayer(new Vector3(0f, 1500f, 2700f));
-        bool struck = false;
-        field.Run(25f, () =>
-        {
-            field.Player!.Object.Position = new Vector3(0f, 1500f, 2500f);
-            struck |= FightUnitsInfo.Instance.isApplyEP;
-            if (!struck)
-                field.Player.planeProperty.Shield = 60f;
-            return !struck;
-        });
-        Assert.True(struck);
-        Assert.Equal((0f, field.Player!.planeProperty.MaxHp), (field.Player.planeProperty.Shield, field.Player.planeProperty.Hp));
+        field.Run(0.1f);
+        Assert.True(FightUnitsInfo.Instance.isApplyEP);
+        Assert.Equal((0f, plane.planeProperty.MaxHp, shown), (plane.planeProperty.Shield, plane.planeProperty.Hp, flashes));
     }
 
     [Fact]

@@ -140,7 +140,8 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
             if (near[i].Object.GetAbove<UnitWrap>() is not { unitAction: { unitType: UnitType.PlayerPlane } player } unit)
                 continue;
             FightUnitsInfo.Instance.ApplyElectromagneticPulse(attr.empTime);
-            unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, fromPlayer: false);
+            if (player.unitProperty.Shield > 0f)
+                unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, fromPlayer: false);
             return;
         }
     }
