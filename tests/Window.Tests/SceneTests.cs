@@ -141,6 +141,21 @@ public sealed class SceneTests
         Assert.False(IsNew(() => { }));
     });
 
+    /// <summary>A window may grow after the level of detail was chosen, for instance to full screen.</summary>
+    [Theory]
+    [InlineData(3000, 1400, 1400)]
+    [InlineData(3001, 1400, 932)]
+    [InlineData(3840, 2160, 1440)]
+    [InlineData(4000, 1800, 900)]
+    public void WideScreensGetAPictureOfFewerPixels(int width, int height, int drawn) => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        new SceneObject("eye").Add(new Camera());
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        drawer.Draw(world, DrawSurface.Screen(width, height));
+        Assert.Equal(drawn, drawer.Scene!.Height);
+    });
+
     /// <summary>The finest detail draws a hall twice as large. Its glass must not get clearer by that.</summary>
     [Fact]
     public void FrostedGlassIsEquallyBlurredAtEveryDetail() => WindowThread.Run(() =>

@@ -3,7 +3,10 @@ namespace Saltwing.Engine;
 /// <summary>Quality settings of the picture. Lower levels drop first what players miss least.</summary>
 public sealed record Quality(string Name)
 {
-    /// <summary>Height of the 3D picture in pixels; the interface keeps the full resolution. 0: the height of the window.</summary>
+    /// <summary>Width of a window in pixels above which its 3D picture gets fewer pixels.</summary>
+    const int WidestFull = 3000;
+
+    /// <summary>Greatest height of the 3D picture in pixels; the interface keeps the full resolution. 0: no limit.</summary>
     public int SceneHeight { get; init; }
 
     public bool Shadows { get; init; } = true;
@@ -20,6 +23,13 @@ public sealed record Quality(string Name)
 
     /// <summary>Greatest number of smoke balls, sparks and glows in one picture.</summary>
     public int Specks { get; init; } = 4000;
+
+    /// <summary>Height of the 3D picture in a window of this size, in pixels.</summary>
+    public int SceneHeightIn(int width, int height)
+    {
+        int most = width > WidestFull ? 2 * (height / (width / 1000)) : height;
+        return SceneHeight == 0 ? most : Math.Min(SceneHeight, most);
+    }
 
     public static readonly Quality Normal = new("normal");
 

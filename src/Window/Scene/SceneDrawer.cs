@@ -234,7 +234,7 @@ sealed class SceneDrawer
     void Size(DrawSurface screen, View view)
     {
         Quality quality = view.Quality;
-        int height = quality.SceneHeight == 0 ? screen.Height : Math.Min(quality.SceneHeight, screen.Height);
+        int height = quality.SceneHeightIn(screen.Width, screen.Height);
         if (view.Hall is not null)
             height *= quality.HallFineness;
         int width = (int)MathF.Round(height * screen.Width / (float)screen.Height);

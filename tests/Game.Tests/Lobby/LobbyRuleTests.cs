@@ -201,13 +201,5 @@ public sealed class LobbyRuleTests : IDisposable
             stage.World.Ui.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType()));
     }
 
-    [Theory]
-    [InlineData(3000, 1400, 1400)]
-    [InlineData(3001, 1400, 932)]
-    [InlineData(3840, 2160, 1440)]
-    [InlineData(4000, 1800, 900)]
-    public void WideScreensGetAPictureOfFewerPixels(int width, int height, int drawn) =>
-        Assert.Equal(drawn, ScreenSettings.SceneHeight(width, height));
-
     public void Dispose() => stage.Dispose();
 }
