@@ -8,6 +8,9 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
     /// <summary>Level up to which the volume is unchanged. Higher levels, as from several explosions at once, are compressed instead of clipped.</summary>
     const float Knee = 0.8f;
 
+    /// <summary>Length in seconds below which a sound is loaded at once. In the background, it would be ready only after its end.</summary>
+    const float Brief = 0.15f;
+
     readonly Lock gate = new();
     readonly Dictionary<int, MixerTrack> tracks = [];
     readonly List<int> done = [];
@@ -71,7 +74,11 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
             if (!recordings.TryGetValue(sound.Clip.Name, out Task<Recording?>? reading))
             {
                 SoundClip clip = sound.Clip;
-                recordings[clip.Name] = reading = Task.Run(() => load(clip));
+                recordings[clip.Name] = reading = new Task<Recording?>(() => load(clip));
+                if (clip.Seconds < Brief)
+                    reading.RunSynchronously();
+                else
+                    reading.Start();
             }
             if (!reading.IsCompletedSuccessfully || reading.Result is not { Length: > 0 } recording)
                 return;
