@@ -127,17 +127,31 @@ public sealed class SharedSightTests
     }
 
     /// <summary>The aiming ring, the warning of collisions, robots that evade and falling wrecks depend on the speed of the other planes.</summary>
-    [Fact]
-    public void APlaneIsAsFastOnAllMachines()
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(40f)]
+    public void APlaneIsAsFastOnAllMachines(float slowedBy)
     {
         using var match = new Match(2, 2, Duel);
         (SeatedPlayer flier, SeatedPlayer watcher) = (match.Pilots[0], match.Pilots[1]);
         flier.Flies = watcher.Flies = false;
         match.Run(4);
-        flier.World.Enter();
-        float speed = flier.Plane!.Speed();
-        watcher.World.Enter();
-        Assert.Equal(speed, Assert.Single(FightUnitsInfo.Instance.enemyUnitMangerList).Speed(), speed * 0.1f);
+        Original().SpeedReducePer(slowedBy, 10f);
+        Copy().SpeedReducePer(slowedBy, 10f);
+        match.Run(4);
+        Assert.Equal(Original().Speed(), Copy().Speed(), 15f);
+
+        UnitBehaviour Original()
+        {
+            flier.World.Enter();
+            return flier.Plane!;
+        }
+
+        UnitBehaviour Copy()
+        {
+            watcher.World.Enter();
+            return Assert.Single(FightUnitsInfo.Instance.enemyUnitMangerList).unitAction;
+        }
     }
 
     [Fact]

@@ -7,8 +7,8 @@ public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
 
-    /// <summary>Seconds before the sound of an announcement, after it, and at least between its last letter and its end. The others are the seconds for
-    /// each letter, which is faster for some.</summary>
+    /// <summary>Seconds before the sound of an announcement, after it, and at least between its last letter and its end. Then the seconds for each
+    /// letter, usually and in quick announcements.</summary>
     const float Pause = 0.5f, Reading = 2f, Whole = 0.5f, ALetter = 0.17f, AQuickLetter = 0.06f;
     const int GoldStreak = 5;
 
