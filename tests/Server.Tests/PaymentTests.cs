@@ -68,6 +68,30 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
+    public async Task APlayerWhoWasAwayHearsOnceOfAPayment()
+    {
+        using RunningServer server = Open();
+        int gil = server.NumberOf("gil");
+        Visit(told: 0);
+        Assert.Equal(200, await Pay(server.Host.HttpPort, Order("g-1", gil, Cents)));
+        Visit(told: Cents);
+        Visit(told: 0);
+
+        void Visit(int told)
+        {
+            server.Skip(TimeSpan.FromSeconds(10));
+            using (Client game = server.Play("gil"))
+            {
+                Assert.Equal(told, game.Last<MSG_QX_GAME_CZ_FIRST_R>().nTka);
+                // the game sends this in the lobby
+                game.Send(new MSG_QX_GAME_PING());
+                game.Ask<MSG_QX_FRIEND_RECOMMEN_R>(new MSG_QX_FRIEND_RECOMMEN());
+            }
+            SpinWait.SpinUntil(() => server.Ask(static world => world.Online.Count) == 0);
+        }
+    }
+
+    [Fact]
     public async Task ACardThatIsPaidWhileThePlayerIsAwayLeavesHimTheDaysOfTheLastOne()
     {
         using RunningServer server = Open();

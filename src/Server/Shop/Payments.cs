@@ -23,7 +23,7 @@ public sealed class Payments : Module
     /// Tells a game the address of the store, and whether the player has bought anything yet. Without a store the offer for the first purchase counts as used,
     /// so that it is not shown.
     /// </summary>
-    public override void Greet(Player player) => Tell(player);
+    public override void Greet(Player player) => Tell(player, PaidWhileAway(player));
 
     public override void Leave(Player player) => player.World.Store?.Doubled.TryRemove(player.Id, out _);
 
@@ -106,6 +106,10 @@ public sealed class Payments : Module
         return Ok;
     }
 
+    /// <summary>The last product that was paid since the player's connection was lost; 0 for none. The message about it was lost, too.</summary>
+    static int PaidWhileAway(Player player) => player.AwaySince == 0 ? 0
+        : (int)player.Data.One<long>($"SELECT product FROM payment WHERE player = {player.Id} AND at >= {player.AwaySince} ORDER BY at DESC LIMIT 1");
+
     /// <summary>Products that the player has not bought yet. The first purchase of each gives double diamonds.</summary>
     static int[] NotBought(Player player)
     {
@@ -114,7 +118,7 @@ public sealed class Payments : Module
             && !bought.Contains(product.productId)).Select(product => product.productId)];
     }
 
-    /// <param name="paid">the product that has just been paid for</param>
+    /// <param name="paid">the product that has just been paid for, or 0</param>
     static void Tell(Player player, int paid = 0)
     {
         if (!player.IsOnline)
