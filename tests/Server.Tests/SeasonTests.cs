@@ -54,6 +54,9 @@ public sealed class SeasonTests
         Stand(server, player, level: 2, points: 5);
         server.Do(world => Season.Desert(world.Player(player)));
         Assert.Equal(1, SeenBy(ben));
+        // the first ranked battle of all
+        server.Do(world => Season.Count(world.Player(friend), won: false));
+        Assert.Equal(1, SeenBy(ada));
 
         static int SeenBy(Client friend)
         {
@@ -192,6 +195,22 @@ public sealed class SeasonTests
         int until = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).nTaoPao;
         server.Skip(TimeSpan.FromSeconds(until / 60 * 60 - World.Now));
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
+    }
+
+    [Fact]
+    public void AnAccountThatIsDeletedInARankedBattleDoesNotComeBackToItsFriends()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = server.Play("ben"), ada = server.PlayGrown();
+        (int player, int friend) = (ada.User, ben.User);
+        server.Ask(world => world.Data.Run($"INSERT INTO friend (player, friend) VALUES ({player}, {friend}), ({friend}, {player})"));
+        Stand(server, player, level: 2, points: 5);
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
+        ada.Await<MSG_QX_RANK_ROOM_DATA_FIGHT_R>();
+        ada.Ask<MSG_QX_GAME_LOGOFF_ROLE_R>(new MSG_QX_GAME_LOGOFF_ROLE());
+        ben.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = "nobody" });
+        Assert.IsType<MSG_QX_FRIEND_DATA_DELETE_R>(ben.Heard.Last(news => news is MSG_QX_FRIEND_DATA_DELETE_R or MSG_QX_FRIEND_DATA_UPDATE_R));
     }
 
     [Fact]

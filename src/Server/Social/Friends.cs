@@ -109,6 +109,8 @@ public sealed class Friends : Module
     {
         foreach (int friend in Ids(player))
             player.World.Player(friend).Send(new MSG_QX_FRIEND_DATA_DELETE_R { nFriendId = player.Id });
+        // a ranked battle that the player deserts now would still tell them his new rank
+        player.Data.Run($"DELETE FROM friend WHERE player = {player.Id}");
         foreach (int asked in player.Data.Rows($"SELECT player FROM friend_wish WHERE asker = {player.Id}", row => row.GetInt32(0)))
             player.World.Player(asked).Send(new MSG_QX_FRIEND_INV_DATA_DELETE_R { nFriendId = player.Id });
     }

@@ -112,7 +112,8 @@ public sealed class Season : Module
         };
         Save(player, now);
         Tell(player, now);
-        if (level != before.Level)
+        // others see no rank before the first battle
+        if (level != before.Level || before.Reached == 0)
             player.LooksNew();
         return now;
     }
