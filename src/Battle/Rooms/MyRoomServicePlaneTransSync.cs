@@ -40,7 +40,7 @@ public sealed class MyRoomServicePlaneTransSync : Component
     {
         (Vector3 position, Quaternion rotation) = way.Show(RoomCustomEvent.GetServerTime(), Clock.RealDelta);
         Object.SetPose(position, rotation);
-        // the speed is set without temporary changes, but the samples contain them
+        // the speed is stored without temporary changes, which the samples contain
         unit.unitProperty.CurSpeed = way.Speed / MathF.Max(unit.unitProperty.Pace.Factor, 0.1f);
     }
 }

@@ -6,9 +6,14 @@ public sealed class PoseCurve(double interval)
 {
     const int Length = 8;
 
-    /// <summary>Seconds by which the object is shown later because of late frames, for which a turn continues without new samples, for which the object
-    /// then flies straight ahead, and in which most of an error fades.</summary>
-    const double Spare = 0.01, Coast = 0.6, Straight = 4, Fade = 0.08;
+    /// <summary>Seconds by which the object is shown later than its samples require, because frames may be late.</summary>
+    const double Spare = 0.01;
+
+    /// <summary>Seconds for which a turn continues without new samples, and for which the object then flies straight ahead.</summary>
+    const double Coast = 0.6, Straight = 4;
+
+    /// <summary>Seconds in which most of an error fades out.</summary>
+    const double Fade = 0.08;
 
     /// <summary>Seconds by which a frame may take longer than its game time on a machine that keeps up.</summary>
     const double Hitch = 0.05;

@@ -26,7 +26,7 @@ public static partial class RoomServiceCustomEvent
         if (NetView.Find(news.uavViewId) is { } view && view.Get<SpecialUAVInterceptAction>() is { } drone)
         {
             view.ViewId = 0;
-            // the room itself ends a drone without knowing its place
+            // when the room itself ends a drone, it does not know the place
             drone.BurstAt(news.bombPos == default ? drone.Object.Position : news.bombPos, news.inWater);
         }
         // the drone has already exploded on its owner's machine, which has reported it

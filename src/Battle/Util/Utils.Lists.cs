@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Helpers for lists, which the game does not use.</summary>
+/// <summary>Helpers for lists. The game does not use them.</summary>
 public static partial class Utils
 {
     /// <summary>A random index, drawn in proportion to the weights; the last index if all weights are 0.</summary>

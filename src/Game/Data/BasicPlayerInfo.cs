@@ -10,7 +10,7 @@ public sealed class BasicPlayerInfo
     public string? nIconId, strNick;
     public long llGold, llDia;
 
-    /// <summary>The gold that the server has told last. Payments in a battle are taken from <see cref="llGold"/> before the server knows of them.</summary>
+    /// <summary>Gold according to the server's last message. Payments in a battle are taken from <see cref="llGold"/> before the server knows of them.</summary>
     public long ToldGold { get; private set; }
 
     public int nLevel, nExp, vipLv, vipExp, nCTimer, unlockNum, nPlaneId, nCountryId, nAge;

@@ -44,7 +44,9 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     /// <summary>True when input is ignored, because the connection only waits for its last messages to be sent.</summary>
     public bool IsDeaf { get; set; }
 
-    /// <summary>True when messages to this game were dropped because their request failed. A module that sends only changes has to send everything again.</summary>
+    /// <summary>
+    /// True when messages to this game were dropped because their request failed. A module that sends only changes has to send everything again.
+    /// </summary>
     public bool HasMissed { get; set; }
 
     /// <summary>Seconds for which the oldest unsent messages have waited for the game to read them.</summary>

@@ -22,7 +22,8 @@ sealed class TableStep : IContentStep
         TableCipher cipher = TableCipher.Read(settings);
         var tables = new Dictionary<string, SourceTable>();
         foreach (Type? type in typeof(Configs).GetNestedTypes().Where(type => type.IsAssignableTo(typeof(TableData))))
-            tables[type.Name] = new(run, type, name => tables.GetValueOrDefault(name) ?? throw new FormatException($"there is no table {name} to take rows from"));
+            tables[type.Name] = new(run, type, name =>
+                tables.GetValueOrDefault(name) ?? throw new FormatException($"there is no table {name} to take rows from"));
         var assets = new Dictionary<string, byte[]> { [TableCipher.AssetName] = settings };
         foreach (SourceTable? table in tables.Values)
         {

@@ -133,8 +133,8 @@ public abstract class BaseSA(params float[] seconds)
 
     float FullSpeed => Rig.speedCtrl.playerSpeed + Rig.speedCtrl.currentGravitySpeed;
 
-    /// <summary>Brings the visible model back in line with the plane.</summary>
-    /// <param name="lean">false lets the model lean into the turn that it comes from, and the camera stay beside it</param>
+    /// <summary>Brings the visible model back in line with the plane, and the camera back behind it.</summary>
+    /// <param name="lean">false if the model goes on leaning into its turn, with the camera beside it</param>
     protected void LevelModel(float inSeconds, bool lean = true)
     {
         (levelSeconds, levelsLean) = (inSeconds, lean);

@@ -153,7 +153,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     {
         (stage, left, prey) = (Stage.Tracking, row.trackTime, target);
         course.Begin(target.Object);
-        // from now on, a target that appeared after the drone also moves before it in each frame, as the course expects
+        // the course expects that the target moves first in each frame, so the drone goes to the end of the order
         Sleep();
         Wake();
     }

@@ -32,7 +32,7 @@ static class StartRules
         }
     }
 
-    /// <summary>Loads one of the two tables. When the game could not read it, reports why and returns null.</summary>
+    /// <summary>Loads a table with a format of its own. If the game cannot read it, reports why and returns null.</summary>
     static T? Load<T>(TableCheck check, string table, Func<T> load) where T : class
     {
         try

@@ -7,9 +7,15 @@ public sealed partial class PvpInfoCom
 {
     readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
 
-    /// <summary>Seconds before the sound of an announcement, after it, and at least between its last letter and its end. Then the seconds for each
-    /// letter, usually and in quick announcements.</summary>
-    const float Pause = 0.5f, Reading = 2f, Whole = 0.5f, ALetter = 0.17f, AQuickLetter = 0.06f;
+    /// <summary>Seconds before the sound of an announcement, and after it.</summary>
+    const float Pause = 0.5f, Reading = 2f;
+
+    /// <summary>Shortest time in seconds for which the whole text is shown, after its last letter was typed.</summary>
+    const float Whole = 0.5f;
+
+    /// <summary>Seconds for each letter, usually and in quick announcements.</summary>
+    const float ALetter = 0.17f, AQuickLetter = 0.06f;
+
     const int GoldStreak = 5;
 
     static readonly Colour gold = new(0.996f, 0.882f, 0.302f);

@@ -50,7 +50,7 @@ public sealed partial class FightGuide : Component
 
     void ShowStep(LessonStep now)
     {
-        // a player who has lost the plane afterwards does not have to do it again: the next step is on its way
+        // a step stays done if the player loses the plane afterwards, and the next one is on its way
         if (done && now.Row == step)
             return;
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
