@@ -1,0 +1,85 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>Panels that only battles between players have: news, kills, and a plate for each pilot.</summary>
+public sealed class MatchPanelTests : IDisposable
+{
+    readonly DisplayStage display = new();
+    readonly PlayerConfigure ben = new("1012", default, Quaternion.Identity, "") { NickName = "Ben" };
+
+    public MatchPanelTests() => Page.GetOrAdd<PvpInfoCom>().Init(Page);
+
+    FightPage.FighterMainFrame Page => display.Page;
+
+    public void Dispose() => display.Dispose();
+
+    /// <summary>In multiplayer battles, the ring covers the place of news and kills.</summary>
+    [Fact]
+    public void NewsCanBeReadOnceTheManoeuvreIsChosen()
+    {
+        display.Input.Set(Key.Q, true);
+        display.Battle.Run(0.1f);
+        Messenger.BroadcastEvent(Constant.WAVE_BANNER, "Ann has left", 0);
+        Messenger.BroadcastEvent(Constant.FightKillInfo, true, ben, ben, 0, false, false, false);
+        display.Battle.Run(5f);
+        Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
+        display.Input.Set(Key.Q, false);
+        display.Battle.Run(1.8f);
+        Assert.True(Page.bigInfoGroup is { IsShown: true, Alpha: 1f } && Page.suicideLine.IsShown);
+        display.Battle.Run(2f);
+        Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
+    }
+
+    /// <summary>The second text of a kill has no pause before its sound, and so less time.</summary>
+    [Fact]
+    public void TheEndOfAKillTextCanBeRead()
+    {
+        Messenger.BroadcastEvent(Constant.FightKillInfo, false, ben, ben, 2, true, false, false);
+        int whole = 0;
+        display.Battle.Run(5f, () =>
+        {
+            whole += Page.announceText is { IsShown: true, VisibleCharacters: < 0 } news && news.Text == I18n.Translate("pvp/endStreak") ? 1 : 0;
+            return true;
+        });
+        Assert.InRange(whole * BattleStage.Frame, 0.4f, 1f);
+    }
+
+    /// <summary>A player who rejoins a battle must see the current damage of planes. A new plane must not show a team buff from before it came.</summary>
+    [Fact]
+    public void APlateShowsThePlaneThatItsPilotHasNow()
+    {
+        const int Pilot = 100002;
+        const string More = "1";
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new()
+        {
+            players = [new() { userId = Pilot, nickName = "Ida", camp = (int)Camps.Red, planeId = "1012" }],
+        });
+        Come(view: 2001, hp: 50f);
+        var plate = (FightPage.PvpPlate)Assert.Single(Page.redPlateList.Children);
+        Assert.Equal((0.5f, 0), (plate.hpBar.FillAmount, plate.buffList.ItemCount));
+        RoomServiceStrongHold.OnTeamBuff(new() { buffId = More, team = HoldWords.RedTeam, userId = $"{Pilot}", on = true, level = 1 });
+        Assert.Equal(1, plate.buffList.ItemCount);
+        RoomServiceCustomEvent.OnPlaneExplode(new() { viewId = 2001, killerId = Pilot });
+        Come(view: 2002, hp: 100f);
+        Assert.Equal((1f, 0), (plate.hpBar.FillAmount, plate.buffList.ItemCount));
+
+        static void Come(int view, float hp) => RoomServiceCustomEvent.OnCreatePlane(new()
+        {
+            planes = [new() { viewId = view, userId = Pilot, position = new(0f, 1500f, 3000f), hp = hp, maxHp = 100f }],
+        });
+    }
+
+    /// <summary>A player who joins or returns has missed the fall. The plate belongs to a pilot who gets a new plane in a moment.</summary>
+    [Fact]
+    public void APilotWhoIsDownWhenThePlayerComesHasAPlate()
+    {
+        const int Down = 100002, Waits = 100003;
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new()
+        {
+            players = [.. new[] { Down, Waits }.Select(static user => new PlayerInfo { userId = user, camp = (int)Camps.Red, planeId = "1012" })],
+        });
+        RoomServiceCustomEvent.OnRoomState(new() { players = [new() { userId = Down, deadNum = 1 }, new() { userId = Waits }] });
+        Assert.Equal(0f, ((FightPage.PvpPlate)Assert.Single(Page.redPlateList.Children)).hpBar.FillAmount);
+    }
+}
