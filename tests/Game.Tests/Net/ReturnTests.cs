@@ -60,6 +60,7 @@ public sealed class ReturnTests : IDisposable
         Assert.Empty(BasicEmailProxy.Instance.Emails);
     }
 
+    /// <summary>A mistake in one of these tests must not hang all others.</summary>
     [Fact]
     public void AQuestionAboutAPlayerWhoIsOfflineFailsInsteadOfWaiting() => Assert.Throws<KeyNotFoundException>(() => server.Fights(Other));
 

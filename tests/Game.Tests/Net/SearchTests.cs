@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>Only players who are searching for others can be found.</summary>
+/// <summary>Searches for other players, and changes from one team to another.</summary>
 public sealed class SearchTests
 {
     [Fact]
@@ -24,8 +24,7 @@ public sealed class SearchTests
         using var server = new HostedServer();
         using var game = new OnlineGame(server.LoginPort);
         game.EnterLobby();
-        int me = GameDataManager.basicPlayerInfo.nUserId;
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = 30 WHERE id = {me}")));
+        Promote(server, game);
         BasicRankProxy.Instance.SendRankTeamCreate();
         BasicRankProxy.Instance.SendRankTeamPipei();
         game.Until(static () => GameDataManager.IsSearching);
@@ -41,13 +40,12 @@ public sealed class SearchTests
         using var server = new HostedServer();
         using var game = new OnlineGame(server.LoginPort);
         game.EnterLobby();
-        int me = GameDataManager.basicPlayerInfo.nUserId;
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = 30 WHERE id = {me}")));
+        Promote(server, game);
         UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
         game.Until(static () => GameDataManager.teamType == RoomMatchType.RANK_TYPE);
         Requests.NetSendCreateTeam(Rows.FreeFight, 0, (byte)RoomMatchType.CUSTOM_TYPE);
         game.Until(static () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, static _ => { }));
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(GameDataManager.basicPlayerInfo.nUserId, static _ => { }));
         Assert.Equal(RoomMatchType.CUSTOM_TYPE, GameDataManager.teamType);
     }
 
@@ -75,5 +73,12 @@ public sealed class SearchTests
         game.Until(static () => UIWindowManager.Instance.CurrentWindow() is not RoomMainView);
         Assert.Equal((joined, joined ? RoomMatchType.RANK_TYPE : RoomMatchType.None),
             (UIWindowManager.Instance.CurrentWindow() is QualifyingRoomView, GameDataManager.teamType));
+    }
+
+    /// <summary>Raises the player to a level at which ranked battles are open.</summary>
+    static void Promote(HostedServer server, OnlineGame game)
+    {
+        int me = GameDataManager.basicPlayerInfo.nUserId;
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = 30 WHERE id = {me}")));
     }
 }
