@@ -115,9 +115,7 @@ public sealed class ManoeuvreTests
     public void SomeEndInALeap(SAType type, float times)
     {
         using var field = new Skirmish();
-        PlayerPlaneCtrl control = InTheAir(field);
-        Pilot.FingerSwipe(type);
-        field.Run(8f, () => !control.SALastStep);
+        PlayerPlaneCtrl control = AtTheEndOf(type, field);
         Vector3 place = control.Object.Position;
         field.Run(0.1f);
         Assert.True(control.SALastStep);
@@ -132,10 +130,7 @@ public sealed class ManoeuvreTests
     public void MostEndNimbly(SAType type, float times)
     {
         using var field = new Skirmish();
-        PlayerPlaneCtrl control = InTheAir(field);
-        Pilot.Obey(Pilot.Orders with { Stick = Vector2.UnitX });
-        Pilot.FingerSwipe(type);
-        field.Run(8f, () => !control.SALastStep);
+        PlayerPlaneCtrl control = AtTheEndOf(type, field, stick: 1f);
         field.Run(0.2f);
         Quaternion before = control.Object.Rotation;
         field.Run(Skirmish.Frame);
@@ -149,10 +144,7 @@ public sealed class ManoeuvreTests
     public void ANimbleEndFlowsIntoTheUsualTurn(SAType type)
     {
         using var field = new Skirmish();
-        PlayerPlaneCtrl control = InTheAir(field);
-        Pilot.Obey(Pilot.Orders with { Stick = Vector2.UnitX });
-        Pilot.FingerSwipe(type);
-        field.Run(8f, () => !control.SALastStep);
+        PlayerPlaneCtrl control = AtTheEndOf(type, field, stick: 1f);
         Quaternion last = control.Object.Rotation;
         float turn = 0f;
         field.Run(2f, () =>
@@ -317,6 +309,17 @@ public sealed class ManoeuvreTests
         field.AddPlayer(new Vector3(0f, height, 0f), pitch: dive);
         field.Run(0.5f, frame: frame);
         return field.Player!.playerControl;
+    }
+
+    /// <summary>Flies a manoeuvre until it eases out and the pilot steers again.</summary>
+    /// <param name="stick">position of the stick from the start: −1 is left, 1 is right</param>
+    static PlayerPlaneCtrl AtTheEndOf(SAType type, Skirmish field, float stick = 0f)
+    {
+        PlayerPlaneCtrl control = InTheAir(field);
+        Pilot.Obey(Pilot.Orders with { Stick = new(stick, 0f) });
+        Pilot.FingerSwipe(type);
+        field.Run(8f, () => !control.SALastStep);
+        return control;
     }
 
     static void Near(Vector3 expected, Vector3 actual, float most, string where) =>

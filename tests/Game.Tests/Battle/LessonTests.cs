@@ -7,10 +7,11 @@ namespace Saltwing.Game.Tests;
 public sealed class LessonTests : IDisposable
 {
     readonly GameStage stage = new();
-    UiObject? touched;
+    readonly LessonPupil pupil;
 
     public LessonTests()
     {
+        pupil = new LessonPupil(stage);
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
         Assert.True(PreFightInfo.Instance.SetGameData("10000"));
         SceneMgr.EnterFightScene();
@@ -20,6 +21,9 @@ public sealed class LessonTests : IDisposable
     Input Input => stage.World.Input;
 
     static SceneObject Plane => FightUnitsInfo.Instance.Player!;
+
+    /// <summary>The plane that the player has to shoot at.</summary>
+    static SceneObject Target => FightUnitsInfo.Instance.enemyUnitMangerList[0].Object;
 
     public void Dispose() => stage.Dispose();
 
@@ -32,7 +36,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(25f, 1f)]
     [InlineData(60f, 1f)]
     [InlineData(0f, 20f)]
-    public void APupilWhoHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
+    public void APupilWhoHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => pupil.Do(asked, slant));
 
     /// <summary>The player continues with the last instruction for so many seconds, and begins each turn to the wrong side for so many seconds.</summary>
     [Theory]
@@ -51,11 +55,11 @@ public sealed class LessonTests : IDisposable
                 (before, now, since) = (now, asked, time);
             bool turns = now is "JoyStickLeft" or "JoyStickRight";
             if (time < since + longer)
-                Do(before, 0f);
+                pupil.Do(before);
             else if (turns && time < since + longer + wrong)
-                Do(now == "JoyStickLeft" ? "JoyStickRight" : "JoyStickLeft", 0f);
+                pupil.Do(now == "JoyStickLeft" ? "JoyStickRight" : "JoyStickLeft");
             else
-                Do(now, 0f);
+                pupil.Do(now);
         });
     }
 
@@ -73,7 +77,7 @@ public sealed class LessonTests : IDisposable
     public void ASmallOrSlowSweepOfTheMouseIsEnough(float counts, float seconds, float frame = 0.05f)
     {
         Func<string> asked = ReachSteering(frame);
-        Sweep(-counts, seconds, frame);
+        pupil.Sweep(-counts, seconds, frame);
         stage.Until(() => asked() != "JoyStickLeft", 2f, frame);
     }
 
@@ -85,11 +89,11 @@ public sealed class LessonTests : IDisposable
     public void ANoseThatComesToRestTurnsForNobody(float counts, float seconds)
     {
         Func<string> asked = ReachSteering();
-        Sweep(-counts, seconds);
+        pupil.Sweep(-counts, seconds);
         stage.Until(() => asked() == "JoyStickRight", 5f);
         stage.Run(8f);
         Assert.Equal("JoyStickRight", asked());
-        Sweep(20f, 0.1f);
+        pupil.Sweep(20f, 0.1f);
         stage.Until(() => asked() != "JoyStickRight", 2f);
     }
 
@@ -98,33 +102,37 @@ public sealed class LessonTests : IDisposable
     public void AHandThatIsTooEarlyDoesNotTurnThePlaneLater()
     {
         stage.Run(3f);
-        Sweep(-400f, 0.3f);
+        pupil.Sweep(-400f, 0.3f);
         Vector3 nose = Plane.Forward;
         ReachSteering();
         Assert.Equal(0f, Space.Angle(nose, Plane.Forward), 1f);
     }
 
+    /// <summary>Returns a function that tells what the teacher asks for now.</summary>
+    static Func<string> Listen()
+    {
+        string asked = "";
+        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
+        return () => asked;
+    }
+
+    /// <summary>The pupil does all steps before a given one.</summary>
+    /// <param name="meanwhile">called in each frame</param>
+    void Reach(string step, Func<string> asked, Action? meanwhile = null) => stage.Until(() =>
+    {
+        pupil.Do(asked() == step ? "" : asked());
+        meanwhile?.Invoke();
+        return asked() == step;
+    }, 200f);
+
     /// <summary>Runs the lesson until the teacher asks for a turn to the left.</summary>
     /// <returns>a function that returns the current instruction</returns>
     Func<string> ReachSteering(float frame = 0.05f)
     {
-        string asked = "";
-        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
-        stage.Until(() => asked == "JoyStickLeft", 60f);
+        Func<string> asked = Listen();
+        stage.Until(() => asked() == "JoyStickLeft", 60f);
         stage.Run(3f, frame);
-        return () => asked;
-    }
-
-    void Sweep(float counts, float seconds, float frame = 0.05f)
-    {
-        double begin = stage.World.Clock.RealTime, last = begin;
-        stage.Until(() =>
-        {
-            double now = Math.Min(stage.World.Clock.RealTime, begin + seconds);
-            Input.MovePointer(Input.Pointer + new Vector2(counts * (float)(now - last) / seconds, 0f));
-            last = now;
-            return now >= begin + seconds;
-        }, seconds + 1f, frame);
+        return asked;
     }
 
     [Fact]
@@ -136,22 +144,22 @@ public sealed class LessonTests : IDisposable
         Learn(1f, asked =>
         {
             early |= !told && page.weaponGroup.Visible && (page.missileBtn.Visible || page.misFreshL1.Visible);
-            Do(asked, 0f);
+            pupil.Do(asked);
         });
         Assert.False(early);
     }
 
     [Fact]
-    public void AFingerLearnsToFly() => Learn(1f, Touch);
+    public void AFingerLearnsToFly() => Learn(1f, pupil.Touch);
 
     [Fact]
     public void AFingerTakesOverFromTheMouse()
     {
         Func<string> asked = ReachSteering();
-        Sweep(100f, 0.3f);
+        pupil.Sweep(100f, 0.3f);
         stage.Until(() =>
         {
-            Touch("JoyStickLeft");
+            pupil.Touch("JoyStickLeft");
             return asked() != "JoyStickLeft";
         }, 5f);
         Assert.Equal(Device.Screen, FightMainPageLogic.Instance.controls!.Hand);
@@ -178,22 +186,19 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void ALostPlaneSkipsNoStep()
     {
-        string asked = "";
+        Func<string> asked = Listen();
         bool lost = false;
-        FightMgr.Inst!.Listen<LessonStep>(step => asked = step.Row.specialOp);
-        stage.Until(() =>
+        Reach("FlameMissile", asked, () =>
         {
-            Do(asked == "FlameMissile" ? "" : asked, 0f);
             if (!lost && Plane.Get<MyPlaneBehaviour>() is { speedCtrl: not null, IsSpeedUp: true } plane)
             {
                 lost = true;
                 stage.Run(0.2f);
                 plane.Damage("", 1e6f, DamageSource.Crash, false);
             }
-            return asked == "FlameMissile";
-        }, 90f);
+        });
         stage.Run(8f);
-        Assert.Equal((true, "FlameMissile"), (lost, asked));
+        Assert.Equal((true, "FlameMissile"), (lost, asked()));
     }
 
     /// <summary>A mouse does not steer while the player tilts the tablet, so the teacher must not ask for it.</summary>
@@ -217,20 +222,14 @@ public sealed class LessonTests : IDisposable
     [InlineData("Cannon", true)]
     public void TheNextPlaneHasItsTargetNearby(string step, bool rams)
     {
-        string asked = "";
-        FightMgr.Inst!.Listen<LessonStep>(now => asked = now.Row.specialOp);
-        stage.Until(() =>
-        {
-            Do(asked == step ? "" : asked, 0f);
-            return asked == step;
-        }, 200f);
+        Reach(step, Listen());
         MyPlaneBehaviour lost = Plane.Get<MyPlaneBehaviour>()!;
         if (rams)
-            lost.OnBodyContact(FightUnitsInfo.Instance.enemyUnitMangerList[0].Object.GetBelow<Collider>()!);
+            lost.OnBodyContact(Target.GetBelow<Collider>()!);
         else
             lost.Damage("", 1e6f, DamageSource.Crash, false);
         stage.Until(() => Plane != lost.Object && Plane.Exists(), 10f);
-        Assert.InRange(Vector3.Distance(FightUnitsInfo.Instance.enemyUnitMangerList[0].Object.Position, Plane.Position), 500f, 3500f);
+        Assert.InRange(Vector3.Distance(Target.Position, Plane.Position), 500f, 3500f);
     }
 
     /// <summary>Plays the whole lesson. The player must complete it without losing the plane, without losing height, and without being flown back.</summary>
@@ -255,60 +254,6 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, 0, false), (ended, lost, warned));
         Assert.InRange(lowest, height - 60f, height + 60f);
         Assert.InRange(highest, height - 60f, height + 60f);
-    }
-
-    /// <summary>Puts a finger on the control that the teacher means. A stick is also dragged to one side.</summary>
-    void Touch(string asked)
-    {
-        const int Finger = 5;
-        const float Way = 120f;
-        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
-        bool taps = stage.World.Clock.RealTime % 1 < 0.5;
-        (UiObject? control, float side) = asked switch
-        {
-            "JoyStickLeft" => (page._center, -1f),
-            "JoyStickRight" => (page._center, 1f),
-            "MissileTarget" => (page._center, Side()),
-            "AeroLeft" => (page.aeroStickView._center, -1f),
-            "UpSpeed" when taps => (page._speedUp, 0f),
-            "FlameMissile" when taps => (page.speWeaponSwitchBtn1, 0f),
-            "Cannon" => (page.cannonBtn, 0f),
-            "Missile" when taps => (page.missileBtn, 0f),
-            _ => ((UiObject?)null, 0f),
-        };
-        if (control != touched && touched is not null)
-            Input.TouchLift(Finger);
-        if (control is not null)
-        {
-            Vector2 middle = control.LocalToRoot(control.Size / 2f), there = middle + new Vector2(side * Way, 0f);
-            if (control != touched)
-                Input.TouchBegin(Finger, middle * stage.World.Ui.PixelScale);
-            else
-                Input.TouchMove(Finger, there * stage.World.Ui.PixelScale);
-        }
-        touched = control;
-    }
-
-    void Do(string asked, float slant)
-    {
-        float side = asked switch { "JoyStickLeft" or "AeroLeft" => -1f, "JoyStickRight" => 1f, "MissileTarget" => Side(), _ => 0f };
-        var (up, across) = MathF.SinCos(slant * Space.ToRadians);
-        Input.Set(PadAxis.LeftX, side * across);
-        Input.Set(PadAxis.LeftY, MathF.Abs(side) * up);
-        Input.Set(PadButton.East, asked == "AeroLeft");
-        Input.Set(PadButton.RightShoulder, asked == "UpSpeed");
-        Input.Set(PadButton.South, asked == "FlameMissile");
-        Input.Set(PadButton.RightTrigger, asked == "Cannon");
-        Input.Set(PadButton.LeftTrigger, asked == "Missile" && stage.World.Clock.RealTime % 1 < 0.5);
-    }
-
-    /// <summary>Side on which the target is: −1 for left, 1 for right, 0 for ahead.</summary>
-    static float Side()
-    {
-        if (FightUnitsInfo.Instance.enemyUnitMangerList is not [var target, ..])
-            return 0f;
-        Vector3 way = Space.Rotate(Space.Inverse(Plane.Rotation), target.Object.Position - Plane.Position);
-        return MathF.Abs(way.X) < 0.15f * way.Z ? 0f : MathF.Sign(way.X);
     }
 
     /// <summary>The button must show the same name for its key as the teacher's instruction.</summary>
