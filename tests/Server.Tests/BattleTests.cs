@@ -107,7 +107,7 @@ public sealed class BattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AMissionThatBeganWhileTheDiskWasFullCounts(bool endsSo)
+    public void AMissionThatBeganWhileTheDiskWasFullCounts(bool isWonMeanwhile)
     {
         const long First = 77, Last = 78;
         using var server = new RunningServer(inHaste: false);
@@ -122,7 +122,7 @@ public sealed class BattleTests
         game.Await<MSG_QX_GAME_PING_R>(ping => ping.e == MSG_QX_GAME_PING_R.DB_ERR);
         game.Send(new MSG_QX_GAME_PING());
         Later(server, 95);
-        if (endsSo)
+        if (isWonMeanwhile)
             game.Send(victory, Last);
         server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
         game.Send(begin, First);
