@@ -18,9 +18,11 @@ public sealed class PoseCurve(double interval)
     /// <summary>Seconds by which a frame may take longer than its game time on a machine that keeps up.</summary>
     const double Hitch = 0.05;
 
-    /// <summary>Share by which the shown time may run faster or slower; highest speed at which an error is corrected; and seconds in which most of a
-    /// large error is corrected all the same, because shots at a plane that is elsewhere miss.</summary>
+    /// <summary>Share by which the shown time may run faster or slower.</summary>
     const double Haste = 0.03;
+
+    /// <summary>Highest speed at which an error is corrected, and seconds in which most of a large one is corrected all the same, because shots at a
+    /// plane that is elsewhere miss.</summary>
     const float Mending = 30f, Recovery = 0.5f;
 
     /// <summary>Distance and speed that limit how far a plane can fly from one sample to the next. A plane that is farther away has been moved

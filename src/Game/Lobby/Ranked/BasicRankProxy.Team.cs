@@ -15,7 +15,7 @@ public sealed partial class BasicRankProxy
     public void ReceiveRankTeamDataUserLeave(MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R answer)
     {
         _msg_qx_rank_team_data_user_leave_r = answer;
-        // a player who has changed to another team receives that one's data at once
+        // if the player has changed to another team, its data follows at once
         if (answer.nLeaveId == GameDataManager.basicPlayerInfo.nUserId)
             _msg_qx_rank_team_data_info_r = new();
         Post(DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
