@@ -76,6 +76,7 @@ public sealed class PlayerPlaneCtrl : Component
             return;
         for (int i = 0; i < turns; i++)
             Steer();
+        // the nimble end of a manoeuvre is over
         if (turns > Nimbleness)
             flyControl.KeepTurning(turns);
         if (film)

@@ -73,7 +73,7 @@ public sealed class Copies(string file)
         }
         catch (Exception error) when (error is DamagedDatabase or SqliteException)
         {
-            // the backup is for this case
+            // no server can use such a file, and that is what the backup is for
         }
     }
 

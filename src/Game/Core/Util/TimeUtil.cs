@@ -75,8 +75,8 @@ public static class TimeUtil
     /// server's.</summary>
     public static string FormatServerMinute(int time)
     {
-        double minutesApart = Math.Round((LocalNow() - ServerNow()) / (double)Minute);
-        return FormatServerTime(time + (int)minutesApart * Minute, "yyyy-MM-dd HH:mm");
+        int minutesApart = (int)Math.Round((LocalNow() - ServerNow()) / (double)Minute);
+        return FormatServerTime(time + minutesApart * Minute, "yyyy-MM-dd HH:mm");
     }
 
     /// <summary>Parses a time like "2024-01-31 08:00:00" in the server's time zone. Only tests use it.</summary>
