@@ -1,3 +1,5 @@
+using Saltwing.Content.Sounds;
+
 namespace Saltwing.Content.Tests;
 
 /// <summary>Puts a wrong value into one cell of the game's own tables at a time. The build must report the place and the reason.</summary>
@@ -104,6 +106,32 @@ public sealed class TableStepTests : IDisposable
     [InlineData("speech/lines.json", "voice-first-hit", "voice-hull-low", "content/speech/lines.json(6): error: voice-hull-low stands twice")]
     public void ALineWithoutItsVoiceFailsTheBuild(string file, string old, string put, string reason)
     {
+        CopySpeech();
+        Change(file, old, put);
+        Assert.False(Build("sounds"));
+        Assert.Contains(reason, output.ToString());
+    }
+
+    /// <summary>A line that cannot be read must not count as one that was deleted.</summary>
+    [Theory]
+    [InlineData("speech/lines.json")]
+    [InlineData("tables/FightStroy.json")]
+    [InlineData("tables/Map_Guide.json")]
+    public void AMistakeCostsNoRecordings(string file)
+    {
+        CopySpeech();
+        Change(file, "\":", "\"");
+        string[] before = Recordings();
+        bool recorded = SpokenLines.Record(new StepRun(new ContentFolder(root), new AssetFolder(root), null, ""), output);
+        Assert.Equal(before, Recordings());
+        Assert.False(recorded);
+        Assert.Contains($"content/{file}(", output.ToString());
+
+        string[] Recordings() => Directory.GetFiles(Path.Combine(root, "content", "speech"), "*", SearchOption.AllDirectories);
+    }
+
+    void CopySpeech()
+    {
         string from = Path.Combine(SourceRoot, "content", "speech");
         foreach (string source in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
         {
@@ -111,9 +139,6 @@ public sealed class TableStepTests : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(source, copy);
         }
-        Change(file, old, put);
-        Assert.False(Build("sounds"));
-        Assert.Contains(reason, output.ToString());
     }
 
     [Theory]

@@ -21,9 +21,5 @@ if (root is null)
     Console.Error.WriteLine($"Start this in the folder that holds {RootMark}, or below it.");
     return 2;
 }
-if (records)
-{
-    SpokenLines.Record(new StepRun(new ContentFolder(root), new AssetFolder(root), null, ""), Console.Out);
-    return 0;
-}
+if (records) return SpokenLines.Record(new StepRun(new ContentFolder(root), new AssetFolder(root), null, ""), Console.Out) ? 0 : 1;
 return new ContentBuild(root, Console.Out).Run(steps, args.Length > 0 ? args[1..] : null) ? 0 : 1;

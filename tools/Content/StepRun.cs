@@ -52,6 +52,9 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
     /// <param name="line">counted from 1; 0 when the fault has no line</param>
     public void Error(string file, int line, string reason) => errors.Enqueue(new(content.Short(file), line, reason));
 
+    /// <summary>Reports a syntax error.</summary>
+    public void Error(string file, JsonException error) => Error(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
+
     /// <summary>Reads a JSON file. Reports a syntax error, or a name that stands twice in an object, and returns null.</summary>
     public JsonNode? ReadJson(string file)
     {
@@ -65,7 +68,7 @@ public sealed class StepRun(ContentFolder content, AssetFolder assets, StepRecor
         }
         catch (JsonException e)
         {
-            Error(file, (int)(e.LineNumber ?? -1) + 1, e.Message.Split(" LineNumber:")[0]);
+            Error(file, e);
             return null;
         }
     }

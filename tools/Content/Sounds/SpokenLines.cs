@@ -59,11 +59,14 @@ public static class SpokenLines
     }
 
     /// <summary>Records lines that are new or have changed, and deletes recordings that are no longer needed.</summary>
-    public static void Record(StepRun run, TextWriter output)
+    /// <returns>false if some lines cannot be read; their recordings would be deleted, so nothing is done then</returns>
+    public static bool Record(StepRun run, TextWriter output)
     {
         string folder = run.Content.At(Folder, Recordings);
         Dictionary<string, SpokenLine> lines =
             Find(run).Select(found => found.Line).DistinctBy(line => line.File).ToDictionary(line => Path.Combine(folder, line.File));
+        foreach (ContentError error in run.Errors) output.WriteLine(error);
+        if (run.Errors.Count > 0) return false;
         Parallel.ForEach(lines.Where(line => !File.Exists(line.Key)), line =>
         {
             if (Speaker.Find(line.Value.Speaker) is not { } speaker) return;
@@ -71,6 +74,7 @@ public static class SpokenLines
             lock (output) output.WriteLine($"{line.Value.Speaker}: {line.Value.Words}");
         });
         foreach (string old in run.Content.Files(Path.Combine(Folder, Recordings)).Where(file => !lines.ContainsKey(file)).ToList()) File.Delete(old);
+        return true;
     }
 
     static void ReadLines(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
@@ -106,15 +110,15 @@ public static class SpokenLines
                 spoken.Add((new(name, Teacher, sentence), file, LineOf(text, name)));
     }
 
-    /// <summary>Rows of a table. Errors in it are ignored here, because the step that packs the table reports them.</summary>
     static List<SourceRow> Rows(StepRun run, string file)
     {
         try
         {
             return SourceFile.ReadRows(file);
         }
-        catch (JsonException)
+        catch (JsonException error)
         {
+            run.Error(file, error);
             return [];
         }
     }

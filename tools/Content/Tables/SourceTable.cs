@@ -61,7 +61,7 @@ sealed class SourceTable
         {
             // if the fault is in another table whose rows are copied, that table reports it
             if (error.Path == file)
-                run.Error(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
+                run.Error(file, error);
             return null;
         }
     }
