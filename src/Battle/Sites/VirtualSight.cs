@@ -4,6 +4,8 @@ namespace Saltwing.Battle;
 public sealed class VirtualSight : Component
 {
     float rotateSpeed = 90f;
+    SceneObject? followed;
+    Vector3 followedPlace;
 
     /// <summary>Part below the barrel, which turns but does not tilt.</summary>
     public SceneObject? mountTrans { get; set; }
@@ -16,6 +18,19 @@ public sealed class VirtualSight : Component
     public void AimTargetPos(Vector3 point) => Aim(point, rotateSpeed * Clock.Delta);
 
     public void AimTargetImmediately(Vector3 point) => Aim(point, 360f);
+
+    /// <summary>Aims at the place where a shot meets a moving target. Must be called in each frame.</summary>
+    /// <param name="shotSpeed">0 aims at the target itself</param>
+    public void AimAhead(SceneObject target, float shotSpeed)
+    {
+        Vector3 now = target.Position, before = followed == target ? followedPlace : now;
+        (followed, followedPlace) = (target, now);
+        float seconds = shotSpeed > 0f ? Vector3.Distance(now, muzzleTrans.Position) / shotSpeed : 0f;
+        AimTargetPos(now + FightUnitsInfo.Instance.VelocityOf(target, now - before) * seconds);
+    }
+
+    /// <summary>Forgets the movement of the last target. The next one may be the same object in another place.</summary>
+    public void Forget() => followed = null;
 
     void Aim(Vector3 point, float most)
     {

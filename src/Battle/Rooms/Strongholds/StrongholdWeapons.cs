@@ -3,9 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>Base of the weapons of a stronghold. They aim ahead of their target by themselves and fire on the room's command.</summary>
 public abstract class StrongholdWeapon : Component
 {
-    SceneObject? aimed;
-    Vector3 sample;
-
     public int aiGameId { get; set; }
     public int armoryId { get; set; }
     public StrongholdPvp myStrongHold { get; set; } = null!;
@@ -33,16 +30,14 @@ public abstract class StrongholdWeapon : Component
 
     protected override void OnUpdate()
     {
-        // forget the last target: the next one may be the same object in another place
-        aimed = Target.Exists() ? aimed : null;
-        if (!Target.Exists() || Clock.Delta <= 0f)
+        if (!Target.Exists())
+        {
+            Sight.Forget();
             return;
-        Vector3 place = Target.Position;
-        if (aimed != Target)
-            (aimed, sample) = (Target, place);
-        float away = Vector3.Distance(place, Sight.muzzleTrans.Position);
-        Sight.AimTargetPos(place + FightUnitsInfo.Instance.VelocityOf(Target, place - sample) * (away / ShotSpeed));
-        sample = place;
+        }
+        if (Clock.Delta <= 0f)
+            return;
+        Sight.AimAhead(Target, ShotSpeed);
         ShootBullet();
     }
 

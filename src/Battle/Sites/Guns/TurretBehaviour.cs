@@ -10,8 +10,6 @@ public abstract class TurretBehaviour : SiteBehaviour
     const float LeastSpread = 10f, MostSpread = 14f;
 
     double nextCheck;
-    SceneObject? followed;
-    Vector3 followedPlace;
 
     protected VirtualSight sight { get; private set; } = null!;
 
@@ -43,7 +41,7 @@ public abstract class TurretBehaviour : SiteBehaviour
             Idle();
             return;
         }
-        AimTarget(target);
+        sight.AimAhead(target, ShotSpeed);
         Fight(target);
     }
 
@@ -117,13 +115,5 @@ public abstract class TurretBehaviour : SiteBehaviour
                 break;
         }
         return found;
-    }
-
-    void AimTarget(SceneObject enemy)
-    {
-        Vector3 now = enemy.Position, before = followed == enemy ? followedPlace : now;
-        (followed, followedPlace) = (enemy, now);
-        float seconds = ShotSpeed > 0f ? Vector3.Distance(now, sight.muzzleTrans.Position) / ShotSpeed : 0f;
-        sight.AimTargetPos(now + FightUnitsInfo.Instance.VelocityOf(enemy, now - before) * seconds);
     }
 }
