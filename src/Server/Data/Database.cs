@@ -37,20 +37,18 @@ public sealed partial class Database : IDisposable
         {
             Begin();
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        catch (Exception error)
         {
             connection.Dispose();
-            throw new DamagedDatabase(file, Path.GetFileNameWithoutExtension(new Copies(file).Newest));
-        }
-        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
-        {
-            connection.Dispose();
-            throw new IOException($"another server is using {file}", error);
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
+            switch ((error as SqliteException)?.SqliteErrorCode)
+            {
+                case raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB:
+                    throw new DamagedDatabase(file, Path.GetFileNameWithoutExtension(new Copies(file).Newest));
+                case raw.SQLITE_BUSY or raw.SQLITE_LOCKED:
+                    throw new IOException($"another server is using {file}", error);
+                default:
+                    throw;
+            }
         }
     }
 
