@@ -131,6 +131,26 @@ public sealed class BattleTests
         Assert.Equal(2, game.Last<MSG_QX_GAME_DATA_STAGE_R>().nNum);
     }
 
+    /// <summary>The game reports the return to the lobby before it repeats the victory, and a mission that is not won by then is lost.</summary>
+    [Fact]
+    public void AVictoryCountsWhenTheDiskHasSpaceBeforeItIsRepeated()
+    {
+        const long Won = 81, Left = 82;
+        using var server = new RunningServer();
+        using Client game = server.Play("uli");
+        Begin(game, 10001);
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 1"));
+        var victory = new MSG_QX_GAME_USER_STAGE { nStage = 10001 };
+        game.Send(victory, Won);
+        Assert.True(SpinWait.SpinUntil(() => server.Ask(static world => world.DiskFailed is not null), 60_000));
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
+        game.Send(new MSG_QX_EQUP_PVE_SET_NUM(), Left);
+        game.Send(victory, Won);
+        game.Send(new MSG_QX_EQUP_PVE_SET_NUM(), Left);
+        Assert.Equal(0, game.Await<MSG_QX_GAME_USER_STAGE_R>().e);
+        Assert.True(game.Settles(Left, 60_000));
+    }
+
     [Fact]
     public void AMissionThatIsLeftAtOncePaysNothing()
     {

@@ -37,9 +37,9 @@ public sealed class Missions : Module
             else if (Battle.End(player, stage.stageId, BattlePay.For(PayOf(stage)).shortest))
                 Win(player, stage);
             // a stage that was won before is not refused, but a full disk may have lost the beginning of this mission
-            else if (Wins(player, stage.stageId) == 0 || player.World.IsDiskFull)
+            else if (Wins(player, stage.stageId) == 0 || player.Link!.Lost != 0)
                 answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
-        }, needsEarlier: true);
+        });
 
         // The game sends this message whenever it returns to the lobby. A mission that is not won by then is lost; a lesson cannot be lost. For a survival run
         // without any result it is the only report of the end, after which the first revival is free again.

@@ -49,6 +49,9 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     /// </summary>
     public bool HasMissed { get; set; }
 
+    /// <summary>Number of the first request that a full disk has lost, until the game repeats it; otherwise 0. Later requests may depend on it.</summary>
+    public long Lost { get; set; }
+
     /// <summary>Seconds for which the oldest unsent messages have waited for the game to read them.</summary>
     public long SecondsUnread
     {

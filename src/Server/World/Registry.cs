@@ -17,10 +17,7 @@ public sealed class Registry(World world)
     /// Registers a handler for a request with an answer. The answer is sent last, because screens redraw when they get it. A refusal undoes every change.
     /// </summary>
     /// <param name="endsWithLink">true when the request's effect ends if the player disconnects, so that a repeated request must be handled again</param>
-    /// <param name="needsEarlier">true when the request may be refused only because a full disk has lost an earlier one. It is not answered then, and the game
-    /// repeats both</param>
-    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false, bool endsWithLink = false,
-        bool needsEarlier = false)
+    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false, bool endsWithLink = false)
         where TRequest : BasicMsgStruct, new()
         where TAnswer : BasicMsgStruct, new() =>
         handlers.Add(new TRequest().MsgId, ((player, request) =>
@@ -30,7 +27,8 @@ public sealed class Registry(World world)
             if (answer is IResult { Result: not 0 })
             {
                 world.Undo();
-                if (needsEarlier && world.IsDiskFull && world.Outbox.LeaveOpen())
+                // perhaps only because a full disk has lost an earlier request: the game repeats both
+                if (player.Link!.Lost != 0 && world.Outbox.LeaveOpen())
                     return;
             }
             player.Send(answer);
@@ -59,6 +57,9 @@ public sealed class Registry(World world)
             world.Outbox.Post(player.Link!, answer);
             return;
         }
+        Link link = player.Link!;
+        if (link.Lost == number)
+            link.Lost = 0;
         try
         {
             if (handlers.TryGetValue(request.MsgId, out var found) && (found.BeforeRole || player.HasRole))
@@ -67,9 +68,18 @@ public sealed class Registry(World world)
                 Refusals.Refuse(player, request);
             if (number == 0)
                 return;
-            world.Outbox.Acknowledge(player.Link!);
-            if (world.Data.HasChanged || (!found.EndsWithLink && world.Outbox.ReachesOthers(player.Link!)))
-                player.Answered.Keep(number, world.Outbox.Answers(player.Link!));
+            // changes are made in the order of the requests: a mission whose victory the disk has lost must not count as left
+            if (link.Lost != 0 && world.Data.HasChanged)
+            {
+                world.Undo();
+                return;
+            }
+            world.Outbox.Acknowledge(link);
+            if (world.Data.HasChanged || (!found.EndsWithLink && world.Outbox.ReachesOthers(link)))
+            {
+                player.Answered.Keep(number, world.Outbox.Answers(link));
+                world.Unsaved.Add((link, number));
+            }
         }
         catch (Exception error)
         {
@@ -79,10 +89,12 @@ public sealed class Registry(World world)
             if (number != 0 && Database.IsFull(error))
             {
                 world.DiskFailed = Stopwatch.StartNew();
+                if (link.Lost == 0)
+                    link.Lost = number;
                 return;
             }
             Refusals.Refuse(player, request);
-            world.Outbox.Acknowledge(player.Link!);
+            world.Outbox.Acknowledge(link);
         }
     }
 }

@@ -125,6 +125,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>Whether games are told that the disk is full. A game that waits for it retries within this time, which fails again and extends it.</summary>
     public bool IsDiskFull => DiskFailed?.Elapsed.TotalSeconds <= SecondsOfFailure;
 
+    /// <summary>Requests whose changes are not on the disk yet. Their games repeat them if the changes are lost.</summary>
+    public List<(Link Link, long Number)> Unsaved { get; } = [];
+
     /// <summary>Message id of the current request; 0 for work of the server itself.</summary>
     public int Asked { get; set; }
 
@@ -148,6 +151,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public void Commit()
     {
         Data.Commit();
+        Unsaved.Clear();
         Outbox.Deliver();
     }
 
@@ -155,6 +159,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public void Lose()
     {
         Data.Rollback();
+        foreach ((Link link, long number) in Unsaved.AsEnumerable().Reverse())
+            link.Lost = number;
+        Unsaved.Clear();
         Outbox.Lose();
         (HasLost, DiskFailed) = (false, Stopwatch.StartNew());
     }
