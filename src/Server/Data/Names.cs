@@ -19,8 +19,8 @@ public static class Names
     const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
 
     /// <summary>
-    /// Ranges of characters in which a name like Jörg or 居鲁士 could be written a second time: loose accents, and second forms of Chinese characters. Names with
-    /// loose accents are refused, although some keyboards type them, such as the Vietnamese one of Windows.
+    /// Ranges of characters in which a name like Jörg or 居鲁士 could be written a second time: loose accents, and second forms of Chinese characters. The game's
+    /// text fields join the accents of a Vietnamese keyboard with their letters.
     /// </summary>
     static readonly (int First, int Last)[] doubles = [(0x300, 0x36F), (0x2E80, 0x2FDF), (0xF900, 0xFAFF), (0x2F800, 0x2FA1F)];
 

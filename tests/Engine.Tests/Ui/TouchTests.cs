@@ -273,6 +273,23 @@ public sealed class TouchTests : Stage
         Assert.Equal("ba", name.Text);
     }
 
+    /// <summary>The Vietnamese keyboard of Windows types the accent after its letter, and the server refuses names with loose accents.</summary>
+    [Fact]
+    public void AnAccentGoesOntoItsLetterAlsoInAFullField()
+    {
+        Package(("Form", "component 400x300\ninput name  at 0 0 100x40  length 6"));
+        UiTextInput name = Make<UiComponent>("Form").Child<UiTextInput>("name");
+        Root.Focus(name);
+        foreach (char typed in "Ba\u0309o A\u0301nh")
+            name.Type(typed.ToString());
+        Assert.Equal("Bảo Án", name.Text);
+        Root.Press(UiKey.Left);
+        Root.Press(UiKey.Erase);
+        name.Type("Ê");
+        name.Type("\u0323");
+        Assert.Equal("Bảo Ện", name.Text);
+    }
+
     [Fact]
     public void TwoPressesTakeWhatAWindowOffers()
     {

@@ -55,16 +55,17 @@ public sealed class UiTextInput : UiText
         if (Greyed)
             return;
         typed = string.Concat(typed.Where(c => !char.IsControl(c)));
-        if (MaxLength > 0)
-            typed = typed[..Math.Min(typed.Length, Math.Max(0, MaxLength - (chosen ? 0 : Text.Length)))];
-        if (typed.Length > 0 && char.IsHighSurrogate(typed[^1]))
-            typed = typed[..^1];
         if (typed.Length == 0)
             return;
-        if (chosen)
-            Replace(0, Text.Length, typed);
-        else
-            Replace(Caret, 0, typed);
+        (string before, string after) = chosen ? ("", "") : (Text[..Caret], Text[Caret..]);
+        // an accent may go onto the letter before the caret, also in a field that is full
+        string now = Accents.Join(before + typed);
+        if (MaxLength > 0)
+            now = now[..Math.Min(now.Length, Math.Max(before.Length, MaxLength - after.Length))];
+        if (now.Length > 0 && char.IsHighSurrogate(now[^1]))
+            now = now[..^1];
+        base.Text = now + after;
+        Caret = now.Length;
     }
 
     protected internal override void FocusChanged(bool focused)
