@@ -26,6 +26,7 @@ public sealed class RefusalTests
         ("name of nothing but blanks", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u3164\u2800" }, 5),
         ("name with a loose accent", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Jo\u0308rg" }, 5),
         ("name with a second form of a Chinese character", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "居鲁\u2f20" }, 5),
+        ("name in the letters of mathematics", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "𝖤𝗏𝗂" }, 5),
         ("name that looks like somebody else's", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\u0415v\u0456." }, 2),
         ("the same in wide letters", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "\uff25\uff56\uff49" }, 2),
         ("name of somebody else", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "eVI" }, 2),
@@ -81,6 +82,7 @@ public sealed class RefusalTests
     [InlineData("Chuck3", "Cһuck3 ChuckЗ ⅭhucK3", "Chuck")]
     [InlineData("MorganII", "MorɡanII MorganⅡ MorganӀӀ", "Morgan MorganⅢ")]
     [InlineData("Jörg", "Jӧrg JӦRG Jörgǃ", "Jorg 山﨑")]
+    [InlineData("Claus", "ꓚlauꓢ ᴄlauꜱ Claսs C\u0627aus", "Klaus Սաթենիկ")]
     public void ANameIsTakenByThoseThatPassForIt(string name, string taken, string free)
     {
         using var server = new RunningServer();

@@ -4,7 +4,6 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Names of players: which ones are allowed, and which look like the name of somebody else.</summary>
 public static class Names
 {
     const int Longest = 20;
@@ -19,27 +18,31 @@ public static class Names
     const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
 
     /// <summary>
-    /// Ranges of characters in which a name like Jörg or 居鲁士 could be written a second time: loose accents, and second forms of Chinese characters. The game's
-    /// text fields join the accents of a Vietnamese keyboard with their letters.
+    /// Ranges of characters in which a name like Jörg or 居鲁士 could be written a second time: loose accents, parts of Korean characters, second forms of Chinese
+    /// and Arabic characters, joined letters such as ﬁ, and the letters of mathematics. The game's text fields join the accents of a Vietnamese keyboard with their
+    /// letters.
     /// </summary>
-    static readonly (int First, int Last)[] doubles = [(0x300, 0x36F), (0x2E80, 0x2FDF), (0xF900, 0xFAFF), (0x2F800, 0x2FA1F)];
+    static readonly (int First, int Last)[] Doubles =
+        [(0x300, 0x36F), (0x1100, 0x11FF), (0x2E80, 0x2FDF), (0xF900, 0xFDFF), (0xFE70, 0xFEFF), (0x1D400, 0x1D7FF), (0x1EE00, 0x1EEFF), (0x2F800, 0x2FA1F)];
 
     /// <summary>Characters in these ranges that are no second forms. The surname 山﨑 has one.</summary>
     const string Single = "\ufa0e\ufa0f\ufa11\ufa13\ufa14\ufa1f\ufa21\ufa23\ufa24\ufa27\ufa28\ufa29";
 
     /// <summary>Digits and letters of other alphabets that look like Latin letters. <see cref="Latin"/> has the similar letter at the same index.</summary>
     const string
-        Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01|ЗзҮүҺһӀӏͿϳϹϲϺϻɡⅠⅤⅩⅬⅭⅮⅯⅰⅴⅹⅼⅽⅾⅿ",
-        Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxoll33yyhhlljjccmmgivxlcdmivxlcdm";
+        Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01|ЗзҮүҺһӀӏͿϳϹϲϺϻɡⅠⅤⅩⅬⅭⅮⅯⅰⅴⅹⅼⅽⅾⅿ"
+            + "ՕօՍսՑցՀհՈոꓮꓐꓚꓓꓰꓝꓖꓧꓲꓙꓗꓡꓟꓠꓳꓑꓣꓢꓔꓴꓦꓪꓫꓬꓜⴹⵏⴸⵝᗞᕼᒪᑌᐯᴄᴋᴏᴠᴡᴢꜱ\u0627",
+        Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxoll33yyhhlljjccmmgivxlcdmivxlcdm"
+            + "oouugghhnnabcdefghijklmnoprstuvwxyzelvxdhluvckovwzsl";
 
     /// <summary>Characters that are drawn as a single stroke. The first three are the capital I of three alphabets.</summary>
-    const string Strokes = "I\u0406\u0399l1|\u04c0\u04cf\u2160\u217c";
+    const string Strokes = "I\u0406\u0399l1|\u04c0\u04cf\u2160\u217c\u0627\u2d4f\ua4f2";
 
     /// <summary>
-    /// Each entry begins with a character, and goes on with those that it looks like. Both cases of a letter are listed even if only one of them looks alike,
-    /// so that a name stays taken in capitals.
+    /// Characters that are drawn like one or several others. Each is followed by these. Both cases of a letter are listed even if only one is drawn alike, so
+    /// that a name stays taken in capitals.
     /// </summary>
-    static readonly string[] same = (
+    static readonly string[] Same = (
         "ĲIJ ĳij ǄDŽ ǅDž ǆdž ǇLJ ǈLj ǉlj ǊNJ ǋNj ǌnj ǱDZ ǲDz ǳdz ѸOy ѹoy ⅡII ⅢIII ⅣIV ⅥVI ⅦVII ⅧVIII ⅨIX ⅪXI ⅫXII ⅱii ⅲiii ⅳiv ⅵvi ⅶvii ⅷviii ⅸix ⅺxi ⅻxii "
         + "ӒÄ ӓä ӐĂ ӑă ᾸĂ ᾰă ᾹĀ ᾱā ӔÆ ӕæ ҪÇ ҫç ÐĐ ðđ ƉĐ ɖđ ЀÈ ѐè ЁË ёë ӖĔ ӗĕ ЋĦ ћħ ЇÏ їï ΪÏ ϊï ῘĬ ῐĭ ῙĪ ῑī ĹÍ ĺí ḶỊ ḷị ȽƗ ƚɨ ЌḰ ќḱ "
         + "ӦÖ ӧö ϷÞ ϸþ ӰŸ ӱÿ ΫŸ ϋÿ ӮȲ ӯȳ ῩȲ ῡȳ ӠƷ ӡʒ ɑa ⱭA ʙb ʜh ɩi ƖI ĸk ΓГ γг ΠП πп ΣƩ σʃ ѰΨ ѱψ ẟδ ∆Δ µμ εɛ ηƞ ͶИ ͷи ƂБ ƃб "
@@ -51,7 +54,7 @@ public static class Names
         && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.IsBannedName(name);
 
     static bool IsDouble(Rune letter) => !Single.Contains(letter.ToString(), StringComparison.Ordinal)
-        && Array.Exists(doubles, range => letter.Value >= range.First && letter.Value <= range.Last);
+        && Array.Exists(Doubles, range => letter.Value >= range.First && letter.Value <= range.Last);
 
     static bool IsVisible(Rune letter) => !IsDouble(letter) && !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
@@ -73,7 +76,7 @@ public static class Names
     /// <summary>The letters of a name, in lower case and in the Latin alphabet where it has a similar one.</summary>
     static List<(char Letter, bool IsStroke)> Letters(string name)
     {
-        name = same.Aggregate(name, static (text, one) => text.Replace(one[..1], one[1..], StringComparison.Ordinal));
+        name = Same.Aggregate(name, static (text, one) => text.Replace(one[..1], one[1..], StringComparison.Ordinal));
         // among capitals, a stroke is read as I
         bool capitals = name.Count(char.IsUpper) > 1 && !name.Any(letter => char.IsLower(letter) && letter != 'l');
         var letters = new List<(char, bool)>();
