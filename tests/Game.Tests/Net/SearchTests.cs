@@ -33,6 +33,21 @@ public sealed class SearchTests
         Assert.Equal((RoomMatchType.CUSTOM_TYPE, false), (GameDataManager.teamType, GameDataManager.IsSearching));
     }
 
+    /// <summary>The player has left the ranked team, and its screen would be empty.</summary>
+    [Fact]
+    public void TheWayBackFromAFriendsRoomDoesNotLeadToTheRankedOne()
+    {
+        using var server = new HostedServer();
+        using var game = new OnlineGame(server.LoginPort);
+        game.EnterLobby();
+        UIWindowManager windows = UIWindowManager.Instance;
+        windows.OpenWindow<QualifyingRoomView>(null, false);
+        TeamAnswers.NetReceiveEnterTeam(new());
+        Assert.IsType<RoomMainView>(windows.CurrentWindow());
+        windows.GoBack();
+        Assert.IsType<MainMenuView>(windows.CurrentWindow());
+    }
+
     /// <summary>The link breaks after the server has moved the player to a friend's room, while the ranked room is still on the screen.</summary>
     [Fact]
     public void TheRankedRoomDoesNotForgetTheNewTeam()

@@ -84,6 +84,8 @@ public sealed partial class BasicRankProxy
             return;
         }
         windows.CloseCurrent();
+        // the way back would create a new room
+        windows.Forget<RoomMainView>();
         windows.OpenWindow<QualifyingRoomView>(null, false);
     }
 

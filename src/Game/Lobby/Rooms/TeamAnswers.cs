@@ -47,6 +47,8 @@ public static class TeamAnswers
         if (!entered)
             return;
         windows.CloseCurrent();
+        // the way back must not lead to the team that the player has left
+        windows.Forget<QualifyingRoomView>();
         windows.OpenWindow<RoomMainView>(null, RoomMatchType.TEAM_TYPE);
     }
 
