@@ -83,6 +83,7 @@ public sealed class RefusalTests
     [InlineData("MorganII", "MorɡanII MorganⅡ MorganӀӀ", "Morgan MorganⅢ")]
     [InlineData("Jörg", "Jӧrg JӦRG Jörgǃ", "Jorg 山﨑")]
     [InlineData("Claus", "ꓚlauꓢ ᴄlauꜱ Claսs C\u0627aus", "Klaus Սաթենիկ")]
+    [InlineData("रीमा", "रीमा!", "राम रमा रामी")]
     public void ANameIsTakenByThoseThatPassForIt(string name, string taken, string free)
     {
         using var server = new RunningServer();

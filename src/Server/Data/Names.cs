@@ -70,8 +70,18 @@ public static class Names
         data.Rows($"SELECT name FROM player WHERE look = look({name}) AND id != {except}", row => row.GetString(0)).Exists(other => IsLike(name, other));
 
     /// <summary>Whether a name can be taken for another one with the same look. An i and an l differ, unless both are drawn as a stroke: as I and l.</summary>
-    static bool IsLike(string name, string other) =>
-        Letters(name).Zip(Letters(other)).All(pair => pair.First.Letter == pair.Second.Letter || (pair.First.IsStroke && pair.Second.IsStroke));
+    static bool IsLike(string name, string other) => Vowels(name).SequenceEqual(Vowels(other))
+        && Letters(name).Zip(Letters(other)).All(pair => pair.First.Letter == pair.Second.Letter || (pair.First.IsStroke && pair.Second.IsStroke));
+
+    /// <summary>
+    /// Vowels that are signs on a letter, as in Hindi and Thai, with the number of that letter. Only they tell राम from रीमा. Their order is that of the characters,
+    /// because nobody sees in which order the signs of a letter were typed.
+    /// </summary>
+    static IEnumerable<(int Letter, char Sign)> Vowels(string name) => name
+        .Select((sign, place) => (Letter: name.Take(place).Count(char.IsLetterOrDigit), Sign: sign))
+        .Where(static one => one.Sign is >= '\u0900' and <= '\u17ff'
+            && CharUnicodeInfo.GetUnicodeCategory(one.Sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark)
+        .Order();
 
     /// <summary>The letters of a name, in lower case and in the Latin alphabet where it has a similar one.</summary>
     static List<(char Letter, bool IsStroke)> Letters(string name)
