@@ -84,6 +84,9 @@ public sealed class RefusalTests
     [InlineData("Jörg", "Jӧrg JӦRG Jörgǃ", "Jorg 山﨑")]
     [InlineData("Claus", "ꓚlauꓢ ᴄlauꜱ Claսs C\u0627aus", "Klaus Սաթենիկ")]
     [InlineData("रीमा", "रीमा!", "राम रमा रामी")]
+    [InlineData("Νίκος", "νίκος ΝΊΚΟΣ Nίkoς", "Βίκος Vίkoς")]
+    [InlineData("Μαρία", "μαρία Maρία", "Ναρία")]
+    [InlineData("ηβετζ", "ΗΒΕΤΖ", "νβετζ")]
     public void ANameIsTakenByThoseThatPassForIt(string name, string taken, string free)
     {
         using var server = new RunningServer();

@@ -31,9 +31,9 @@ public static class Names
     /// <summary>Digits and letters of other alphabets that look like Latin letters. <see cref="Latin"/> has the similar letter at the same index.</summary>
     const string
         Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01|ЗзҮүҺһӀӏͿϳϹϲϺϻɡⅠⅤⅩⅬⅭⅮⅯⅰⅴⅹⅼⅽⅾⅿ"
-            + "ՕօՍսՑցՀհՈոꓮꓐꓚꓓꓰꓝꓖꓧꓲꓙꓗꓡꓟꓠꓳꓑꓣꓢꓔꓴꓦꓪꓫꓬꓜⴹⵏⴸⵝᗞᕼᒪᑌᐯᴄᴋᴏᴠᴡᴢꜱ\u0627",
+            + "ՕօՍսՑցՀհՈոꓮꓐꓚꓓꓰꓝꓖꓧꓲꓙꓗꓡꓟꓠꓳꓑꓣꓢꓔꓴꓦꓪꓫꓬꓜⴹⵏⴸⵝᗞᕼᒪᑌᐯᴄᴋᴏᴠᴡᴢꜱεη\u0627",
         Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxoll33yyhhlljjccmmgivxlcdmivxlcdm"
-            + "oouugghhnnabcdefghijklmnoprstuvwxyzelvxdhluvckovwzsl";
+            + "oouugghhnnabcdefghijklmnoprstuvwxyzelvxdhluvckovwzsɛƞl";
 
     /// <summary>Characters that are drawn as a single stroke. The first three are the capital I of three alphabets.</summary>
     const string Strokes = "I\u0406\u0399l1|\u04c0\u04cf\u2160\u217c\u0627\u2d4f\ua4f2";
@@ -45,7 +45,7 @@ public static class Names
     static readonly string[] Same = (
         "ĲIJ ĳij ǄDŽ ǅDž ǆdž ǇLJ ǈLj ǉlj ǊNJ ǋNj ǌnj ǱDZ ǲDz ǳdz ѸOy ѹoy ⅡII ⅢIII ⅣIV ⅥVI ⅦVII ⅧVIII ⅨIX ⅪXI ⅫXII ⅱii ⅲiii ⅳiv ⅵvi ⅶvii ⅷviii ⅸix ⅺxi ⅻxii "
         + "ӒÄ ӓä ӐĂ ӑă ᾸĂ ᾰă ᾹĀ ᾱā ӔÆ ӕæ ҪÇ ҫç ÐĐ ðđ ƉĐ ɖđ ЀÈ ѐè ЁË ёë ӖĔ ӗĕ ЋĦ ћħ ЇÏ їï ΪÏ ϊï ῘĬ ῐĭ ῙĪ ῑī ĹÍ ĺí ḶỊ ḷị ȽƗ ƚɨ ЌḰ ќḱ "
-        + "ӦÖ ӧö ϷÞ ϸþ ӰŸ ӱÿ ΫŸ ϋÿ ӮȲ ӯȳ ῩȲ ῡȳ ӠƷ ӡʒ ɑa ⱭA ʙb ʜh ɩi ƖI ĸk ΓГ γг ΠП πп ΣƩ σʃ ѰΨ ѱψ ẟδ ∆Δ µμ εɛ ηƞ ͶИ ͷи ƂБ ƃб "
+        + "ӦÖ ӧö ϷÞ ϸþ ӰŸ ӱÿ ΫŸ ϋÿ ӮȲ ӯȳ ῩȲ ῡȳ ӠƷ ӡʒ ɑa ⱭA ʙb ʜh ɩi ƖI ĸk ΓГ γг ΠП πп ΣƩ σʃ ςʃ ѰΨ ѱψ ẟδ ∆Δ µμ ͶИ ͷи ƂБ ƃб "
         + "ѲӨ ѳө ƟӨ ɵө ϴӨ ΘӨ θө ƎӘ ǝә ƏӘ əә ӋҶ ӌҷ ҌѢ ҍѣ ϽƆ ͻɔ ↃƆ ↄɔ ǃ! ǀ| ʹ' \u0374' ʻ' ʼ' ˈ' ˉ' ˊ' ˋ'").Split(' ');
 
     /// <summary>Whether a name is allowed: readable, in characters that every game can draw, and without banned words.</summary>
@@ -61,17 +61,26 @@ public static class Names
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Surrogate);
 
     /// <summary>
+    /// Letters that count as the one at the same index of <see cref="Others"/> in the simplified form of a name. The Greek ν, for instance, is drawn like a v, but
+    /// its capital like an N.
+    /// </summary>
+    const string Some = "ivƞɛβζμτ", Others = "lnhebzmt";
+
+    /// <summary>
     /// Simplified form of a name. Names that look alike have the same form. So have some others, such as Neil and Nell, because i and l count as one letter.
     /// </summary>
-    public static string Look(string name) => string.Concat(Letters(name).Select(sign => sign.Letter == 'i' ? 'l' : sign.Letter));
+    public static string Look(string name) =>
+        string.Concat(Letters(name).Select(sign => Some.IndexOf(sign.Letter) is >= 0 and var found ? Others[found] : sign.Letter));
 
     /// <param name="except">id of the player whose own name does not count</param>
     public static bool IsTaken(Database data, string name, int except = 0) =>
         data.Rows($"SELECT name FROM player WHERE look = look({name}) AND id != {except}", row => row.GetString(0)).Exists(other => IsLike(name, other));
 
-    /// <summary>Whether a name can be taken for another one with the same look. An i and an l differ, unless both are drawn as a stroke: as I and l.</summary>
+    /// <summary>Whether a name can be taken for another one with the same look. An i and an l differ, unless both are drawn as a stroke: as I and l.
+    /// Capitals make no difference.</summary>
     static bool IsLike(string name, string other) => Vowels(name).SequenceEqual(Vowels(other))
-        && Letters(name).Zip(Letters(other)).All(pair => pair.First.Letter == pair.Second.Letter || (pair.First.IsStroke && pair.Second.IsStroke));
+        && Letters(name).Zip(Letters(other)).All(pair => pair.First.Letter == pair.Second.Letter || pair.First.Capital == pair.Second.Capital
+            || (pair.First.IsStroke && pair.Second.IsStroke));
 
     /// <summary>
     /// Vowels that are signs on a letter, as in Hindi and Thai, with the number of that letter. Only they tell राम from रीमा. Their order is that of the characters,
@@ -84,12 +93,12 @@ public static class Names
         .Order();
 
     /// <summary>The letters of a name, in lower case and in the Latin alphabet where it has a similar one.</summary>
-    static List<(char Letter, bool IsStroke)> Letters(string name)
+    static List<(char Letter, char Capital, bool IsStroke)> Letters(string name)
     {
         name = Same.Aggregate(name, static (text, one) => text.Replace(one[..1], one[1..], StringComparison.Ordinal));
         // among capitals, a stroke is read as I
         bool capitals = name.Count(char.IsUpper) > 1 && !name.Any(letter => char.IsLower(letter) && letter != 'l');
-        var letters = new List<(char, bool)>();
+        var letters = new List<(char, char, bool)>();
         foreach (char written in name)
         {
             char letter = written is >= (char)(First + Wide) and <= (char)(Last + Wide) ? (char)(written - Wide) : written;
@@ -97,7 +106,7 @@ public static class Names
             char shown = char.ToLowerInvariant(alike >= 0 ? Latin[alike] : letter);
             bool stroke = Strokes.Contains(letter, StringComparison.Ordinal);
             if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
-                letters.Add((stroke && capitals ? 'i' : shown, stroke));
+                letters.Add((stroke && capitals ? 'i' : shown, char.ToUpperInvariant(written), stroke));
         }
         return letters;
     }
