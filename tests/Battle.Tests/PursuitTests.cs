@@ -23,6 +23,21 @@ public sealed class PursuitTests
     [Fact]
     public void MissilesOnTheTailComeAsSoonAtAnyFrameRate() => Assert.Equal(FirstMissile(1f / 20f), FirstMissile(1f / 144f), 0.1f);
 
+    /// <summary>A film may show something in front of a pilot, who stands still then. He must not pull up from it when the film is over.</summary>
+    [Fact]
+    public void PilotsDoNotLookAroundInAFilm()
+    {
+        using var field = new Skirmish();
+        UnitWrap pilot = field.AddPlane(5, Camps.Red, new Vector3(0f, 1500f, 0f));
+        SceneObject shown = field.AddStill(5, Camps.Red, new Vector3(10f, 1500f, 300f)).Object;
+        FightMgr.Inst!.isInMovie = true;
+        field.Run(1f);
+        shown.Destroy();
+        FightMgr.Inst.isInMovie = false;
+        field.Run(0.4f);
+        Assert.Equal(0f, pilot.Object.Forward.Y, 0.01f);
+    }
+
     /// <summary>Average seconds until the first missile of an enemy who is 1450 m behind the player.</summary>
     static float FirstMissile(float frame)
     {

@@ -95,7 +95,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
             if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
                 PlaneAiSaApi.End(data);
             data.machine.Tick(data);
-            if (!Object.Destroyed)
+            if (!Object.Destroyed && FightMgr.Inst is not { StandsStill: true })
                 lookout.Look(data);
         }
     }
