@@ -1,3 +1,5 @@
+using Saltwing.Rooms;
+
 namespace Saltwing.Battle.Tests;
 
 /// <summary>Battles run by their rules alone, without a screen.</summary>
@@ -108,6 +110,27 @@ public sealed class UnwatchedTests
             return plane.Exists() && plane.unitAction.unitProperty.Hp == hp;
         });
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
+    }
+
+    /// <summary>A player's new plane is younger than the guns on the ground. They must not aim at where it was a frame ago.</summary>
+    [Fact]
+    public void GunsAimAtWhereANewPlaneIsNow()
+    {
+        using var field = new Skirmish();
+        SceneObject launcher = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.AirDefenceMissile, grade = 2 })!;
+        RoomServiceStrongHold.OnCreateStrongHold(new()
+        {
+            holdId = 1, holdType = HoldWords.Fort, hp = 100, maxHp = 100, position = new Vector3(200f, 0f, 0f),
+            weapons = [new() { armoryId = 1, weaponType = HoldWords.Gun }],
+        });
+        field.AddPlayer(new Vector3(-300f, 300f, -500f));
+        SceneObject plane = field.Player!.Object;
+        StrongholdGun gun = RoomServiceStrongHold.Find(1)!.guns[1];
+        // rounds so fast that the gun need not lead its target
+        gun.StartFire(100, 5000, 90, plane, 1e6f, 1);
+        field.Run(3f, frame: 1f / 20f);
+        foreach (VirtualSight sight in (VirtualSight[])[launcher.GetBelow<VirtualSight>()!, gun.Get<VirtualSight>()!])
+            Assert.Equal(0f, Space.Angle(sight.barrelTrans.Forward, plane.Position - sight.barrelTrans.Position), 0.1f);
     }
 
     /// <summary>Mission 0 has neither enemies nor tasks.</summary>

@@ -15,6 +15,7 @@ public sealed class WorldTests : IDisposable
         protected override void OnEnabled() => calls.Add(name + " enabled");
         protected internal override void OnStarted() => calls.Add(name + " started");
         protected internal override void OnUpdate() => calls.Add(name + " update");
+        protected internal override void OnAim() => calls.Add(name + " aim");
         protected internal override void OnLateUpdate() => calls.Add(name + " late");
         protected override void OnDisabled() => calls.Add(name + " disabled");
         protected override void OnRelease() => calls.Add($"{name} destroyed with {Object.Children.Count} children");
@@ -35,8 +36,8 @@ public sealed class WorldTests : IDisposable
         thing.Destroy();
         world.Step(0.1f);
         Assert.Equal([
-            "a created", "a enabled", "a started", "a update", "a late", "a disabled",
-            "a enabled", "a update", "a late", "a disabled", "a destroyed with 1 children"], calls);
+            "a created", "a enabled", "a started", "a update", "a aim", "a late", "a disabled",
+            "a enabled", "a update", "a aim", "a late", "a disabled", "a destroyed with 1 children"], calls);
         Assert.False(thing.Exists());
     }
 

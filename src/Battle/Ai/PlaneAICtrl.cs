@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Pilot of an AI plane. The state machine steers, then the plane moves along its nose. There is no flight model, only a limited turn
+/// <summary>Pilot of an AI plane. The plane moves along its nose, then the state machine steers. There is no flight model, only a limited turn
 /// rate.</summary>
 public sealed class PlaneAICtrl : Component, IMissileTarget
 {
@@ -71,7 +71,6 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
             return;
         BuildStateMachine();
         PlaneAIAPI.ChooseNextMove(data);
-        Run(Steer());
     }
 
     protected override void OnUpdate()
@@ -85,19 +84,15 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
 
     /// <summary>The pilot steers and fires after all planes have moved. Otherwise he would aim at where some targets were a frame ago, and miss them
     /// at low frame rates.</summary>
-    IEnumerator<Wait> Steer()
+    protected override void OnAim()
     {
-        while (true)
-        {
-            yield return Wait.Frame;
-            if (!Enabled || Clock.IsPaused)
-                continue;
-            if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
-                PlaneAiSaApi.End(data);
-            data.machine.Tick(data);
-            if (!Object.Destroyed && FightMgr.Inst is not { StandsStill: true })
-                lookout.Look(data);
-        }
+        if (Clock.IsPaused || data?.plane is null)
+            return;
+        if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
+            PlaneAiSaApi.End(data);
+        data.machine.Tick(data);
+        if (!Object.Destroyed && FightMgr.Inst is not { StandsStill: true })
+            lookout.Look(data);
     }
 
     /// <summary>Monitors are added in the order of importance: when one of them steers, those after it are skipped in that frame.</summary>

@@ -131,7 +131,7 @@ public sealed class UnitControl : Component, IUnitControl
         site.SetGrade(order.grade);
     }
 
-    protected override void OnUpdate()
+    protected override void OnAim()
     {
         if (site is { isParalysis: false, unitProperty.Hp: > 0f } && FightMgr.Inst is not { StandsStill: true } && !Clock.IsPaused
             && BattleRules.Now.AtWar)

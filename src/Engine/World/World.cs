@@ -73,7 +73,7 @@ public sealed partial class World : IDisposable
 
     partial void StepSound();
 
-    /// <summary>Runs one frame: fixed steps, updates, routines, contacts, and then late updates.</summary>
+    /// <summary>Runs one frame: fixed steps, updates, aiming, routines, contacts, and then late updates.</summary>
     public void Step(float seconds)
     {
         Enter();
@@ -85,6 +85,7 @@ public sealed partial class World : IDisposable
         while (Clock.TakeFixedStep())
             Loop.FixedStep();
         Loop.Update();
+        Loop.Aim();
         Routines.Step();
         StepTweens();
         Loop.StartNew();

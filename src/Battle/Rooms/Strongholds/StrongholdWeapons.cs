@@ -28,7 +28,7 @@ public abstract class StrongholdWeapon : Component
         myStrongHold.baseBuilding?.target = Sight.barrelTrans;
     }
 
-    protected override void OnUpdate()
+    protected override void OnAim()
     {
         if (!Target.Exists())
         {

@@ -7,7 +7,7 @@ public abstract partial class Component
     bool running, sleeping;
     List<Action>? endings;
     internal Hooks Overridden;
-    internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1;
+    internal int UpdateSlot = -1, AimSlot = -1, LateSlot = -1, FixedSlot = -1;
 
     public SceneObject Object { get; private set; } = null!;
 
@@ -46,6 +46,10 @@ public abstract partial class Component
     protected internal virtual void OnFixedStep() { }
 
     protected internal virtual void OnUpdate() { }
+
+    /// <summary>Called after all updates, for pilots and guns. All their targets have moved by then, so the frame rate does not decide how well they
+    /// aim.</summary>
+    protected internal virtual void OnAim() { }
 
     /// <summary>Called after all updates and contacts, for cameras and for objects that follow others.</summary>
     protected internal virtual void OnLateUpdate() { }

@@ -7,8 +7,8 @@ sealed class FrameLoop
     const int FewGaps = 8;
 
     readonly List<Component> waitingForStart = [];
-    readonly List<Place> updates = [], lates = [], fixedSteps = [];
-    int updateGaps, lateGaps, fixedGaps;
+    readonly List<Place> updates = [], aims = [], lates = [], fixedSteps = [];
+    int updateGaps, aimGaps, lateGaps, fixedGaps;
 
     public void Add(Component c)
     {
@@ -21,6 +21,8 @@ sealed class FrameLoop
         }
         if ((c.Overridden & Hooks.Update) != 0)
             c.UpdateSlot = Put(updates, c);
+        if ((c.Overridden & Hooks.Aim) != 0)
+            c.AimSlot = Put(aims, c);
         if ((c.Overridden & Hooks.Late) != 0)
             c.LateSlot = Put(lates, c);
         if ((c.Overridden & Hooks.Fixed) != 0)
@@ -30,6 +32,7 @@ sealed class FrameLoop
     public void Remove(Component c)
     {
         Clear(updates, ref c.UpdateSlot, ref updateGaps);
+        Clear(aims, ref c.AimSlot, ref aimGaps);
         Clear(lates, ref c.LateSlot, ref lateGaps);
         Clear(fixedSteps, ref c.FixedSlot, ref fixedGaps);
     }
@@ -58,6 +61,8 @@ sealed class FrameLoop
 
     public void Update() => Step<UpdateHook>(updates);
 
+    public void Aim() => Step<AimHook>(aims);
+
     public void LateUpdate() => Step<LateHook>(lates);
 
     /// <summary>A struct around a component. It avoids the type check that a list of references makes for each element.</summary>
@@ -77,6 +82,11 @@ sealed class FrameLoop
     readonly struct UpdateHook : IHook
     {
         public static void Call(Component c) => c.OnUpdate();
+    }
+
+    readonly struct AimHook : IHook
+    {
+        public static void Call(Component c) => c.OnAim();
     }
 
     readonly struct LateHook : IHook
@@ -107,6 +117,7 @@ sealed class FrameLoop
     public void Tidy()
     {
         Close(updates, ref updateGaps, static (c, slot) => c.UpdateSlot = slot);
+        Close(aims, ref aimGaps, static (c, slot) => c.AimSlot = slot);
         Close(lates, ref lateGaps, static (c, slot) => c.LateSlot = slot);
         Close(fixedSteps, ref fixedGaps, static (c, slot) => c.FixedSlot = slot);
     }

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Saltwing.Engine;
 
 [Flags]
-enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32, Frame = Update | Late | Fixed | Start }
+enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32, Aim = 64, Frame = Update | Aim | Late | Fixed | Start }
 
 /// <summary>Determines once per component class which hooks it overrides.</summary>
 static partial class HookTable
@@ -14,6 +14,7 @@ static partial class HookTable
     public static Hooks Of(Type type) => known.GetOrAdd(type, static t =>
     {
         Hooks found = Overrides(t, nameof(Component.OnUpdate), Hooks.Update)
+            | Overrides(t, nameof(Component.OnAim), Hooks.Aim)
             | Overrides(t, nameof(Component.OnLateUpdate), Hooks.Late)
             | Overrides(t, nameof(Component.OnFixedStep), Hooks.Fixed)
             | Overrides(t, nameof(Component.OnStarted), Hooks.Start);
