@@ -203,17 +203,19 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal(400f, hp - ship.unitProperty.Hp);
     }
 
-    /// <summary>The six missiles of a salvo leave between 1.0 and 1.5 seconds after its beginning.</summary>
+    /// <summary>The six missiles of a salvo leave between 1.0 and 1.5 seconds after its beginning. A scout may already have found the next target, for the
+    /// boat's torpedoes.</summary>
     [Fact]
     public void ASubmarineThatHasDivedFiresNoMoreMissiles()
     {
         var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, 45f, 3000f));
         boat.doAttack = true;
-        field.AddStill(23, Camps.Blue, new Vector3(600f, 600f, 4000f));
+        UnitWrap plane = field.AddStill(23, Camps.Blue, new Vector3(600f, 600f, 4000f));
         int missiles = 0;
         boat.Listen<MissileLaunched>(_ => missiles++);
         field.Run(1.3f);
         boat.SetIsEtc(true);
+        boat.target = plane.Object;
         field.Run(2f);
         Assert.InRange(missiles, 1, 4);
     }

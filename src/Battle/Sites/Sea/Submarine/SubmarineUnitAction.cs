@@ -122,7 +122,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     {
         hatch.isOpen = true;
         yield return HatchSeconds;
-        for (int i = 0; i < missilePos.Length && target.Exists(); i++)
+        for (int i = 0; i < missilePos.Length && !isEtc && target.Exists(); i++)
         {
             LaunchMissile(target, missilePos[i].Position);
             yield return LaunchInterval;
