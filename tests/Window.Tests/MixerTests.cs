@@ -95,7 +95,7 @@ public sealed class MixerTests : IDisposable
         Mix(0.5f);
         for (int i = 0; i < 11; i++)
             world.Step(0.1f);
-        mixer.Follow(world.Sound);
+        // in the same frame
         Playing next = world.Sound.Play(Clip("tone"));
         Assert.Same(first, next);
         next.Stop();

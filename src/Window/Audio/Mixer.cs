@@ -34,7 +34,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
                     continue;
                 // a sound that ended by itself may be slightly behind the game, so it plays to its end
                 track.Loop = false;
-                track.CutOff = sound.Stopped || sound.Id != id;
+                track.CutOff = sound.Stopped && sound.Id == id;
                 track.Sound = null;
             }
         }
