@@ -68,6 +68,9 @@ public sealed class MixerTests : IDisposable
     {
         world.Run(Press());
         world.Step(frame);
+        mixer.Follow(world.Sound);
+        // the recording is still being read in the next frame, because it is the first click
+        world.Step(frame);
         Assert.Equal(0.5f, Mix(1f)[^10], 0.001f);
 
         IEnumerator<Wait> Press()

@@ -80,9 +80,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
                 else
                     reading.Start();
             }
-            if (!reading.IsCompletedSuccessfully || reading.Result is not { Length: > 0 } recording)
-                return;
-            tracks[sound.Id] = track = new MixerTrack(sound, recording);
+            tracks[sound.Id] = track = new MixerTrack(sound, reading);
         }
         track.Seen = true;
         track.Heard = Hearing.Of(sound, stage);

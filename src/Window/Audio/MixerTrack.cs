@@ -2,14 +2,13 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>One sound in the mix.</summary>
-sealed class MixerTrack(Playing sound, Recording recording)
+/// <summary>One sound in the mix. It begins when its recording has been read.</summary>
+sealed class MixerTrack(Playing sound, Task<Recording?> reading)
 {
     /// <summary>Time of a volume change, because a sudden one would be heard as a click. A sound that is cut off fades out in the same time.</summary>
     const float GlideSeconds = 0.02f;
 
-    readonly int last = recording.Length - 1;
-    double place = sound.Elapsed > GlideSeconds ? sound.Elapsed * recording.Rate : 0;
+    double place;
     float left, right, dullLeft, dullRight;
     bool begun;
 
@@ -34,6 +33,13 @@ sealed class MixerTrack(Playing sound, Recording recording)
 
     public void MixInto(Span<float> stereo, int rate)
     {
+        bool read = reading.IsCompleted;
+        if (!read || !reading.IsCompletedSuccessfully || reading.Result is not { Length: > 0 } recording)
+        {
+            // a recording that cannot be read has no sound
+            Over |= CutOff || read;
+            return;
+        }
         bool silent = CutOff || Paused;
         float toLeft = silent ? 0f : Heard.Left, toRight = silent ? 0f : Heard.Right;
         if (!begun)
@@ -43,7 +49,7 @@ sealed class MixerTrack(Playing sound, Recording recording)
             // a silent sound continues, so that it is at the right place when it is heard again
             Over |= CutOff;
             if (!Paused)
-                Advance(Pitch * recording.Rate / rate * (stereo.Length / 2));
+                Advance(Pitch * recording.Rate / rate * (stereo.Length / 2), recording.Length);
             return;
         }
         float glide = 1f / (GlideSeconds * rate);
@@ -54,6 +60,7 @@ sealed class MixerTrack(Playing sound, Recording recording)
         double step = Pitch * recording.Rate / rate;
         short[] samples = recording.Samples;
         bool two = recording.Channels == 2;
+        int last = recording.Length - 1;
         for (int i = 0; i < stereo.Length && !Over; i += 2)
         {
             int at = (int)place, next = at < last ? at + 1 : Loop ? 0 : last;
@@ -79,21 +86,21 @@ sealed class MixerTrack(Playing sound, Recording recording)
                 Over |= CutOff;
                 break;
             }
-            Advance(step);
+            Advance(step, recording.Length);
         }
     }
 
     static float Glide(float from, float to, float most) =>
         from < to ? MathF.Min(to, from + most) : MathF.Max(to, from - most);
 
-    void Advance(double samples)
+    void Advance(double samples, int length)
     {
         place += samples;
-        if (place < recording.Length)
+        if (place < length)
             return;
         if (Loop)
-            place %= recording.Length;
+            place %= length;
         else
-            (place, Over) = (last, true);
+            (place, Over) = (length - 1, true);
     }
 }
