@@ -80,16 +80,6 @@ public sealed class MixerTests : IDisposable
         }
     }
 
-    /// <summary>Recordings are loaded when they are first played. A click is over by the next frame.</summary>
-    [Fact]
-    public void TheFirstClickIsHeardToo()
-    {
-        world.Sound.Play(new SoundClip { Name = "steady", Seconds = 0.04f });
-        mixer.Follow(world.Sound);
-        world.Step(0.05f);
-        Assert.Equal(0.5f, Mix(0.1f)[^10], 0.001f);
-    }
-
     /// <summary>The game can be slightly ahead of the output, and may reuse the place of a sound that is still audible.</summary>
     [Fact]
     public void ASoundPlaysOutThoughAnotherHasTakenItsPlace()

@@ -8,9 +8,6 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
     /// <summary>Level up to which the volume is unchanged. Higher levels, as from several explosions at once, are compressed instead of clipped.</summary>
     const float Knee = 0.8f;
 
-    /// <summary>Length in seconds below which a sound is loaded at once. In the background, it would be ready only after its end.</summary>
-    const float Brief = 0.15f;
-
     readonly Lock gate = new();
     readonly Dictionary<int, MixerTrack> tracks = [];
     readonly List<int> done = [];
@@ -74,11 +71,7 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
             if (!recordings.TryGetValue(sound.Clip.Name, out Task<Recording?>? reading))
             {
                 SoundClip clip = sound.Clip;
-                recordings[clip.Name] = reading = new Task<Recording?>(() => load(clip));
-                if (clip.Seconds < Brief)
-                    reading.RunSynchronously();
-                else
-                    reading.Start();
+                recordings[clip.Name] = reading = Task.Run(() => load(clip));
             }
             tracks[sound.Id] = track = new MixerTrack(sound, reading);
         }
