@@ -81,6 +81,30 @@ public sealed class SceneTests
         Assert.True(reflection.Pixels[((int)(image.Y * reflection.Height) * reflection.Width + (int)(image.X * reflection.Width)) * 4] > 100);
     });
 
+    /// <summary>The wake of a ship lies on the water, also for a pilot who flies low beside it.</summary>
+    [Fact]
+    public void ALevelTrailDoesNotStandUpright() => WindowThread.Run(() =>
+    {
+        using var world = new World { View = { Watched = true } };
+        Camera eye = new SceneObject("eye") { Position = new Vector3(0, 5, 0) }.Add(new Camera());
+        var ship = new SceneObject("ship") { Position = new Vector3(-50, 0, 60) };
+        ship.Add(new Trail { Lifetime = 9f, StartWidth = 20f, EndWidth = 20f, Colour = Colour.White, Level = true });
+        world.Step(0.1f);
+        ship.Position += new Vector3(100, 0, 0);
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+
+        Picture picture = Textures.Read(drawer.Scene!.Picture);
+        int Light(float height)
+        {
+            Vector3 seen = eye.ToViewport(new Vector3(0, height, 60));
+            return picture.Pixels[((int)(seen.Y * picture.Height) * picture.Width + (int)(seen.X * picture.Width)) * 4];
+        }
+
+        Assert.InRange(Light(0), 100, 255);
+        Assert.Equal(0, Light(8));
+    });
+
     /// <summary>A lamp behind the camera is visible in a mirror in front of it, but not in a wall that is no mirror.</summary>
     [Fact]
     public void AMirrorShowsWhatIsBeforeItWhicheverWayItFaces() => WindowThread.Run(() =>

@@ -48,7 +48,10 @@ public static class Trails
     {
         Mood mood = World.Current.View.Sky?.Mood ?? new Mood("none");
         Vector3 foam = (mood.Sun * mood.SunDirection.Y * 0.9f + mood.Horizon * 0.5f) * 0.32f;
-        return new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(foam.X, foam.Y, foam.Z, 0.8f), Step = width * 2f };
+        return new()
+        {
+            Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Level = true, Colour = new Colour(foam.X, foam.Y, foam.Z, 0.8f), Step = width * 2f,
+        };
     }
 
     /// <summary>Creates the light of a cannon round.</summary>

@@ -46,6 +46,9 @@ public struct Speck
     /// <summary>Half the width at the end of a ribbon.</summary>
     public float EndSize;
 
+    /// <summary>Whether a ribbon lies level. All others face the camera.</summary>
+    public bool Level;
+
     /// <summary>Rotation in the plane of the picture, in radians.</summary>
     public float Turn;
 

@@ -24,6 +24,9 @@ public sealed class Trail : Component, ISpeckSource
     /// <summary>Greatest width as a share of the distance to the camera. A pilot who flies through a thin trail would otherwise see a wide beam.</summary>
     public float Widest { get; set; } = 1f;
 
+    /// <summary>Whether the trail lies on the water. All others face the camera.</summary>
+    public bool Level { get; set; }
+
     /// <summary>Colour of the light that the trail adds to the background.</summary>
     public Colour Colour { get; set; } = new(0.09f, 0.10f, 0.11f);
 
@@ -83,6 +86,7 @@ public sealed class Trail : Component, ISpeckSource
             Shape = SpeckShape.Ribbon,
             Position = from.Place,
             Way = to.Place - from.Place,
+            Level = Level,
             Size = HalfWidth(from.Place, age, eye),
             EndSize = HalfWidth(to.Place, Age(to.Time), eye),
             Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (Colour.A * MathF.Pow(1f - age, 1.4f)),

@@ -35,7 +35,7 @@ static class SpeckShapes
     {
         Vector3 look = speck.Position - eye.Position;
         float least = look.Length() * eye.Pixel * ThinnestPixels, size = MathF.Max(speck.Size, least), endSize = MathF.Max(speck.EndSize, least);
-        Vector3 across = Space.Normal(Vector3.Cross(speck.Way, look)), side = across * size;
+        Vector3 across = Space.Normal(Vector3.Cross(speck.Way, speck.Level ? -Vector3.UnitY : look)), side = across * size;
         Vector3 endSide = speck.Shape == SpeckShape.Ribbon ? across * endSize : side;
         // pieces of a ribbon have no soft ends, so that they join
         float end = speck.Shape == SpeckShape.Ribbon ? 0f : 1f;
