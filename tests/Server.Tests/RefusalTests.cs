@@ -96,4 +96,11 @@ public sealed class RefusalTests
         Assert.All(taken.Split(' '), wish => Assert.Equal((wish, MSG_QX_GAME_USER_CHECK_NICK_R.EXIST), (wish, Answer(wish))));
         Assert.All(free.Split(' '), wish => Assert.Equal((wish, MSG_QX_GAME_USER_CHECK_NICK_R.SUCCEED), (wish, Answer(wish))));
     }
+
+    [Theory]
+    [InlineData("b \u0430")]
+    [InlineData("a 𝖺")]
+    [InlineData("DŽ=Ǆ")]
+    public void AWrongLineOfSimilarCharactersIsNamed(string line) =>
+        Assert.StartsWith("Lookalikes.txt:2: ", Assert.Throws<FormatException>(() => new Lookalikes($"a \u0430\n{line}")).Message);
 }

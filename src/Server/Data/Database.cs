@@ -56,7 +56,7 @@ public sealed partial class Database : IDisposable
     {
         connection.Open();
         Hide(connection.DataSource);
-        connection.CreateFunction("look", (string name) => Names.Look(name), isDeterministic: true);
+        connection.CreateFunction<string, string>("look", Lookalikes.Instance.Look, isDeterministic: true);
         // EXCLUSIVE: no other program can lock the file and delay the players while this process runs. FULL: whatever the server has answered is on the disk,
         // even after a power failure.
         Script("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
