@@ -18,11 +18,11 @@ internal sealed class MeasuredServer : IDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
-        // without the lines about players who come and go, which are thousands
+        // without the thousands of lines about players who come and go, and without the server's key
         process.ErrorDataReceived += static (_, said) =>
         {
-            if (said.Data?.EndsWith(" here", StringComparison.Ordinal) == false)
-                Console.Error.WriteLine(said.Data);
+            if (said.Data is { } line && !line.EndsWith(" here", StringComparison.Ordinal) && !line.Contains(" by the key ", StringComparison.Ordinal))
+                Console.Error.WriteLine(line);
         };
         process.BeginErrorReadLine();
         string ports = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
