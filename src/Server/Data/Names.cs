@@ -29,7 +29,8 @@ public static class Names
 
     /// <param name="except">id of the player whose own name does not count</param>
     public static bool IsTaken(Database data, string name, int except = 0) =>
-        data.Rows($"SELECT name FROM player WHERE look = look({name}) AND id != {except}", row => row.GetString(0)).Exists(other => Lookalikes.Instance.AreAlike(name, other));
+        data.Rows($"SELECT name FROM player WHERE look = look({name}) AND id != {except}", row => row.GetString(0))
+            .Exists(other => Lookalikes.Instance.AreAlike(name, other));
 
     /// <summary>Returns an unused name from the table of names. A number is appended when most of them are taken.</summary>
     public static string Random(Database data)
