@@ -99,7 +99,7 @@ public sealed class UiTextInput : UiText
             case UiKey.Right when chosen || Caret < Text.Length: Caret++; break;
             case UiKey.Home: Caret = 0; break;
             case UiKey.End: Caret = Text.Length; break;
-            case UiKey.Erase or UiKey.Delete when chosen: Replace(0, Text.Length, ""); break;
+            case UiKey.Erase or UiKey.Delete when chosen: Remove(0, Text.Length); break;
             case UiKey.Erase when Caret > 0: Erase(-1); break;
             case UiKey.Delete when Caret < Text.Length: Erase(1); break;
             case UiKey.All: ChooseAll(); break;
@@ -160,13 +160,12 @@ public sealed class UiTextInput : UiText
     {
         int from = Caret;
         Caret += way;
-        Replace(Math.Min(from, Caret), Math.Abs(Caret - from), "");
+        Remove(Math.Min(from, Caret), Math.Abs(Caret - from));
     }
 
-    void Replace(int at, int length, string with)
+    void Remove(int at, int length)
     {
-        string text = Text;
-        base.Text = string.Concat(text.AsSpan(0, at), with, text.AsSpan(at + length));
-        Caret = at + with.Length;
+        base.Text = Text.Remove(at, length);
+        Caret = at;
     }
 }
