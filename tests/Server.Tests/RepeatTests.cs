@@ -77,6 +77,34 @@ public sealed class RepeatTests
         Assert.Single(game.Heard.OfType<MSG_QX_GAME_DATA_USER_GOLD_R>());
     }
 
+    /// <summary>A chat message needs no earlier request, so the server tries it while the disk is still full.</summary>
+    [Fact]
+    public void ARequestThatAFullDiskHasLostSucceedsAlsoWhenAChatMessageIsLostAfterIt()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("bob"), other = server.Play("cid");
+        var line = new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PUBLIC, strChat = "Hello" };
+        // like a full disk, this fails only when the changes are written
+        server.Do(static world => world.Data.Run($"""
+            CREATE TABLE hole (account INTEGER REFERENCES account DEFERRABLE INITIALLY DEFERRED);
+            CREATE TRIGGER fill AFTER INSERT ON answered BEGIN INSERT INTO hole VALUES (-1); END;
+            """));
+        Lose(Gift, 100);
+        Lose(line, 101);
+        server.Do(static world => world.Data.Run($"DROP TRIGGER fill"));
+        game.Send(Gift, 100);
+        game.Send(line, 101);
+        game.Await<MSG_QX_FRIEND_CHAT_R>();
+        Assert.Contains(game.Heard, static message => message is MSG_QX_GAME_LIBAOMA_GET_R { e: 0 });
+
+        void Lose(BasicMsgStruct request, long number)
+        {
+            server.Do(static world => world.DiskFailed = null);
+            game.Send(request, number);
+            Assert.True(SpinWait.SpinUntil(() => server.Ask(static world => world.DiskFailed is not null), 60_000));
+        }
+    }
+
     [Fact]
     public void TheProgressOfAFailedRequestIsToldWhenItSucceeds()
     {

@@ -78,7 +78,9 @@ public sealed class Registry(World world)
             if (world.Data.HasChanged || (!found.EndsWithLink && world.Outbox.ReachesOthers(link)))
             {
                 player.Answered.Keep(number, world.Outbox.Answers(link));
-                world.Unsaved.Add((link, number));
+                // a chat message may come after a lost request, which stays the first that the game has to repeat
+                if (link.Lost == 0)
+                    world.Unsaved.Add((link, number));
             }
         }
         catch (Exception error)
