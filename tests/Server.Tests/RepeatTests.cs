@@ -105,6 +105,26 @@ public sealed class RepeatTests
         }
     }
 
+    /// <summary>A game repeats a request every ten seconds while the disk is full. The server must still know it when it has succeeded at last.</summary>
+    [Fact]
+    public void ARequestThatHasFailedManyTimesHappensOnce()
+    {
+        const long Number = 77;
+        using var server = new RunningServer();
+        using Client game = server.Play("pam");
+        int player = game.User;
+        server.Do(world =>
+        {
+            Answered answered = world.Player(player).Answered;
+            for (int tries = 0; tries <= Answered.Kept; tries++)
+            {
+                world.Undo();
+                answered.Keep(Number, [1]);
+            }
+            Assert.Equal([1], answered.Of(Number));
+        });
+    }
+
     [Fact]
     public void TheProgressOfAFailedRequestIsToldWhenItSucceeds()
     {

@@ -9,8 +9,8 @@ public sealed class Answered(Player player)
     /// <summary>Number of requests that are kept. A game never has more of them unanswered.</summary>
     public const int Kept = 64;
 
-    readonly Queue<long> numbers = new(player.Data.Rows(
-        $"SELECT number FROM answered WHERE player = {player.Id} ORDER BY rowid", row => row.GetInt64(0)));
+    readonly List<long> numbers = player.Data.Rows(
+        $"SELECT number FROM answered WHERE player = {player.Id} ORDER BY rowid", row => row.GetInt64(0));
 
     /// <summary>The old answer. Null for a request that is new, or that changed nothing and can simply be handled again.</summary>
     public byte[]? Of(long number) => numbers.Contains(number)
@@ -21,8 +21,13 @@ public sealed class Answered(Player player)
     {
         // stores nothing for an account that has just been deleted
         player.Data.Run($"INSERT INTO answered (player, number, frames) SELECT id, {number}, {frames} FROM account WHERE id = {player.Id}");
-        numbers.Enqueue(number);
+        // it may be known from an earlier try that a full disk has lost
+        numbers.Remove(number);
+        numbers.Add(number);
         while (numbers.Count > Kept)
-            player.Data.Run($"DELETE FROM answered WHERE player = {player.Id} AND number = {numbers.Dequeue()}");
+        {
+            player.Data.Run($"DELETE FROM answered WHERE player = {player.Id} AND number = {numbers[0]}");
+            numbers.RemoveAt(0);
+        }
     }
 }
