@@ -141,16 +141,23 @@ public sealed class BuffTests : IDisposable
         Assert.All(friends, unit => Assert.True(Vector3.Dot(unit.Object.Forward, sky.Player!.Object.Position - unit.Object.Position) > 0f));
     }
 
+    /// <summary>Counted over several battles, because the friends can be unlucky in one.</summary>
     [Fact]
     public void FriendsHitWhatTheyAimAt()
     {
-        Give("CallFriend", 1, "21|22|23");
-        for (int i = -1; i <= 1; i++)
-            sky.AddPlane(2, Camps.Red, new Vector3(i * 300f, 1500f, 2500f), 180f);
         int rounds = 0, hits = 0;
-        FightMgr.Inst!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
-        FightMgr.Inst!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
-        sky.Run(60f);
+        for (int seed = 1; seed <= 5; seed++)
+        {
+            using var battle = new Skirmish(seed: seed);
+            battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+            battle.Run(0.1f);
+            Give("CallFriend", 1, "21|22|23");
+            for (int i = -1; i <= 1; i++)
+                battle.AddPlane(2, Camps.Red, new Vector3(i * 300f, 1500f, 2500f), 180f);
+            FightMgr.Inst!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
+            FightMgr.Inst!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
+            battle.Run(60f);
+        }
         Assert.InRange(hits, Math.Max(rounds / 5, 1), rounds);
     }
 

@@ -90,7 +90,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_SPECIAL_UAV, Object);
     }
 
-    protected override void OnUpdate()
+    protected override void OnAim()
     {
         if (stage == Stage.Resting || FightMgr.Inst is { StandsStill: true })
             return;
@@ -153,9 +153,6 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     {
         (stage, left, prey) = (Stage.Tracking, row.trackTime, target);
         course.Begin(target.Object);
-        // the course expects that the target moves first in each frame, so the drone goes to the end of the order
-        Sleep();
-        Wake();
     }
 
     void TrackStep()

@@ -6,9 +6,6 @@ public struct LeadCourse
     SceneObject? target, hitPoint;
     Vector3 last;
 
-    /// <summary>True for a flare. It is usually newer than the missile and moves after it in each frame; most other targets have already moved.</summary>
-    bool movesLater;
-
     /// <summary>The target's hit point, or the target itself if it has none.</summary>
     public readonly SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
@@ -17,7 +14,6 @@ public struct LeadCourse
     {
         (target, hitPoint) = (next, next?.FindDeep(PlaneParts.HitPoint));
         last = Aim?.Position ?? Vector3.Zero;
-        movesLater = next?.Tag == FightConst.TAG_FLARE;
     }
 
     /// <summary>Direction in which to fly to meet the target, or straight at it if it cannot be caught.</summary>
@@ -28,7 +24,7 @@ public struct LeadCourse
     {
         Vector3 now = Aim?.Position ?? last, velocity = FightUnitsInfo.Instance.VelocityOf(target, now - last);
         // from the place where the target began this frame, or the missile would pass ahead of it by what it flies in a frame
-        Vector3 way = (movesLater ? now : now - velocity * dt) - from;
+        Vector3 way = now - velocity * dt - from;
         last = now;
         float pace = velocity.Length();
         float angle = Space.Angle(velocity, way) * Space.ToRadians;

@@ -95,8 +95,8 @@ public sealed class MisBehaviorWrap : Component
         });
     }
 
-    /// <summary>Updates the missile once per frame, like its target. With physics steps it would stutter, and misjudge the movement of the target.</summary>
-    protected override void OnUpdate()
+    /// <summary>Updates the missile once per frame, after its target. With physics steps it would stutter, and misjudge the movement of the target.</summary>
+    protected override void OnAim()
     {
         if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Inst is not { isHeld: true } && missileBase is { active: true })
         {

@@ -53,7 +53,7 @@ public abstract partial class MisBehaviour
         }
     }
 
-    protected virtual void HitFlare(FlameMissileTracer flare)
+    void HitFlare(FlameMissileTracer flare)
     {
         ShowEnd(flare.Object);
         StopFlight(MissileEnd.Flare);

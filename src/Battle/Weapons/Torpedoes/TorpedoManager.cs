@@ -65,7 +65,7 @@ public sealed partial class TorpedoManager : Component
         ObjectPool.Return(Object);
     }
 
-    protected override void OnUpdate()
+    protected override void OnAim()
     {
         if (move && !TimeEx.IsPaused && Clock.Delta > 0f)
             UpdateFlight(Clock.Delta);

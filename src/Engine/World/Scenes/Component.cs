@@ -47,8 +47,8 @@ public abstract partial class Component
 
     protected internal virtual void OnUpdate() { }
 
-    /// <summary>Called after all updates, for pilots and guns. All their targets have moved by then, so the frame rate does not decide how well they
-    /// aim.</summary>
+    /// <summary>Called after all updates, for pilots, guns and missiles. All their targets have moved by then, so the frame rate does not decide how well
+    /// they aim.</summary>
     protected internal virtual void OnAim() { }
 
     /// <summary>Called after all updates and contacts, for cameras and for objects that follow others.</summary>
