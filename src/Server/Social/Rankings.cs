@@ -25,13 +25,13 @@ public sealed class Rankings : Module
             List<(int Player, int Score)> all = Scores(player.Data, answer.ePH, request.nRankId, FewestFights);
             answer.nIndexSeft = all.FindIndex(row => row.Player == player.Id) + 1;
             // a player without a place sees his own result, too
-            answer.nDataSeft = (answer.nIndexSeft > 0 ? all : Scores(player.Data, answer.ePH, request.nRankId, fewestFights: 1))
+            answer.nDataSeft = (answer.nIndexSeft > 0 ? all : Scores(player.Data, answer.ePH, request.nRankId, atLeast: 1))
                 .Find(row => row.Player == player.Id).Score;
             answer.ltUser = [.. all.Take(Rows).Select(row => Show(player.World.Player(row.Player), row.Score))];
         });
 
-    /// <param name="fewestFights">number of battles from which a player has a place in the rankings by ratios</param>
-    static List<(int Player, int Score)> Scores(Database data, Board board, int id, int fewestFights)
+    /// <param name="atLeast">number of battles from which a player has a place in the rankings by ratios</param>
+    static List<(int Player, int Score)> Scores(Database data, Board board, int id, int atLeast)
     {
         static (int, int) Read(SqliteDataReader row) => (row.GetInt32(0), row.GetInt32(1));
         // ratios are sent in hundredths
@@ -42,11 +42,11 @@ public sealed class Rankings : Module
             Board.RANK_FIGHT_KILL => data.Rows($"SELECT player, kills FROM record WHERE board = {-id} ORDER BY kills DESC, player", Read),
             Board.ORD_FIGHT_WIN or Board.RANK_FIGHT_WIN => data.Rows($"""
                 SELECT player, 10000 * wins / fights AS score FROM record
-                WHERE board = {(board == Board.ORD_FIGHT_WIN ? id : -id)} AND fights >= {fewestFights} ORDER BY score DESC, player
+                WHERE board = {(board == Board.ORD_FIGHT_WIN ? id : -id)} AND fights >= {atLeast} ORDER BY score DESC, player
                 """, Read),
             Board.ORD_FIGHT_KDA or Board.RANK_FIGHT_KDA => data.Rows($"""
                 SELECT player, 100 * (kills + assists) / MAX(1, deaths) AS score FROM record
-                WHERE board = {(board == Board.ORD_FIGHT_KDA ? id : -id)} AND fights >= {fewestFights} ORDER BY score DESC, player
+                WHERE board = {(board == Board.ORD_FIGHT_KDA ? id : -id)} AND fights >= {atLeast} ORDER BY score DESC, player
                 """, Read),
             Board.RANK_FIGHT_LEVEL =>
                 data.Rows($"SELECT player, points FROM season WHERE season = {id} AND fights > 0 ORDER BY level DESC, points DESC, player", Read),

@@ -149,7 +149,7 @@ public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R.NO_OBJID;
             else
             {
-                // the old owner is not ready any more
+                // the old owner has to get ready again
                 Search.Cancel(team);
                 team.HandOver(next);
             }
