@@ -201,5 +201,20 @@ public sealed class LobbyRuleTests : IDisposable
             stage.World.Ui.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType()));
     }
 
+    /// <summary>The offers go round in a circle, in which a single one would follow itself.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void OffersOnlyTurnIfThereIsAnother(int offers, int page)
+    {
+        BasicGameProxy.Instance.shopShowData.ltData = [.. Enumerable.Range(0, offers).Select(static _ => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW { nPicType = 1 })];
+        var shop = (SynthesizeShoppingView.Main)UIWindowManager.Instance.OpenWindow<SynthesizeShoppingMainView>().ContentPane!;
+        shop.forYouBtn.Click();
+        UiList banner = ((SynthesizeShoppingView.HotSalesView)shop.com_HotSalesView.Children[0]).shopList;
+        stage.World.Ui.Wheel(-1f, banner.LocalToRoot(banner.Size / 2f));
+        stage.Run(1f);
+        Assert.Equal(page * banner.Width, banner.Scroll!.Position.X);
+    }
+
     public void Dispose() => stage.Dispose();
 }

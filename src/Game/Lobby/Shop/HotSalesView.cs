@@ -38,7 +38,8 @@ partial class HotSalesView
     void Fill(UiList list, int place)
     {
         List<Offer> shown = offers.GetValueOrDefault(place, []);
-        if (place == 4)
+        // in a circle, a single offer would follow itself
+        if (place == 4 || shown.Count < 2)
             list.SetVirtual();
         else
             list.SetVirtualAndEndless();
