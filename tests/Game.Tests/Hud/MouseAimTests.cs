@@ -68,6 +68,22 @@ public sealed class MouseAimTests
         Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && display.Page.steerMark.Push.Length() < 6f);
     }
 
+    /// <summary>The sensitivity is that of the mouse, and must not decide how fast the plane can turn.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(100f)]
+    public void AnyMouseTurnsThePlaneAsFastAsItCan(float sensitivity)
+    {
+        using var display = new DisplayStage();
+        FlyCtrlOutput.SetJoyAcc(sensitivity);
+        display.Battle.Run(0.5f, () =>
+        {
+            display.Input.MovePointer(display.Input.Pointer + new Vector2(200f, 200f));
+            return true;
+        });
+        Assert.Equal(Vector2.One, PlayerPlaneCommondMgr.Inst.Orders.Stick);
+    }
+
     /// <summary>After the autopilot has flown the plane back, it must fly straight on, and not turn to where the mouse pointed before.</summary>
     [Fact]
     public void TheAutopilotTakesThePointAlong()

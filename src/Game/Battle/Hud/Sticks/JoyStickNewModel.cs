@@ -35,6 +35,9 @@ public sealed class JoyStickNewModel : StickModel
 
     protected override float ReturnTime => 0.05f;
 
+    /// <summary>Mouse and tilt ask for the push that the plane needs. With a low sensitivity it lies beyond the rim, which only stops fingers.</summary>
+    protected override Vector2 Clamp(Vector2 d) => HeldByHands ? d : base.Clamp(d);
+
     void OnFreeBegin(UiEvent e)
     {
         if (!Begin(e))

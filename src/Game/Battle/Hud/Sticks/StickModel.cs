@@ -121,7 +121,7 @@ public abstract class StickModel
     }
 
     /// <summary>Limits a position to the stick's radius.</summary>
-    Vector2 Clamp(Vector2 d)
+    protected virtual Vector2 Clamp(Vector2 d)
     {
         float length = d.Length();
         return length > radius ? d * (radius / length) : d;
