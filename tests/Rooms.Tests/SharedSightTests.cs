@@ -1,3 +1,4 @@
+using Saltwing.Rehearsal;
 using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
@@ -124,6 +125,27 @@ public sealed class SharedSightTests
         Fly(match, 0.3, [shooter]);
         watcher.World.Enter();
         Assert.Equal($"{hold}", RoomMissiles.Find(missile)?.target?.Name);
+    }
+
+    /// <summary>A pilot who fires in short bursts to keep his gun cool can go on for longer than one long burst lasts.</summary>
+    [Fact]
+    public void OthersSeeShortBurstsAsLongAsTheyGoOn()
+    {
+        const double Burst = 0.15, Rest = 0.1, Seconds = 8;
+        using var match = new Match(2, 2, Duel);
+        (SeatedPlayer gunner, SeatedPlayer watcher) = (match.Pilots[0], match.Pilots[1]);
+        gunner.Flies = watcher.Flies = false;
+        match.Run(4);
+        watcher.World.Enter();
+        double begun = match.Time, last = begun;
+        FightMgr.Inst!.Listen<RoundFired>(_ => last = match.Time);
+        match.Run(Seconds, () =>
+        {
+            gunner.World.Enter();
+            Skirmish.Order(now => now with { Cannon = (match.Time - begun) % (Burst + Rest) < Burst });
+            return true;
+        });
+        Assert.Equal(begun + Seconds, last, 0.5);
     }
 
     /// <summary>The aiming ring, the warning of collisions, robots that evade and falling wrecks depend on the speed of the other planes.</summary>

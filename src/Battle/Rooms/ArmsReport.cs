@@ -10,6 +10,9 @@ public sealed class ArmsReport : Component
     const float Silence = 2.5f;
 
     double last = double.MinValue;
+
+    /// <summary>Time until which the others have been told to show fire. Short bursts keep the gun cool and can go on for longer.</summary>
+    double toldUntil;
     bool firing;
 
     PlaneBehaviour Plane => (PlaneBehaviour)Get<UnitWrap>()!.unitAction;
@@ -19,10 +22,12 @@ public sealed class ArmsReport : Component
     public void CannonFireContinues()
     {
         last = Clock.Time;
-        if (firing || View == 0)
+        if (firing && last <= toldUntil || View == 0)
             return;
         firing = true;
         CannAttribute gun = Plane.cannonProperty;
+        // the last round of one long burst may come a little later than its end
+        toldUntil = last + gun.durarion + gun.frequency;
         RoomCustomEvent.SendCustomEvent(new CannonRemote { viewId = View, attribute = gun.ToString(), timeLeft = gun.durarion });
     }
 
