@@ -7,14 +7,28 @@ namespace Saltwing.Server.Tests;
 
 public sealed class StatementTests
 {
-    /// <summary>Finds wrong names of tables and columns in SQL statements before a player's request does.</summary>
-    [Fact]
-    public void TheDatabaseUnderstandsEveryStatement()
+    /// <summary>
+    /// Finds wrong names of tables and columns in SQL statements before a player's request does, also in the database of an older server, which runs only the
+    /// steps that were added since.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheDatabaseUnderstandsEveryStatement(bool isOld)
     {
         string root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Saltwing.slnx")))
             root = Path.GetDirectoryName(root)!;
-        using var data = new Database(Path.Combine(Directory.CreateTempSubdirectory("saltwing-").FullName, "data"));
+        string accounts = Path.Combine(Directory.CreateTempSubdirectory("saltwing-").FullName, "data");
+        if (isOld)
+        {
+            using var older = new SqliteConnection($"Data Source={accounts};Pooling=False");
+            older.Open();
+            using SqliteCommand tables = older.CreateCommand();
+            tables.CommandText = File.ReadAllText(Path.Combine(root, "tests", "Server.Tests", "OldAccounts.sql"));
+            tables.ExecuteNonQuery();
+        }
+        using var data = new Database(accounts);
         List<string> wrong = [];
         int understood = 0;
         foreach (string file in Directory.GetFiles(Path.Combine(root, "src", "Server"), "*.cs", SearchOption.AllDirectories))
