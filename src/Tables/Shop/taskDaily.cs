@@ -8,7 +8,7 @@ partial class Configs
     {
         [Key("id")] public int taskId;
         public int isBox;
-        /// <summary>activity points needed for a weekly box</summary>
+        /// <summary>daily tasks needed for a weekly box</summary>
         public int param1;
         public string jumpFunctionId = "";
         [Positive] public int target = 1;
