@@ -65,6 +65,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("DrawPrize", "\"chance\": 18", "\"chance\": 28", "column chance: the chances of draw 1 make 110 percent")]
     [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
     [InlineData("BossPlaneAttr", "11502:15111,", "11502:15011,", "row 2, column stageList: 15011 is no weak point")]
+    [InlineData("SurvivalData", "\"buffList\": [1, ", "\"buffList\": [81, ", "row 1003, column buffList: offers a buff that only the room server gives")]
     [InlineData("ShopGoods", "\"itemId\": 11,", "\"itemId\": 9011,", "column itemId: there is neither an item nor a box 9011")]
     [InlineData("FlameMisAttr", "\"SpecialWeapon\"", "\"SpecialWeapons\"", "there is no table SpecialWeapons")]
     [InlineData("Pay", "{ \"en\": \"Patrol card\", \"zh\": \"巡逻月卡\" }", "null", "column name: a single value belongs here")]

@@ -18,6 +18,9 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     static MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
+    /// <summary>Whether this kind of buff has a class. The others come from the room server or from drones.</summary>
+    public static bool Gives(Configs.BuffDataData row) => Find(row) is not null;
+
     /// <summary>Whether the buff would help the plane now. A repair, for instance, does nothing for a plane with full HP.</summary>
     public static bool IsWorthTaking(Configs.BuffDataData row) => HelpsAfter(0, row);
 
@@ -78,9 +81,11 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     static BuffKind? KindOf(Configs.BuffDataData row)
     {
-        if (Enum.TryParse(row.type, out BuffType type) && kinds.TryGetValue(type, out BuffKind? kind))
-            return kind;
-        Log.Error($"buff {row.id} of the kind {row.type} is not given here");
-        return null;
+        BuffKind? kind = Find(row);
+        if (kind is null)
+            Log.Error($"buff {row.id} of the kind {row.type} is not given here");
+        return kind;
     }
+
+    static BuffKind? Find(Configs.BuffDataData row) => Enum.TryParse(row.type, out BuffType type) ? kinds.GetValueOrDefault(type) : null;
 }

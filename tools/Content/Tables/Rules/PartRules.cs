@@ -1,4 +1,5 @@
 using System.Globalization;
+using Saltwing.Battle;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
@@ -107,7 +108,7 @@ static class PartRules
         line.Needs(Number(percent) is >= 1 and <= 99, "triggerNum" + group, "a percentage of HP, 1 to 99");
         line.Needs(trigger.Length > 0 && result.Length > 0 && Number(amount) >= 0, "resultNum" + group,
             "a skill has a condition, a description and its number");
-        line.Needs(check.Table<Configs.BuffData>().Find(buff) is { } row && WeaponRules.IsOffered(row), "buffId" + group,
+        line.Needs(check.Table<Configs.BuffData>().Find(buff) is { } row && BuffMgr.Gives(row), "buffId" + group,
             "a skill gives a buff that players know");
     }
 }

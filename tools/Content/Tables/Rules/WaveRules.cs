@@ -31,7 +31,7 @@ static class WaveRules
         Configs.BuffDataData[] rows = buffs.Select(buff => check.Table<Configs.BuffData>().Find(buff)).OfType<Configs.BuffDataData>().ToArray();
         int drawable = rows.Count(row => row.exclusive == 0) + rows.Select(row => row.exclusive).Where(group => group != 0).Distinct().Count();
         line.Needs(buffs.Length == weights.Length, "buffProList", "has one weight for each buff");
-        line.Needs(rows.All(WeaponRules.IsOffered), "buffList", "offers a buff that only the room server gives");
+        line.Needs(rows.All(BuffMgr.Gives), "buffList", "offers a buff that only the room server gives");
         line.Needs(drawable >= SmallestOffer, "buffList", $"leaves {drawable} offers after its groups; {SmallestOffer} are shown");
     }
 

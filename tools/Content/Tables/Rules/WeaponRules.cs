@@ -121,10 +121,6 @@ static class WeaponRules
         _ => typeof(Configs.MultiMissileAttr),
     };
 
-    /// <summary>Whether the game itself offers a buff. The others come from the room server.</summary>
-    public static bool IsOffered(Configs.BuffDataData row) =>
-        Enum.TryParse<BuffType>(row.type, out BuffType type) && type <= BuffType.ShieldRecBaseHp;
-
     public static void Buffs(TableCheck check)
     {
         Configs.BuffData buffs = check.Table<Configs.BuffData>();
