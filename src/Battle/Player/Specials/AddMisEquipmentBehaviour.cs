@@ -3,7 +3,10 @@ namespace Saltwing.Battle;
 /// <summary>Extra rails for ordinary missiles.</summary>
 public sealed class AddMisEquipmentBehaviour : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.AddMissile) { Carried = static id => Extra(id) / 2 * 2 };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.AddMisEquipment), SpecialWeaponType.AddMissile)
+    {
+        Carried = static id => Extra(id) / 2 * 2,
+    };
 
     public override bool IsPassive => true;
 

@@ -3,7 +3,10 @@ namespace Saltwing.Battle;
 /// <summary>A missile that jumps from enemy to enemy.</summary>
 public sealed class ChainMissleBehaviour : MissileSpecial
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.ChainMis) { Carried = static _ => 1, Point = PlaneParts.ChainMissile };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.ChainMissileAttr), SpecialWeaponType.ChainMis)
+    {
+        Carried = static _ => 1, Point = PlaneParts.ChainMissile,
+    };
 
     ChainiMisAttribute attr = null!;
 

@@ -8,7 +8,7 @@ public readonly record struct FlaresReleased(PlaneBehaviour Plane, (Vector3 Ahea
 /// <summary>Flares, which distract missiles. They are released in pairs.</summary>
 public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.FlameMis);
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.FlameMisAttr), SpecialWeaponType.FlameMis);
 
     Configs.FlameMisAttrData row = null!;
     Salvos? salvos;

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Lets the plane hover, which hides it. Slow flight hides it, too.</summary>
 public sealed class HoverBehaviour : CloakWeapon
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.Hover) { Hides = true };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.HoverWeapon), SpecialWeaponType.Hover) { Hides = true };
 
     public bool hovering { get; private set; }
 

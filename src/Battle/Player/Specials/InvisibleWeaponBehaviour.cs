@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Ghost skin: hides the plane after a long boost, or for a while when its button is pressed.</summary>
 public sealed class InvisibleWeaponBehaviour : CloakWeapon
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.UpSpeedInvisible) { Hides = true };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.InvisibleWeapon), SpecialWeaponType.UpSpeedInvisible) { Hides = true };
 
     Configs.InvisibleWeaponData row = null!;
     double shownAt;

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>A jammer that makes all missiles lose the plane as their target.</summary>
 public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MisJaming) { Carried = static _ => 2 };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.MisJamingAttr), SpecialWeaponType.MisJaming) { Carried = static _ => 2 };
 
     Configs.MisJamingAttrData row = null!;
 

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Fires several waves of missiles at one press, each of them at all locked enemies.</summary>
 public sealed class MultiFireMissleBehaviour : MissileSpecial
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulFireMis)
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.MultiMissileAttr), SpecialWeaponType.MulFireMis)
     {
         Carried = static id => MultiMisAttrMgr.Instance.tableData.Find(id)?.LoadNum ?? 0,
     };

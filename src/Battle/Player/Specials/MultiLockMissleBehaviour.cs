@@ -3,7 +3,8 @@ namespace Saltwing.Battle;
 /// <summary>Missiles from a magazine, one for each locked enemy.</summary>
 public sealed class MultiLockMissleBehaviour : MissileSpecial
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulLockMis, SpecialWeaponType.RangeDmgMis, SpecialWeaponType.AntiInvisibleMis)
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.MultiMissileAttr), SpecialWeaponType.MulLockMis,
+        SpecialWeaponType.RangeDmgMis, SpecialWeaponType.AntiInvisibleMis)
     {
         Carried = static id => MultiMisAttrMgr.Instance.tableData.Find(id)?.LoadNum ?? 0,
     };

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Drop tanks: they add energy while the plane carries them, and speed once they have been dropped.</summary>
 public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.OilEquipment) { Carried = static _ => 2 };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.OilEquipment), SpecialWeaponType.OilEquipment) { Carried = static _ => 2 };
 
     const float FallSeconds = 5f;
 

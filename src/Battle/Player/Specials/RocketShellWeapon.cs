@@ -6,7 +6,7 @@ public readonly record struct RocketsFired(PlaneBehaviour Plane, RocketShellAttr
 /// <summary>Fires salvos of rockets straight ahead. They need no lock.</summary>
 public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.RocketShell) { Carried = static _ => 2 };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.RocketShellAttr), SpecialWeaponType.RocketShell) { Carried = static _ => 2 };
 
     RocketShellAttribute attr = null!;
     Salvos? salvos;

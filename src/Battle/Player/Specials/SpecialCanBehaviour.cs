@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Two gun pods that fire together with the cannon. The cannon overheats sooner with them.</summary>
 public sealed class SpecialCanBehaviour : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.SpeCan) { Carried = static _ => 2 };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.SpecialCanAttr), SpecialWeaponType.SpeCan) { Carried = static _ => 2 };
 
     public override bool IsPassive => true;
 

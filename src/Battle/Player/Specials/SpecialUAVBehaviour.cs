@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Two drones below the wings. Each of them finds an enemy by itself.</summary>
 public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.SpecialUAV) { Carried = static _ => 2 };
+    public static readonly SpecialWeaponKind Kind = new(typeof(Configs.SpecialUAVAttr), SpecialWeaponType.SpecialUAV) { Carried = static _ => 2 };
 
     /// <summary>Launch place relative to the hardpoint, clear of the wing. It is mirrored for the left drone.</summary>
     static readonly Vector3 clear = new(5f, -8.2f, 0f);

@@ -7,8 +7,7 @@ public sealed record SpecialMount(Configs.SpecialWeaponData Row, MyPlaneBehaviou
     public string Id => Row.id.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>Base of the special weapons and of special equipment. Each class declares its kind in a static field named Kind, so that a new weapon
-/// needs only its class.</summary>
+/// <summary>Base of the special weapons and of special equipment. The game and the build find a weapon by the static field Kind of its class.</summary>
 public abstract class SpecialWeaponBehaviourBase : Arm
 {
     public SpecialMount Mount { get; private set; } = null!;

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>A kind of special weapon: the types in the tables that it implements, and how it is mounted on the plane.</summary>
-public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
+/// <summary>A kind of special weapon: the table with its values, the types that it implements, and how it is mounted on the plane.</summary>
+public sealed record SpecialWeaponKind(Type Table, params SpecialWeaponType[] Types)
 {
     /// <summary>Number of rounds below the wings, by table id.</summary>
     public Func<string, int> Carried { get; init; } = static _ => 0;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Saltwing.Battle;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
@@ -52,9 +53,9 @@ static class WeaponRules
         Configs.SpecialWeapon specials = check.Table<Configs.SpecialWeapon>();
         foreach (var (line, row) in check.Each(specials))
         {
-            bool known = Enum.TryParse<SpecialWeaponType>(row.weaponType, out SpecialWeaponType type);
-            line.Needs(known, "weaponType", $"is none of {string.Join(", ", Enum.GetNames<SpecialWeaponType>())}");
-            line.Needs(!known || check.Has(TableOf(type), row.id), "weaponType", $"{TableOf(type).Name} has no row {row.id}");
+            Type? table = SpecialWeapons.KindOf(row)?.Table;
+            line.Needs(table is not null, "weaponType", "no class in Player/Specials has a SpecialWeaponKind of this type");
+            line.Needs(table is null || check.Has(table, row.id), "weaponType", $"{table?.Name} has no row {row.id}");
             line.Needs(row.showOffset.Length == 3, "showOffset", "write x, y, z");
         }
         check.Needs<Configs.SpecialWeapon>(specials.Find(Rows.Flares)?.weaponType == nameof(SpecialWeaponType.FlameMis),
@@ -104,22 +105,6 @@ static class WeaponRules
 
     static float WeakestPlane(TableCheck check, string key) => check.Table<Configs.PlaneBasicAttr>().First!.GetValue(key)
         + check.Table<Configs.PlayerPlaneCustomAttr>().mDataMap.Values.Min(plane => plane.GetValue(key));
-
-    static Type TableOf(SpecialWeaponType type) => type switch
-    {
-        SpecialWeaponType.FlameMis => typeof(Configs.FlameMisAttr),
-        SpecialWeaponType.MisJaming => typeof(Configs.MisJamingAttr),
-        SpecialWeaponType.SpeCan => typeof(Configs.SpecialCanAttr),
-        SpecialWeaponType.SpecialUAV => typeof(Configs.SpecialUAVAttr),
-        SpecialWeaponType.RocketShell => typeof(Configs.RocketShellAttr),
-        SpecialWeaponType.UpSpeedInvisible => typeof(Configs.InvisibleWeapon),
-        SpecialWeaponType.AntiInvisibleEquipment => typeof(Configs.AntiInvisibleEquipment),
-        SpecialWeaponType.ChainMis => typeof(Configs.ChainMissileAttr),
-        SpecialWeaponType.OilEquipment => typeof(Configs.OilEquipment),
-        SpecialWeaponType.AddMissile => typeof(Configs.AddMisEquipment),
-        SpecialWeaponType.Hover => typeof(Configs.HoverWeapon),
-        _ => typeof(Configs.MultiMissileAttr),
-    };
 
     public static void Buffs(TableCheck check)
     {
