@@ -9,6 +9,7 @@ static class DetailPainter
 {
     const int Size = 1024;
 
+    /// <summary>Version of the formulas, part of the cache key. Increase it when they change.</summary>
     public const string Version = "detail 6";
 
     public static Picture Paint(Action<float> progress)

@@ -15,6 +15,7 @@ static class TreePainter
     /// <summary>Distance between leaves in pixels of the larger card.</summary>
     const float LeafSize = Drawn / 84f;
 
+    /// <summary>Version of the formulas, part of the cache key. Increase it when they change.</summary>
     public const string Version = "trees 10";
 
     /// <summary>Paints all cards. From bottom to top, the rows hold broad-leaved trees; firs and palms; bushes and, as the last card, stones; groups
