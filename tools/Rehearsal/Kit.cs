@@ -10,9 +10,14 @@ public sealed record Kit(int Parts = 0, string Loadout = "", int Special0 = Rows
     /// <summary>Gold for three planes.</summary>
     const long Purse = 399;
 
-    /// <summary>Level of the parts that players usually have at each mission. The first value is for survival, which opens after the first mission.</summary>
+    /// <summary>Level of the parts that players usually have at each mission. The first value is for survival, which opens after the first mission, and the last
+    /// one also for all missions that follow.</summary>
     static readonly int[] parts = [1, 0, 1, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6, 7, 7, 7, 7];
 
     /// <summary>The usual equipment for a mission. A newcomer who is let into a late mission has half the levels.</summary>
-    public static Kit Of(Skill skill, int mission) => new(skill == Skill.Newcomer ? parts[mission] / 2 : parts[mission]);
+    public static Kit Of(Skill skill, int mission)
+    {
+        int level = parts[Math.Min(mission, parts.Length - 1)];
+        return new(skill == Skill.Newcomer ? level / 2 : level);
+    }
 }

@@ -15,7 +15,7 @@ public static class MissionRun
     /// Numbers for missions: a survival run, and the last mission of the story. Players try survival at about the time of mission <see
     /// cref="SurvivalLearned"/>.
     /// </summary>
-    public const int Survival = 0, Last = 20;
+    public const int Survival = 0, Last = Rows.LastMission;
     const int SurvivalLearned = 5;
 
     const float Longest = 30f * 60f;

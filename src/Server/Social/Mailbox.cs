@@ -69,8 +69,7 @@ public sealed class Mailbox : Module
     /// <summary>Sends the last letter of the story after its last mission.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
-        const int LastMission = 20;
-        if (deed == Deed.MissionWon && GamestageMgr.Instance.tableData.Find(detail)?.missionIndex == LastMission
+        if (deed == Deed.MissionWon && GamestageMgr.Instance.tableData.Find(detail)?.missionIndex == Rows.LastMission
             && player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, 'letter', 0)") == 1)
             Write(player, "letter");
     }

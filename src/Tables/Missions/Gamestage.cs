@@ -20,7 +20,7 @@ partial class Configs
         public string recommendLoadout = "";
         /// <summary>name of a <see cref="GameModes"/></summary>
         public string gameModeName = "";
-        [Limits(0, 20)] public int missionIndex;
+        [Limits(0, Rows.LastMission)] public int missionIndex;
         /// <summary>name of a <see cref="TerrainNames"/></summary>
         public string terrainName = "";
         public string bgmName = "";

@@ -9,7 +9,7 @@ partial class Configs
     {
         /// <summary>10000 + 100 × mission + wave number</summary>
         [Key("id")] public int waveId;
-        [Limits(1, 20)] public int missionId;
+        [Limits(1, Rows.LastMission)] public int missionId;
         [Positive] public int waveGroup = 1;
         /// <summary>1 = needed to finish the group</summary>
         public int requiredTask;

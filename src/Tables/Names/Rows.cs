@@ -20,6 +20,9 @@ public static class Rows
     // Gamestage
     public const int FlightSchool = 10000, FirstStage = 10001;
 
+    /// <summary>Number of the last mission, as in the column missionIndex.</summary>
+    public const int LastMission = 20;
+
     // Survivalmode
     public const int Survival = 10001;
 

@@ -5,11 +5,9 @@ namespace Saltwing.Game;
 /// <summary>Result of a mission that was won.</summary>
 public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionClearFrame>
 {
-    /// <summary>Marks of the teacher Dunn: the best one for a player who has lost no plane, and one less for each loss.</summary>
+    /// <summary>Marks of the teacher Dunn: the best one for a player who has lost no plane, and one less for each loss. The last mission always earns one more
+    /// than the best.</summary>
     const int BestMark = 7, LeastMark = 2;
-
-    /// <summary>The last mission, which always earns one mark more than <see cref="BestMark"/>.</summary>
-    const int LastMission = 20;
 
     /// <summary>Widths in logical pixels: a reward with the gap beside it, that gap, and the list of rewards.</summary>
     const float Card = 124f, Gap = 12f, Room = 520f;
@@ -42,7 +40,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
     void ShowMark()
     {
         int lost = FightMgr.Inst?.modeController?.reviveCount ?? 0, mission = PreFightInfo.Instance.MissionIndex;
-        Pane.txtMark.Text = Digits.Of(mission == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
+        Pane.txtMark.Text = Digits.Of(mission == Rows.LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
         Pane.txtDunn.Text = I18n.Translate($"dunn/after-{Digits.Of(mission)}");
     }
 
