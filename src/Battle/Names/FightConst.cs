@@ -37,7 +37,7 @@ public static partial class FightConst
     public const string PATH_STRONGHOLD_MISSILE = "strongholds/launcher";
     public const string PATH_STRONGHOLD_GUN = "strongholds/gun";
 
-    // Name prefixes of launched objects in battles between players: for a player's objects, and for a robot's.
+    // Name prefixes of launched objects in battles between players: for a player's objects, and for a robot's. Not used.
     public const string TORPEDO_NAME_PREFIX = "Player_";
     public const string PATH_UNUSED_114 = "Robot_";
 }

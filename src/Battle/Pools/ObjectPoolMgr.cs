@@ -35,7 +35,7 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
     /// <summary>Queues the creation of a pool for one of the next frames.</summary>
     void LoadPrefabs(string pool) => WorkQueue.Add(() => _ = Pools[pool]);
 
-    /// <summary>Creates a pool with the given sizes, unless it already exists.</summary>
+    /// <summary>Creates a pool with the given sizes, unless it already exists. Nothing in the game calls it.</summary>
     public void CreateObjectPool(string pool, int capacity, int ready) => Pools.Make(new(pool, capacity, ready));
 
     /// <summary>Returns an object to the pool that it came from, at once or after some seconds of battle time. Does nothing if the object has been

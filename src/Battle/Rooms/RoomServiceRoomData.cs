@@ -45,6 +45,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 
     public bool IsLocalUser(int userId) => userId == Self;
 
+    /// <summary>Nothing in the game calls it.</summary>
     public int GetMasterActor() => GetPlayer(RoomData.Instance.masterUserId)?.ActorNumber ?? 0;
 
     public void ClearRoomData()

@@ -3,6 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Temporary changes of a unit's speed.</summary>
 public abstract partial class UnitBehaviour
 {
+    // Nothing in the game calls these two.
     public virtual void SpeedDown(float percent) => unitProperty?.Pace.SpeedDownBuff(percent);
 
     public virtual void SpeedDownResume(float percent) => unitProperty?.Pace.SpeedDownBuffResume(percent);

@@ -118,7 +118,7 @@ public static partial class Utils
         return type.GetConstructor([typeof(string)])?.Invoke([value.ToString()]);
     }
 
-    /// <summary>Text for display, with two digits after the decimal point.</summary>
+    /// <summary>Text for display, with two digits after the decimal point. Nothing in the game calls it.</summary>
     public static string VectorToFormattedText(Vector3 v) => string.Create(CultureInfo.InvariantCulture, $"({v.X:0.00}, {v.Y:0.00}, {v.Z:0.00})");
 
     public static string VectorToText(Vector3 v) => Join(v.X, v.Y, v.Z);

@@ -46,7 +46,7 @@ public sealed class VideoCom : Component
             path.Restart();
     }
 
-    /// <summary>Only hides the film; the same one can be played again.</summary>
+    /// <summary>Only hides the film; the same one can be played again. Nothing in the game calls it.</summary>
     public void CloseVideo()
     {
         if (hostComponent is not null)

@@ -59,5 +59,6 @@ public class ItemMgr : ConfigDataMgr<ItemMgr, Configs.item>
 /// <summary>The item table without the boxes of the server.</summary>
 public class ItemConfigMgr : ConfigDataMgr<ItemConfigMgr, Configs.item>
 {
+    /// <summary>Nothing in the game calls it.</summary>
     public Configs.itemData? GetItemByKey(string id) => tableData.Find(id);
 }

@@ -21,6 +21,7 @@ partial class Configs
 
 public class GameChapterMgr : ConfigDataMgr<GameChapterMgr, Configs.Gamechapter>
 {
+    /// <summary>Nothing in the game calls it.</summary>
     public Configs.GamechapterData? FindChapter(string id) => tableData.Find(id);
 
     public List<Configs.GamechapterData> GetAllChapters() => [.. tableData.mDataMap.Values];

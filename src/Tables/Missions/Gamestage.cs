@@ -43,7 +43,7 @@ public class GamestageMgr : ConfigDataMgr<GamestageMgr, Configs.Gamestage>
 
     public Dictionary<string, Configs.GamestageData> GetRowMap() => tableData.mDataMap;
 
-    /// <summary>Amount of an item in the reward for the first clear.</summary>
+    /// <summary>Amount of an item in the reward for the first clear. Nothing in the game calls it.</summary>
     public static int GetRewardCount(Configs.GamestageData? row, int itemId)
     {
         foreach (string reward in (row?.rewards ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries))

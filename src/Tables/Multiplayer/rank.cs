@@ -29,5 +29,6 @@ public class RankMgr : ConfigDataMgr<RankMgr, Configs.rank>
         return level > 1 ? cost : Math.Min(points, cost);
     }
 
+    /// <summary>Nothing in the game calls it.</summary>
     public Dictionary<string, Configs.rankData> GetAllRanks() => tableData.mDataMap;
 }

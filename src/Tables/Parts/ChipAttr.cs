@@ -12,6 +12,7 @@ public class ChipAttr : AttributeRow
 {
     public string id = "default";
 
+    // Nothing in the game calls these two.
     public string GetChipAttrId() => id;
 
     public IReadOnlyDictionary<string, float> GetChipAttrMap() => Values;

@@ -10,6 +10,7 @@ public class PlaneUpGradeAttr : AttributeRow
 {
     public string id = "";
 
+    // Nothing in the game calls these two.
     public string GetUpgradeAttrId() => id;
 
     public IReadOnlyDictionary<string, float> GetUpgradeAttrMap() => Values;

@@ -12,6 +12,7 @@ public class PlayerPlaneCustomAttr : AttributeRow
 
     public float Get(string key) => GetValue(key);
 
+    /// <summary>Nothing in the game calls it.</summary>
     public float GetWithBase(string key) => GetValue(key) + PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);
 }
 

@@ -7,6 +7,7 @@ public static partial class CfgDataReader
 {
     public static string ReadConfigText(string table) => Encoding.UTF8.GetString(ReadConfig(TableSet.Current, table));
 
+    // Nothing in the game calls these two.
     public static string CipherTableName(string table) => TableSet.Current.Cipher.CipherName(table);
 
     public static string DecipherTableName(string name) => TableSet.Current.Cipher.DecipherName(name);

@@ -49,6 +49,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     /// <summary>Whether a name is banned. Names have additional banned words, and are also checked without special characters and case.</summary>
     public static bool IsBannedName(string name) => HasBannedWords(name) || Instance.ReplaceWords(name, "") != NormalizeText(name);
 
+    /// <summary>Nothing in the game calls it.</summary>
     public static string MaskBannedWords(string text)
     {
         List<string> words = FindBannedWords(text);

@@ -80,6 +80,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 /// <summary>An item and its description in a small window. Parameter: the item.</summary>
 public sealed class ItemInfoWindow : Dialog<Basics.ItemWindow>
 {
+    /// <summary>Nothing in the game calls it.</summary>
     public void SetItem(ItemInfo info)
     {
         param = [info];

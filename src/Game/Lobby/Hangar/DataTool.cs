@@ -13,7 +13,7 @@ public class BaseGoodsData
 
 public static class DataTool
 {
-    /// <summary>Data of an item of a known type. Logs an error and returns null if it has no name.</summary>
+    /// <summary>Data of an item of a known type. Logs an error and returns null if it has no name. Nothing in the game calls it.</summary>
     public static BaseGoodsData? GetGoodsData(int id, GoodsType type)
     {
         var goods = new BaseGoodsData { ID = id, type = type };
@@ -21,7 +21,7 @@ public static class DataTool
         return Named(goods);
     }
 
-    /// <summary>Data of an item for the shop, which knows only its id. The type comes from the table of items.</summary>
+    /// <summary>Data of an item for the shop, which knows only its id. The type comes from the table of items. Nothing in the game calls it.</summary>
     public static BaseGoodsData? GetShopData(int id)
     {
         var goods = new BaseGoodsData { ID = id, type = (GoodsType)(ItemMgr.Instance.GetById(id)?.type ?? 0) };
@@ -39,7 +39,7 @@ public static class DataTool
         _ => DisplayModels.CreateItemObj(id),
     };
 
-    /// <summary>Appends the skins of a plane that the player owns.</summary>
+    /// <summary>Appends the skins of a plane that the player owns. Nothing in the game calls it.</summary>
     public static void GetOwnedSkinsOfPlane(string planeId, List<Configs.PlaneSkinData> skins)
     {
         foreach (int id in GameDataManager.skinInfoDic.Keys)

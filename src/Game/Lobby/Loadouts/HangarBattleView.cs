@@ -25,6 +25,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         _ => base.BackButton,
     };
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void OpenChipTab() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.clips;
 
     public override void Dispose()

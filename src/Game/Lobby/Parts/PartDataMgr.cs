@@ -26,5 +26,6 @@ public static class PartDataMgr
 
     public static string GetPartIcon(int part) => ResPaths.IconBadge + icons[part];
 
+    /// <summary>Nothing in the game calls it.</summary>
     public static string GetPartMainAttrName(int part) => mainAttributes.ElementAtOrDefault(part) ?? mainAttributes[0];
 }

@@ -103,6 +103,7 @@ public sealed partial class TargetScreenInfo : Component
 
     public void SetGoals(bool on) => markerCom.goalMark.Visible = on;
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void SetLock(bool on)
     {
         if (target?.Get<MisLockTgtBehaviour>() is { } unit)

@@ -16,6 +16,7 @@ public sealed partial class WeaponCtrlCom
 
     public int readyMissileCount => Arms?.Missiles.Magazine.Ready ?? 0;
 
+    /// <summary>Nothing in the game reads it.</summary>
     public int missileCapacity => Arms?.Missiles.Magazine.Capacity ?? 0;
 
     PlaneArms? Arms => myPlane.Exists() ? myPlane.Arms : null;
@@ -29,9 +30,10 @@ public sealed partial class WeaponCtrlCom
         OnFlashBombCd(0f);
     }
 
-    /// <summary>The first ready indicator among the first ones; null when all of them reload.</summary>
+    /// <summary>The first ready indicator among the first ones; null when all of them reload. Nothing in the game calls it.</summary>
     public MisFreshCom? GetReadyUiMisCom(int count) => misFreshComs.Take(count).FirstOrDefault(static cell => cell.isReady);
 
+    /// <summary>Nothing in the game calls it.</summary>
     public MisFreshCom GetIdxUiMisCom(int index) => misFreshComs[index];
 
     protected override void OnUpdate()

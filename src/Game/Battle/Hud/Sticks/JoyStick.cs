@@ -19,7 +19,7 @@ public sealed class JoyStick : Component
         private set => Session.Get<Output>().Pushed = value;
     }
 
-    /// <summary>Push of the stick, scaled to the limits of the flight control.</summary>
+    /// <summary>Push of the stick, scaled to the limits of the flight control. Nothing in the game reads it.</summary>
     public static Vector3 CurrentAcceleration => new Vector3(Pushed, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
 
     /// <summary>Position of the thumb in logical pixels, y down.</summary>

@@ -24,6 +24,7 @@ public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
     /// <summary>Fades from black to the picture, then closes the window.</summary>
     public void FadeIn(float seconds) => Start(FadeInAndClose(seconds));
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void FadeOutThenIn(float delay) => Start(FadeoutThenFadeinEnum(delay));
 
     protected override void OnHide()
