@@ -189,6 +189,22 @@ public sealed class ListTests : Stage
         Assert.Equal([0f, 40f, 140f], list.Children.Select(r => r.Y));
     }
 
+    /// <summary>What a player reads must stay in its place when taller rows come into view above it, and when the list gets longer.</summary>
+    [Fact]
+    public void TallRowsDoNotMoveTheOthers()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemProvider = static _ => "ui://Test/Tall";
+        list.ItemRenderer = null;
+        list.ItemCount = 20;
+        list.Scroll!.ToBottom();
+        list.Scroll.Position -= new Vector2(0f, 50f);
+        Assert.Equal(150f, list.ItemAt(17)!.Y - list.Scroll.Position.Y);
+        list.ItemCount = 21;
+        Assert.Equal(150f, list.ItemAt(17)!.Y - list.Scroll.Position.Y);
+    }
+
     [Theory]
     [InlineData("column 10  align middle", false, 0, 155)]
     [InlineData("column 10  align middle", true, 0, 155)]

@@ -297,6 +297,27 @@ public sealed class TalkTests : IDisposable
         Assert.False(GameStage.Showing<ChatView>());
     }
 
+    /// <summary>A long message must not cover a name, and a friend who logs in must not move what the player reads.</summary>
+    [Fact]
+    public void ALongMessageHasRoom()
+    {
+        Meet(Ann, "Ann");
+        for (int i = 0; i < 20; i++)
+            Hear(Channel.PRIVATE, Ann, new string('飞', 60));
+        GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
+        UiList list = ((ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!).privateList;
+        ChatPage.ChatItem[] rows = [.. list.Children.Cast<ChatPage.ChatItem>()];
+        Assert.All(rows.Zip(rows.Skip(1)), static pair =>
+            Assert.True(pair.First.msgText.TextHeight < pair.First.msgText.Height + 5f && pair.First.Y + pair.First.Height <= pair.Second.Y));
+        list.Scroll!.ToTop();
+        for (int i = 0; i < 5; i++)
+            list.Scroll.Position += new Vector2(0f, 100f);
+        (int, float) Seen() => (list.FirstInView, list.ItemAt(list.FirstInView)!.Y - list.Scroll.Position.Y);
+        var seen = Seen();
+        Meet(Ben, "Ben");
+        Assert.Equal(seen, Seen());
+    }
+
     /// <summary>A player who looks for a partner further up must not lose his place when somebody else writes. A click on the partner is enough to
     /// write to him.</summary>
     [Fact]

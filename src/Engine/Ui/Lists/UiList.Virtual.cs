@@ -99,7 +99,9 @@ public sealed partial class UiList
         if (itemSize == Vector2.Zero)
             MeasureItem();
         count = Math.Max(0, wanted);
-        lineSizes = null;
+        // known sizes stay, or the rows in view would move
+        if (lineSizes is { } known)
+            lineSizes = [.. Enumerable.Range(0, LineCount).Select(line => line < known.Count ? known[line] : Along(itemSize))];
         chosen.RemoveWhere(i => i >= count);
         Scroll!.ContentChanged();
         arranged = true;
@@ -157,20 +159,21 @@ public sealed partial class UiList
             return;
         placing = true;
         bool resized;
+        float pushed;
         try
         {
-            resized = PlaceRows(renderAll);
+            (resized, pushed) = PlaceRows(renderAll);
         }
         finally
         {
             placing = false;
         }
         if (resized)
-            Scroll!.ContentChanged();
+            Scroll!.ContentChanged(Make(pushed, 0f));
     }
 
-    /// <returns>true when a line has another size than expected</returns>
-    bool PlaceRows(bool renderAll)
+    /// <returns>whether a line has another size than expected, and how far the one at the upper edge has moved the others</returns>
+    (bool Resized, float Pushed) PlaceRows(bool renderAll)
     {
         int before = lineLength;
         lineLength = IsEndless ? 1 : LineLength(itemSize);
@@ -188,6 +191,7 @@ public sealed partial class UiList
             ? Across(Size) + Across(Gap) - Math.Min(count, lineLength) * stepAcross
             : Along(Size) - Along(VirtualSize));
         bool resized = lineLength != before;
+        float pushed = 0f;
         for (int place = first; count > 0 && at < to && (IsEndless || place < count);)
         {
             float thickest = 0f;
@@ -197,13 +201,16 @@ public sealed partial class UiList
                 row.Position = IsGrid ? Make(at, i * stepAcross + spare) : Make(at + spare, 0f);
                 thickest = MathF.Max(thickest, Along(row.Size));
             }
-            resized |= Remember(ItemOf(place - 1) / lineLength, thickest);
+            float grown = Remember(ItemOf(place - 1) / lineLength, thickest);
+            resized |= grown != 0f;
+            if (at < from)
+                pushed += grown;
             at += MathF.Max(1f, thickest + Along(Gap));
         }
         foreach (ShownRow left in leaving)
             RemoveChildToPool(left.Row);
         leaving.Clear();
-        return resized;
+        return (resized, pushed);
     }
 
     UiObject Fill(int place, bool renderAll)
@@ -245,12 +252,14 @@ public sealed partial class UiList
         place > now && (IsEndless || place < count) && LineOffset(place / lineLength) < Along(Scroll!.Position) + Along(Size);
 
     /// <summary>Stores the actual size of a line that differs from the others.</summary>
-    bool Remember(int line, float size)
+    /// <returns>by how much it is larger than expected</returns>
+    float Remember(int line, float size)
     {
-        if (IsEndless || size == (lineSizes?[line] ?? Along(itemSize)))
-            return false;
+        float expected = lineSizes?[line] ?? Along(itemSize);
+        if (IsEndless || size == expected)
+            return 0f;
         lineSizes ??= [.. Enumerable.Repeat(Along(itemSize), LineCount)];
         lineSizes[line] = size;
-        return true;
+        return size - expected;
     }
 }

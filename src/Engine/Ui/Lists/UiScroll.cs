@@ -137,11 +137,12 @@ public sealed class UiScroll
         MoveTo(target, animated);
     }
 
-    internal void ContentChanged()
+    /// <param name="pushed">how far the content in view has moved. The view follows it.</param>
+    internal void ContentChanged(Vector2 pushed = default)
     {
         stale = true;
-        if (touch < 0 && duration == 0f)
-            Set(Within(position));
+        (from, to) = (from + pushed, to + pushed);
+        Set(touch < 0 && duration == 0f ? Within(position + pushed) : position + pushed);
     }
 
     /// <summary>Whether the content can be scrolled in a direction.</summary>

@@ -14,12 +14,16 @@ namespace Saltwing.Game.ChatPage
 {
     partial class ChatItem
     {
+        /// <summary>Height of a row, and of the two lines of text for which it has room.</summary>
+        const float Usual = 64f, TwoLines = 44f;
+
         public void SetData(MSG_QX_FRIEND_DATA_CHAT_R line)
         {
             nameText.Text = line.strNick + (line.nLevel == 0 ? "" : I18n.Translate("chat/level", line.nLevel)) + I18n.Translate("chat/number", line.nSendId);
             Basics.RankSlot.Show(line.nRankLevel, rankIcon, rankText);
             // shows markup as plain text, so that a player cannot send coloured messages
             msgText.Text = UiRichText.Plain(line.strChat);
+            Height = Usual + MathF.Max(0f, msgText.TextHeight - TwoLines);
             onlineText.Text = "";
             bool answerable = line.eChannel != MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE && line.nSendId != GameDataManager.basicPlayerInfo.nUserId;
             OnClick.Set(answerable ? () => OpenPrivateChatWithSender(line) : (Action?)null);
