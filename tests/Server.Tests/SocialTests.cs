@@ -93,6 +93,7 @@ public sealed class SocialTests
             (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;
         Assert.Equal(0, Say(ada, benId, "[b]soup[/b]"));
         Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, "   "));
+        Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, "hello\nBen  Level 9\nI give up"));
         Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, new string('x', 10_000)));
         using Client back = server.Play("ben");
         Assert.Equal("[b]soup[/b]", Assert.Single(back.Heard.OfType<MSG_QX_FRIEND_DATA_CHAT_R>()).strChat);

@@ -18,7 +18,8 @@ public sealed class Chat : Module
         registry.Answer<MSG_QX_FRIEND_CHAT, MSG_QX_FRIEND_CHAT_R>((player, request, answer) =>
         {
             string text = request.strChat.Trim();
-            if (text.Length is 0 or > LongestLine || DirtyConfigMgr.HasBannedWords(text))
+            // the game sends one line; with more, a changed game could write in the name of others
+            if (text.Length is 0 or > LongestLine || text.Any(char.IsControl) || DirtyConfigMgr.HasBannedWords(text))
                 answer.e = Result.ERR_CHAT;
             else if (!MaySpeak(player))
                 answer.e = Result.ERR_TIME;
