@@ -318,6 +318,22 @@ public sealed class TalkTests : IDisposable
         Assert.Equal(seen, Seen());
     }
 
+    /// <summary>In a message that is longer than its field, a click must place the caret at the letter that the player sees there.</summary>
+    [Fact]
+    public void ALongMessageIsChangedWhereThePlayerClicks()
+    {
+        UiTextInput text = ((ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>().ContentPane!).inputText;
+        stage.Run(0.5f);
+        text.Type(new string('o', 150));
+        for (int i = 0; i < 2; i++)
+        {
+            stage.World.Ui.DrawAll(new BlankCanvas());
+            stage.World.Ui.TouchBegin(1, text.LocalToRoot(text.Size - new Vector2(60f, 20f)));
+            stage.World.Ui.TouchEnd(1, text.LocalToRoot(text.Size - new Vector2(60f, 20f)));
+            Assert.InRange(text.Caret, 140, 149);
+        }
+    }
+
     /// <summary>A player who looks for a partner further up must not lose his place when somebody else writes. A click on the partner is enough to
     /// write to him.</summary>
     [Fact]

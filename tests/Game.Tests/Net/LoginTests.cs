@@ -29,6 +29,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void ALongMessageArrivesWhole()
+    {
+        string text = string.Concat(Enumerable.Repeat("We need two more pilots. ", 7)).TrimEnd();
+        game.EnterLobby();
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT).ContentPane!;
+        chat.inputText.Type(text);
+        chat.sendBtn.Click();
+        game.Until(static () => GameDataManager.basicChatDataInfo.WorldChats.Count > 0);
+        Assert.Equal(text, GameDataManager.basicChatDataInfo.WorldChats[0].strChat);
+    }
+
+    [Fact]
     public void TheGameComesBackWhenItsServerDoesAndReportsWhatWasWonMeanwhile()
     {
         game.EnterLobby();

@@ -10,6 +10,9 @@ public sealed class UiTextInput : UiText
 
     int caret;
     bool chosen, clicked;
+
+    /// <summary>Part of a long text that lies beyond the left edge.</summary>
+    float shift;
     UiListeners? submitted;
 
     /// <summary>Raised when the player presses Enter.</summary>
@@ -82,7 +85,7 @@ public sealed class UiTextInput : UiText
         clicked = true;
         if (first && chosen)
             return;
-        float x = RootToLocal(e.Position).X - Margin;
+        float x = RootToLocal(e.Position).X - Margin + shift;
         int at = 0;
         while (at < Text.Length && WidthTo(at + 1) - (WidthTo(at + 1) - WidthTo(at)) / 2 < x)
             at++;
@@ -129,8 +132,9 @@ public sealed class UiTextInput : UiText
             canvas.Text(full, new Vector2(Width - Margin - wide, baseline), style with { Colour = Palette.Warning });
             room -= wide + Margin;
         }
-        // scroll a long text so that the caret stays visible
-        float shift = MathF.Max(0f, WidthTo(Caret) - room);
+        // scroll a long text only as far as the caret needs, so that it stays where the player has clicked
+        float before = WidthTo(Caret);
+        shift = MathF.Max(MathF.Max(0f, before - room), MathF.Min(shift, MathF.Min(before, WidthTo(Text.Length) - room)));
         canvas.Save();
         canvas.Clip(new Rect(Margin - 2, 0, room + 4, Height));
         if (chosen)
