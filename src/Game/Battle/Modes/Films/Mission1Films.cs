@@ -34,7 +34,7 @@ sealed class Mission1Films : IContent
         for (int i = 0; i < 3; i++)
         {
             var side = new Vector3((i - 1) * 34f, i == 1 ? 4f : 0f, i == 1 ? 0f : 38f);
-            SceneObject plane = Plane(film, "vulture", new FilmPath(
+            SceneObject plane = Plane(film, "raven", new FilmPath(
                 [new Vector3(1000, 930, 2300) + side, new Vector3(960, 925, 700) + side, new Vector3(920, 930, -900) + side], 6.5f) { Bank = 6f });
             leader = i == 1 ? plane : leader;
         }
