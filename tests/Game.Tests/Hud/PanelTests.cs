@@ -110,6 +110,14 @@ public sealed class PanelTests : IDisposable
         Assert.True(text.Contains('3') && text.Contains('5'), text);
     }
 
+    /// <summary>Enemies that are left can be shot down after the last one that the task needs.</summary>
+    [Fact]
+    public void ATaskNeverCountsBeyondItsTotal()
+    {
+        Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, "Planes", 5, 4);
+        Assert.DoesNotContain('5', Assert.Single(MainLines()).lineText.Text);
+    }
+
     [Theory]
     [InlineData(91.5f, true, false, "01:31.50")]
     [InlineData(30f, true, true, "00:30.00")]

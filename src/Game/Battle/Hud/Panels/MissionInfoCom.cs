@@ -26,12 +26,13 @@ public sealed class MissionInfoCom : Component
         });
     }
 
-    /// <summary>Text of a task with its progress: none for tasks without a count, a percentage for a distance, otherwise a count.</summary>
+    /// <summary>Text of a task with its progress: none for tasks without a count, a percentage for a distance, otherwise a count. It stops at the
+    /// total, although enemies that are left can still be shot down.</summary>
     static string Sentence(string text, int count, int max) => max switch
     {
         0 => text,
         WholeWay => I18n.Translate("battle/objectiveWay", text, count),
-        _ => I18n.Translate("battle/objective", text, count, max),
+        _ => I18n.Translate("battle/objective", text, Math.Min(count, max), max),
     };
 
     void ShowObjective(string text, int count, int max)
