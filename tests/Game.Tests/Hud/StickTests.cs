@@ -105,16 +105,19 @@ public sealed class StickTests
         }
     }
 
-    /// <summary>The player must be able to choose a manoeuvre while firing and steering.</summary>
+    /// <summary>The player must be able to choose a manoeuvre while firing and steering. The inverted stick does not turn the ring upside down.</summary>
     [Theory]
     [InlineData("keys", SAType.LR)]
     [InlineData("mouse", SAType.Up)]
     [InlineData("mouse alone", SAType.Immel)]
+    [InlineData("mouse alone", SAType.Immel, true)]
     [InlineData("pad", SAType.Immel)]
+    [InlineData("pad", SAType.Immel, true)]
     [InlineData("finger", SAType.LR)]
-    public void EveryHandReachesEveryManoeuvre(string hand, SAType expected)
+    public void EveryHandReachesEveryManoeuvre(string hand, SAType expected, bool inverted = false)
     {
         using var display = new DisplayStage();
+        FlyCtrlOutput.SetYReversal(inverted);
         Input input = display.Input;
         PlayerPlaneCtrl control = display.Battle.Plane.playerControl;
         input.Set(Key.Space, true);

@@ -79,7 +79,7 @@ public sealed class WarningTests : IDisposable
     [InlineData(0, false, "Side Roll: Q + ←")]
     [InlineData(1, false, "Side Roll: Q + →")]
     [InlineData(2, false, "Side Roll: Q + ↑")]
-    [InlineData(2, true, "Side Roll: Q + ↓")]
+    [InlineData(2, true, "Side Roll: Q + ↑")]
     [InlineData(0, false, null)]
     public void AMissileIsAnsweredByOneOrder(int place, bool turned, string? last)
     {

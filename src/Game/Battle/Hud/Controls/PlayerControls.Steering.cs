@@ -29,13 +29,7 @@ public sealed partial class PlayerControls
     /// <summary>Name of the button for the manoeuvre on a side; on a touch screen only the direction.</summary>
     public string KeyOf(SACtrlType side)
     {
-        bool turned = FlyCtrlOutput.isYReversal && Hand != Device.Screen;
-        string arrow = side switch
-        {
-            SACtrlType.left => "←",
-            SACtrlType.right => "→",
-            _ => side == SACtrlType.up != turned ? "↑" : "↓",
-        };
+        string arrow = side switch { SACtrlType.left => "←", SACtrlType.right => "→", SACtrlType.up => "↑", _ => "↓" };
         return Hand == Device.Screen ? arrow : KeyTable.Label(KeyTable.Manoeuvre, FreeHand, arrow);
     }
 
@@ -64,12 +58,14 @@ public sealed partial class PlayerControls
     /// <summary>Combines mouse, keys, gamepad and tilt into one push of the stick.</summary>
     void UpdateCtlOutput(Vector2 moved)
     {
-        moved = FlyCtrlOutput.Understood(moved);
-        Vector2 keys = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb)));
-        Vector2 stick = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb)));
+        Vector2 keys = new(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb));
+        Vector2 stick = new(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb));
         if (logic.joystickControl is { Model.lockY: true })
             (moved, keys, stick) = (moved with { Y = 0f }, Sideways(keys), Sideways(stick));
-        if (!ChooseManoeuvre(moved, keys + stick))
+        // before up and down are inverted, because the ring on the screen shows where each manoeuvre is
+        bool chooses = ChooseManoeuvre(moved, keys + stick);
+        (moved, keys, stick) = (FlyCtrlOutput.Understood(moved), FlyCtrlOutput.Understood(keys), FlyCtrlOutput.Understood(stick));
+        if (!chooses)
             push = steering.Step(FlyCtrlOutput.isTilt ? Vector2.Zero : moved, keys, stick, Clock.RealDelta);
         else
             moved = Vector2.Zero;
