@@ -84,6 +84,17 @@ public sealed class StickTests
     public void ASwipeIsLongQuickAndStraight(float x, float y, float seconds, SACtrlType expected) =>
         Assert.Equal(expected, SACtrlCom.SideOf(new Vector2(x, y), seconds));
 
+    /// <summary>The area for swipes is invisible and must not cover the buttons.</summary>
+    [Fact]
+    public void AFingerThatSwipesForManoeuvresReachesAllButtons()
+    {
+        using var display = new DisplayStage();
+        Messenger.BroadcastEvent(Constant.MSG_SettingFlySAType, false);
+        FightPage.FighterMainFrame page = display.Page;
+        Assert.All([page._speedDown, page._speedUp, page.switchTarget, page.cannonBtn, page.missileBtn, page.quitBtn],
+            static button => Assert.True(button.Holds(DisplayStage.Root.ObjectAt(button.LocalToRoot(button.Size / 2f))), button.Name));
+    }
+
     /// <summary>Without energy, each push of the stick is refused once, however long the thumb stays at the rim.</summary>
     [Fact]
     public void EachPushForAManoeuvreIsAnswered()
