@@ -40,6 +40,16 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
     }
 
+    /// <summary>Players make the file read-only, and then its copy is read-only, too. In this test a folder blocks the name of the copy.</summary>
+    [Fact]
+    public void ABrokenFileThatCannotBePutAsideDoesNotStopTheGame()
+    {
+        using IDisposable capture = Log.Capture(static (_, _) => { });
+        System.IO.File.WriteAllText(File, "{\n  \"volume\": 0.5\n  \"detail\"\n}");
+        Directory.CreateDirectory(File + ".broken");
+        Assert.Equal(0.5f, new SettingsStore(File).GetFloat("volume"));
+    }
+
     [Theory]
     [InlineData("{\n  \"volume\": 0.5,\n  \"reversed\": true,\n  \"key\": \"a{b},\",\n}")]
     [InlineData("{\n  \"volume\": \"0.5\"\n  \"reversed\": 1\n  \"name\": \"Eve\n  \"key\": \"a{b},\"\n}")]

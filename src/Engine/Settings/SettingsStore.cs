@@ -135,7 +135,16 @@ public sealed class SettingsStore
             return;
         }
         Log.Warning($"not all settings could be read; the whole file stands in {path}.broken");
-        File.Copy(path, path + ".broken", overwrite: true);
+        try
+        {
+            // deleted first, because the copy of a read-only file cannot be overwritten
+            File.Delete(path + ".broken");
+            File.Copy(path, path + ".broken");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.ErrorOnce($"{path}.broken: {e.Message}");
+        }
     }
 
     static string ReadWhole(string path, int patience)
