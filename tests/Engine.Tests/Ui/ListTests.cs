@@ -263,6 +263,21 @@ public sealed class ListTests : Stage
         Assert.True(list.Scroll.IsMoving);
     }
 
+    [Fact]
+    public void AListStaysWhereAFingerHasHeldIt()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemCount = 1000;
+        Root.TouchBegin(1, new Vector2(50, 300));
+        World.Step(0.016f);
+        Root.TouchMove(1, new Vector2(50, 100));
+        Steps(0.5f);
+        Root.TouchEnd(1, new Vector2(50, 100));
+        Steps(1f);
+        Assert.Equal(200f, list.Scroll!.Position.Y, 1f);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void AListThatShrinksWhileItScrollsOrIsHeldShowsItsLastRowsAndCanClose(bool isHeld)

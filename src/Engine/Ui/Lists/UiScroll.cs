@@ -12,6 +12,9 @@ public sealed class UiScroll
     const float Carry = 0.28f;
     const float WheelStep = 72f;
 
+    /// <summary>Seconds without a movement after which a finger rests. The content then stays where it is when the finger lifts.</summary>
+    const double RestSeconds = 0.1;
+
     /// <summary>Distance over which the content fades out at the edge.</summary>
     const float FadeEdge = 12f;
 
@@ -20,6 +23,7 @@ public sealed class UiScroll
     Vector2 position, content;
     Vector2 from, to, speed, lastPoint, start;
     float time, duration;
+    double lastMove;
     int touch = -1;
     bool moving, stale = true;
 
@@ -200,6 +204,7 @@ public sealed class UiScroll
             step.Y = 0;
         float frame = MathF.Max(World.Current.Clock.RealDelta, 0.004f);
         speed = Vector2.Lerp(speed, step / frame, 0.5f);
+        lastMove = World.Current.Clock.RealTime;
         Set(Within(position + step));
     }
 
@@ -214,6 +219,8 @@ public sealed class UiScroll
             return;
         }
         moving = false;
+        if (World.Current.Clock.RealTime > lastMove + RestSeconds)
+            speed = Vector2.Zero;
         Vector2 target = Rest(position + speed * Carry);
         if (target == position)
             ended?.Fire();
