@@ -181,6 +181,26 @@ public sealed class ControlTests
         Assert.False(up.Selected);
     }
 
+    /// <summary>A notch is one step, also when a fine wheel reports it in several parts.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void TheWheelStepsThroughTheSpeeds(int parts)
+    {
+        using var display = new DisplayStage();
+        SpeedCtrlType After(int notches)
+        {
+            for (int i = 0; i < parts * Math.Abs(notches); i++)
+            {
+                display.Input.TurnWheel(Math.Sign(notches) / (float)parts);
+                display.Battle.Run(BattleStage.Frame);
+            }
+            display.Battle.Run(0.2f);
+            return PlayerPlaneCommondMgr.Inst.Orders.Speed;
+        }
+        Assert.Equal([SpeedCtrlType.up, SpeedCtrlType.none, SpeedCtrlType.down, SpeedCtrlType.up], new[] { After(1), After(-1), After(-1), After(2) });
+    }
+
     /// <summary>When two keys are pressed, the later one counts while it is held, and then the other one again.</summary>
     [Fact]
     public void ABoostGoesOnAfterATapOnTheBrake()
