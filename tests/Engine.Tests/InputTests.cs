@@ -54,6 +54,22 @@ public sealed class InputTests : IDisposable
         Assert.True(!Input.Held(Key.W) && Input.Touches[0].Ended);
     }
 
+    /// <summary>The battle pauses for a player who has lost his gamepad, and not for one who flies with the mouse beside it.</summary>
+    [Fact]
+    public void OnlyTheGamepadInUseIsMissed()
+    {
+        Input.Attend(focused: true, connected: 1);
+        Input.Set(MouseButton.Left, true);
+        Input.Attend(focused: true, connected: 0);
+        Assert.True(Input.Attended);
+        Input.Attend(focused: true, connected: 1);
+        Input.Set(PadAxis.RightTrigger, 1f);
+        Input.Attend(focused: true, connected: 0);
+        Assert.False(Input.Attended);
+        Input.Attend(focused: true, connected: 0);
+        Assert.True(Input.Attended);
+    }
+
     [Fact]
     public void SeveralFingersAndTheMouseTouchAtOnce()
     {

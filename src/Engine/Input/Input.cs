@@ -11,7 +11,7 @@ public sealed class Input
     readonly List<Touch> touches = [];
     readonly List<Stroke> strokes = [];
     readonly List<Key> repeated = [];
-    int quiet;
+    int quiet, pads;
 
     /// <summary>Keys, buttons and sticks of each action.</summary>
     public Bindings Bindings { get; } = new();
@@ -52,7 +52,7 @@ public sealed class Input
     /// <summary>Direction of gravity relative to the screen: x right, y up, z towards the player. Null without a sensor.</summary>
     public Vector3? Down { get; set; }
 
-    /// <summary>False while another window has the focus, and in the frame in which a gamepad disconnects.</summary>
+    /// <summary>False while another window has the focus, and in the frame in which the player's gamepad disconnects.</summary>
     public bool Attended { get; set; } = true;
 
     /// <summary>Position of the pointer in pixels, from the upper left corner of the window.</summary>
@@ -80,6 +80,14 @@ public sealed class Input
 
     // ---- feeding ----
 
+    /// <summary>Reports in each frame whether the window has the focus, and how many gamepads are connected. A gamepad that nobody uses may switch itself
+    /// off.</summary>
+    public void Attend(bool focused, int connected)
+    {
+        Attended = focused && (connected >= pads || LastPressed != Device.Gamepad);
+        pads = connected;
+    }
+
     public void Set(Key key, bool down)
     {
         if (key == Key.None)
@@ -102,7 +110,12 @@ public sealed class Input
         pad.Set((int)button, down);
     }
 
-    public void Set(PadAxis axis, float value) => axes[(int)axis] = float.IsFinite(value) ? Math.Clamp(value, -1f, 1f) : 0f;
+    public void Set(PadAxis axis, float value)
+    {
+        if (MathF.Abs(value) > InputSource.On)
+            LastPressed = Device.Gamepad;
+        axes[(int)axis] = float.IsFinite(value) ? Math.Clamp(value, -1f, 1f) : 0f;
+    }
 
     public void Set(MouseButton button, bool down)
     {

@@ -31,7 +31,7 @@ public sealed class Hands(World world) : IDisposable
     readonly int[] clicked = new int[Clicks.Buttons];
     readonly PressCount[] presses = [new(), new(), new(), new(), new()];
     bool focused = true, pointerHeld;
-    int settling, pads;
+    int settling;
     float wheel;
 
     public void Dispose()
@@ -53,10 +53,8 @@ public sealed class Hands(World world) : IDisposable
         if (focused != now)
             settling = SettlingFrames;
         focused = now;
-        int before = pads;
-        pads = CountPads();
         // a player whose gamepad has just disconnected cannot steer
-        input.Attended = now && pads >= before;
+        input.Attend(now, CountPads());
         HoldPointer(input.PointerSteers);
         if (!focused)
         {
