@@ -80,6 +80,27 @@ public sealed class MixerTests : IDisposable
         }
     }
 
+    /// <summary>When the lobby opens, pictures of planes and items are painted for seconds.</summary>
+    [Fact]
+    public async Task AClickDoesNotWaitUntilPicturesArePainted()
+    {
+        using var finished = new ManualResetEventSlim();
+        Task[] pictures = [.. Enumerable.Range(0, 200).Select(_ => Task.Run(finished.Wait))];
+        world.Sound.Play(Clip("steady"));
+        mixer.Follow(world.Sound);
+        bool heard = SpinWait.SpinUntil(IsHeard, TimeSpan.FromSeconds(2));
+        finished.Set();
+        await Task.WhenAll(pictures);
+        Assert.True(heard);
+
+        bool IsHeard()
+        {
+            var stereo = new float[2];
+            mixer.Fill(stereo);
+            return stereo[0] > 0f;
+        }
+    }
+
     /// <summary>The game can be slightly ahead of the output, and may reuse the place of a sound that is still audible.</summary>
     [Fact]
     public void ASoundPlaysOutThoughAnotherHasTakenItsPlace()

@@ -71,7 +71,9 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
             if (!recordings.TryGetValue(sound.Clip.Name, out Task<Recording?>? reading))
             {
                 SoundClip clip = sound.Clip;
-                recordings[clip.Name] = reading = Task.Run(() => load(clip));
+                // on a thread of its own, because all others may be painting pictures for seconds
+                recordings[clip.Name] = reading =
+                    Task.Factory.StartNew(() => load(clip), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
             }
             tracks[sound.Id] = track = new MixerTrack(sound, reading);
         }
