@@ -122,7 +122,9 @@ public sealed partial class GameWindow : IDisposable
     {
         FollowWishes();
         Raylib.BeginDrawing();
-        if (!world.Away)
+        if (world.Away)
+            scenes.Paint(world.View, hidden: true);
+        else
             Draw();
         Raylib.EndDrawing();
     }

@@ -207,6 +207,20 @@ public sealed class SceneTests
         Assert.Equal(usual, Scattered(Quality.Low), 0.03f);
     });
 
+    /// <summary>A battle that loads waits for its textures, also while the window is minimised and shows nothing.</summary>
+    [Fact]
+    public void TexturesArePaintedWhileNothingIsDrawn() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        world.View.SkinsAhead.Add(new Skin("test", "1", static () => new Picture(4, 4, new byte[64])));
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            drawer.Paint(world.View, hidden: true);
+            return world.View.Painted == 1f;
+        }, TimeSpan.FromSeconds(10)));
+    });
+
     /// <summary>Each window with a model has a picture. Pictures that are not released would fill the memory in the course of an evening.</summary>
     [Fact]
     public void APictureGoesWithTheCameraThatDrewIt() => WindowThread.Run(() =>

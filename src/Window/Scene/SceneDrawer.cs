@@ -79,10 +79,10 @@ sealed class SceneDrawer
     public Texture2D? Target(string address) =>
         address.StartsWith(RenderTarget.Prefix) && targets.TryGetValue(address[RenderTarget.Prefix.Length..], out var found) ? found.Surface.Picture : null;
 
-    /// <param name="hidden">true when frosted glass covers the screen, so that only the render targets are drawn</param>
-    public void Draw(World world, DrawSurface screen, bool hidden = false)
+    /// <summary>Paints textures for a moment. A battle begins when all are painted, so this goes on while nothing is drawn.</summary>
+    /// <param name="hidden">true when the scene is not visible</param>
+    public void Paint(View view, bool hidden)
     {
-        View view = world.View;
         textures.Step(view, hidden);
         skins.IsNear = view.Hall is { IsPassed: false };
         if (view.Sky is null && view.Hall is not null && view.Ahead is { } next)
@@ -91,6 +91,13 @@ sealed class SceneDrawer
         ground = view.Terrain?.Land is { } shape ? textures.GroundOf(shape) : null;
         if (view.Terrain?.Land is not null && (ground is null || !land.Prepare(ground)))
             view.Painted = MathF.Min(view.Painted, AlmostPainted);
+    }
+
+    /// <param name="hidden">true when frosted glass covers the screen, so that only the render targets are drawn</param>
+    public void Draw(World world, DrawSurface screen, bool hidden = false)
+    {
+        View view = world.View;
+        Paint(view, hidden);
         UnloadOrphans();
         foreach (Camera camera in view.Cameras)
         {
