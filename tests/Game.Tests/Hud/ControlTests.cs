@@ -283,10 +283,13 @@ public sealed class ControlTests
         Assert.Equal(1, display.Logic.weaponCtrl!.readyMissileCount);
     }
 
-    [Fact]
-    public void TheBattleRestsWhileThePlayerIsWithAnotherWindow()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBattleRestsWhileThePlayerIsWithAnotherWindow(bool isFilm)
     {
         using var display = new DisplayStage();
+        FightMgr.Inst!.playEnterVideo = FightMgr.Inst.isInMovie = isFilm;
         display.Input.Attended = false;
         display.Battle.Run(0.2f);
         Assert.True(TimeEx.IsPaused);
@@ -295,7 +298,8 @@ public sealed class ControlTests
         Assert.True(TimeEx.IsPaused);
         display.Tap(Key.Escape);
         display.Battle.Run(0.5f);
-        Assert.True(display.Logic.controls!.Flying);
+        Assert.False(TimeEx.IsPaused);
+        Assert.Equal(!isFilm, display.Logic.controls!.Flying);
     }
 
     [Fact]

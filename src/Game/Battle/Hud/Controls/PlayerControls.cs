@@ -47,7 +47,8 @@ public sealed partial class PlayerControls : Component
         // the page's buttons must not react to keys: a player may still hold the fire key when the plane is lost
         UiObject.Root.TakesKeys = !pageOnTop;
         // the film before a mission hides the page, but it can be paused like the battle
-        onTop = !TimeEx.IsPaused && (pageOnTop || !covered && page.IsOnStage && FightMgr.Inst is { playEnterVideo: true });
+        bool film = FightMgr.Inst is { playEnterVideo: true };
+        onTop = !TimeEx.IsPaused && (pageOnTop || !covered && page.IsOnStage && film);
         SetFlying(onTop && CanFly);
         if (covered && !TimeEx.IsPaused)
             FlyAlone();
@@ -68,7 +69,7 @@ public sealed partial class PlayerControls : Component
         }
         if (Input.Pressed(KeyTable.Scores))
             Press(page.scoreboardBtn);
-        if (Input.Pressed(KeyTable.Pause) || flying && LeftAlone)
+        if (Input.Pressed(KeyTable.Pause) || (flying || film) && LeftAlone)
             logic.Pause();
     }
 
