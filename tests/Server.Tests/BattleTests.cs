@@ -151,6 +151,44 @@ public sealed class BattleTests
         Assert.True(game.Settles(Left, 60_000));
     }
 
+    /// <summary>The connection breaks at the start of the next mission, before the game has heard that its return to the lobby has arrived.</summary>
+    [Fact]
+    public void ARepeatedReturnToTheLobbyDoesNotEndTheNextMission()
+    {
+        const long Left = 83, Begun = 84;
+        using var server = new RunningServer();
+        var begin = new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = "10002" };
+        using (Client game = server.Play("ivo"))
+        {
+            game.Win(10001);
+            game.Send(new MSG_QX_EQUP_PVE_SET_NUM(), Left);
+            game.Send(begin, Begun);
+            Assert.True(game.Settles(Begun, 60_000));
+        }
+        using Client back = server.Play("ivo");
+        back.Send(new MSG_QX_EQUP_PVE_SET_NUM(), Left);
+        back.Send(begin, Begun);
+        Assert.Equal(0, back.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10002 }).e);
+    }
+
+    /// <summary>The game reports the beginning and the end, but the server learns of the beginning when the disk has space again.</summary>
+    [Fact]
+    public void AMissionThatWasLostWhileTheDiskWasFullIsPaid()
+    {
+        const long Begun = 85, Left = 86;
+        using var server = new RunningServer();
+        using Client game = server.Play("zoe");
+        var begin = new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = "10001" };
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 1"));
+        game.Send(begin, Begun);
+        game.Send(new MSG_QX_EQUP_PVE_SET_NUM(), Left);
+        Assert.False(game.Settles(Left, 500));
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
+        game.Send(begin, Begun);
+        game.Send(new MSG_QX_EQUP_PVE_SET_NUM(), Left);
+        Assert.NotEmpty(game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData);
+    }
+
     [Fact]
     public void AMissionThatIsLeftAtOncePaysNothing()
     {

@@ -42,7 +42,11 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     public bool End(Player player, int shortest)
     {
         if (Stage == 0)
+        {
+            // saved unchanged, because the server only remembers requests that save something: if the report was repeated, it would end the next battle
+            Save(player);
             return false;
+        }
         // if the clock was set back meanwhile, the length is unknown and the battle counts
         bool counts = player.World.InHaste || World.Now < Begun || World.Now - Begun >= shortest;
         // the offline period may hold several battles: the first can have taken any time, and the next ones share its last minutes
