@@ -104,6 +104,19 @@ public sealed class SocialTests
         Assert.Equal(benId, ada.Await<MSG_QX_FRIEND_DATA_DELETE_R>().nFriendId);
     }
 
+    [Theory]
+    [InlineData("Маша", "маша")]
+    [InlineData("Élodie", "élodie")]
+    [InlineData("Νίκος", "ΝΊΚΟΣ")]
+    public void APlayerIsFoundWithoutRegardToCapitals(string name, string typed)
+    {
+        using var server = new RunningServer();
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        int adaId = ada.User;
+        Assert.Equal(0, (int)ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = name }).e);
+        Assert.Equal(adaId, ben.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = typed }).nFriendId);
+    }
+
     [Fact]
     public void FriendsSeeANewNameAndANewFaceAtOnce()
     {

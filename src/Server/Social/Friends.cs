@@ -19,7 +19,10 @@ public sealed class Friends : Module
         registry.Answer<MSG_QX_FRIEND_SEARCH, MSG_QX_FRIEND_SEARCH_R>((player, request, answer) =>
         {
             string text = request.strNick.Trim();
-            int found = (int)player.Data.One<long>($"SELECT id FROM player WHERE name = {text}");
+            // SQLite only knows the capitals of English, so there may be a Маша and a маша in an old database
+            int found = player.Data.Rows(
+                $"SELECT id, name FROM player WHERE look = look({text}) ORDER BY name != {text}", row => (Id: row.GetInt32(0), Name: row.GetString(1)))
+                .Find(other => other.Name.Equals(text, StringComparison.OrdinalIgnoreCase)).Id;
             if (found == 0 && int.TryParse(text, out int number))
                 found = number;
             if (text.Length is 0 or > 20)
