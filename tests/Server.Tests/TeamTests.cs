@@ -27,6 +27,23 @@ public sealed class TeamTests
         Assert.Empty(ben.Heard.OfType<MSG_QX_FIGHT_DATA_INV_R>());
     }
 
+    /// <summary>The player is in the team at once, but the answer waits for space on the disk.</summary>
+    [Fact]
+    public void AnInvitationThatIsAcceptedWhileTheDiskIsFullLeadsIntoTheRoom()
+    {
+        const long Number = 91;
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        var enter = new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = ada.OpenTeam(kind: 0) };
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 1"));
+        ben.Send(enter, Number);
+        Assert.True(SpinWait.SpinUntil(() => server.Ask(static world => world.DiskFailed is not null), 60_000));
+        server.Ask(static world => world.Data.One<long>($"PRAGMA query_only = 0"));
+        ben.Send(enter, Number);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED, ben.Await<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>().e);
+        Assert.Equal(2, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().ltUser.Count);
+    }
+
     [Fact]
     public void ATeamCanOnlyChooseAMapOfItsMode()
     {

@@ -13,6 +13,9 @@ public sealed class Member(Player player)
     public int Place { get; set; }
     public bool Ready { get; set; }
 
+    /// <summary>Number of the request with which the player entered the team.</summary>
+    public long EnteredBy { get; } = player.World.Outbox.Number;
+
     public bool IsHere => Player.World.Online.ContainsKey(Player.Id);
 }
 

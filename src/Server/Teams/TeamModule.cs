@@ -95,8 +95,14 @@ public abstract class TeamModule : Module
     {
         if (Book.Get(id) is not { } team)
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.NO_TEAMID;
-        if (team.Find(player.Id) is not null)
-            return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
+        if (team.Find(player.Id) is { } member)
+        {
+            if (!player.World.Outbox.Repeats(member.EnteredBy))
+                return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
+            // a full disk has lost the answer, and what the others were told
+            team.Tell();
+            return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED;
+        }
         if (team.Status != ESTATUS.EST_IDLE)
             return (int)MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
         if (team.Members.Count >= team.MostIn(team.Mode))
