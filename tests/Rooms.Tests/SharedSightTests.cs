@@ -105,6 +105,43 @@ public sealed class SharedSightTests
         Assert.Equal(chases, owner.All<SpecialUAVTrack>().Count());
     }
 
+    [Fact]
+    public void APlayerWhoReturnsSeesTheDroneThatChasesHim()
+    {
+        using var match = new Match(0, 2, guests: 2, special1: Wasp);
+        RawPlayer owner = new(match, match.Plan.Fighters[0]), gone = new(match, match.Plan.Fighters[1]);
+        Fly(match, 1, [owner, gone]);
+        int drone = owner.Client.ActorNumber * 1000 + 500;
+        owner.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = drone, position = owner.Place, serverTime = match.Net.Now });
+        Fly(match, 1.5, [owner, gone]);
+        var back = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 0.5, [owner, back]);
+        Assert.Equal(drone, Assert.Single(back.All<CreateSpecialUAVResult>()).viewId);
+        Assert.Equal(drone, Assert.Single(back.All<SpecialUAVTrack>()).uavViewId);
+    }
+
+    [Fact]
+    public void APlayerWhoReturnsSeesADroneWhereItIs()
+    {
+        using var match = new Match(3, 4, special1: Wasp);
+        SeatedPlayer owner = match.Pilots[0], back = match.Pilots[2];
+        foreach (SeatedPlayer pilot in match.Pilots)
+            pilot.Flies = false;
+        match.Run(4);
+        owner.World.Enter();
+        BattleRules.Now.Drops(owner.Plane!, $"{Wasp}", owner.Plane!.Object.Position);
+        match.Run(4);
+        back.Reconnect();
+        match.Run(1);
+        Assert.InRange(Vector3.Distance(DroneSeenBy(owner), DroneSeenBy(back)), 0f, 100f);
+
+        static Vector3 DroneSeenBy(SeatedPlayer pilot)
+        {
+            pilot.World.Enter();
+            return NetView.All.Single(static view => view.Get<SpecialUAVInterceptAction>() is not null).Object.Position;
+        }
+    }
+
     /// <summary>The copy of a missile must have the same target as the missile itself.</summary>
     [Fact]
     public void MissilesAtStrongholdsFlyThereOnAllMachines()

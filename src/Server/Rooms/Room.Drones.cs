@@ -28,12 +28,39 @@ public sealed partial class Room
         }
         // a delayed order is carried out where the plane is now
         Vector3 place = plane.Track.Nearest(order.position, now - SeenBehind, now) < NearEnough ? order.position : plane.Track.Last.Position;
-        drones.Add(new Drone(order.viewId, seat, numbers, place, now));
-        TellAll(new CreateSpecialUAVResult
+        var drone = new Drone(order.viewId, seat, numbers, place, now);
+        drones.Add(drone);
+        TellAll(Launched(drone));
+    }
+
+    CreateSpecialUAVResult Launched(Drone drone) => new()
+    {
+        position = PlaceOf(drone), userId = drone.Owner.Who.User, configId = drone.Numbers.Id, viewId = drone.View, hp = drone.Hp, maxHp = drone.Numbers.Hp,
+        startTime = drone.Since, loadingTime = drone.Numbers.LoadTime,
+    };
+
+    /// <summary>Where a drone is by now: it waits where it was launched until it has a target, and then flies straight at it.</summary>
+    Vector3 PlaceOf(Drone drone)
+    {
+        if (drone.Prey is not { } prey)
+            return drone.Place;
+        Vector3 way = prey.Track.At(now).Position - drone.Place;
+        double seconds = now - (drone.Until - drone.Numbers.TrackTime);
+        return drone.Place + way * (float)Math.Min(drone.Numbers.Speed * seconds / Math.Max(way.Length(), 1f), 1);
+    }
+
+    SpecialUAVTrack Tracks(Drone drone, Flier prey) =>
+        new() { uavViewId = drone.View, targetViewId = prey.View, startTime = now, speed = drone.Numbers.Speed };
+
+    /// <summary>Tells a player who joins or returns about the drones that are there already.</summary>
+    void TellOfDrones(Seat seat)
+    {
+        foreach (Drone drone in drones)
         {
-            position = place, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp,
-            startTime = now, loadingTime = numbers.LoadTime,
-        });
+            Tell(seat, Launched(drone));
+            if (drone.Prey is { } prey)
+                Tell(seat, Tracks(drone, prey));
+        }
     }
 
     void LeadDrones()
@@ -54,7 +81,7 @@ public sealed partial class Room
         if (drone.Prey is not { } prey)
             return;
         drone.Until = now + drone.Numbers.TrackTime;
-        TellAll(new SpecialUAVTrack { uavViewId = drone.View, targetViewId = prey.View, startTime = now, speed = drone.Numbers.Speed });
+        TellAll(Tracks(drone, prey));
     }
 
     /// <summary>Handles the report of the owner's machine that a drone has exploded.</summary>

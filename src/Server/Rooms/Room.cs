@@ -192,6 +192,7 @@ public sealed partial class Room
             foreach ((string buff, (int level, _)) in plane.Spirit)
                 Tell(seat, News(plane, buff, level));
         }
+        TellOfDrones(seat);
     }
 
     PlayerInfo Info(Seat seat) => new()
