@@ -48,6 +48,19 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal(window, MainScene.FirstWindow(team, battle).Window);
     }
 
+    /// <summary>A touchpad turns the wheel by parts of a notch. The map never stops between two chapters.</summary>
+    [Theory]
+    [InlineData(-1f, 1)]
+    [InlineData(-0.3f, 0)]
+    public void TheWheelTurnsToAnotherChapter(float notches, int chapter)
+    {
+        var campaign = (SingleModesView.SingleModesFrame)UIWindowManager.Instance.OpenWindow<SingleModeView>().ContentPane!;
+        stage.World.Ui.Wheel(notches, campaign.Size / 2f);
+        stage.Run(0.5f);
+        Assert.Equal((chapter * campaign.lstLevel.Width, $"Chapter {chapter + 1}", chapter > 0),
+            (campaign.lstLevel.Scroll!.Position.X, campaign.singleModesTltleCom.txtTitle.Text, campaign.btnLeft.Visible));
+    }
+
     /// <summary>At the highest tier, points only add up.</summary>
     [Theory]
     [InlineData(17, 50, "Legend 2, 50 of 180 points")]

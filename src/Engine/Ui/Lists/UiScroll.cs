@@ -239,7 +239,10 @@ public sealed class UiScroll
             duration = 0f;
         // the content may have shrunk since the movement began
         Set(Within(Vector2.Lerp(from, to, Ease.OutCubic.At(share))));
-        if (over)
+        // a touchpad or a fine wheel may stop in the middle of a page or an item
+        if (over && Rest(position) != position)
+            MoveTo(Rest(position), animated: true);
+        else if (over)
             ended?.Fire();
     }
 

@@ -37,6 +37,12 @@ public sealed class SingleModeView : SimpleWindow<SingleModesView.SingleModesFra
         maps.SetVirtual();
         maps.ItemCount = Chapters.Count;
         maps.Scroll!.TouchDrags = false;
+        // the wheel turns the maps, too
+        maps.Scroll.OnScrollEnd.Add(() =>
+        {
+            if (maps.FirstInView != chapterIndex)
+                ShowFirstOf(maps.FirstInView);
+        });
         SelectDefaultStage();
         if (param is [int chapter and >= 0] && chapter < Chapters.Count)
             ShowFirstOf(chapter);
