@@ -83,6 +83,19 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal(records, window.recordList.ItemCount);
     }
 
+    [Fact]
+    public void TheBestTierOfAPastSeasonCanBeRead()
+    {
+        int tiers = RankMgr.Instance.tableData.mDataMap.Count;
+        for (int tier = 1; tier <= tiers; tier++)
+            BasicRankProxy.Instance.ReceiveRankDataUserSeason(new() { nRankId = tier, nLevel = tier, nLevelMax = tier, nFightNum = 1 });
+        BasicRankProxy.Instance.ReceiveRankDataUserSeason(new() { nRankId = tiers + 1, nLevel = 1 });
+        var window = (QualifyingView.QualifyingRankRecordFrame)UIWindowManager.Instance.OpenWindow<QualifyingRankRecordView>().ContentPane!;
+        UiText[] texts = [.. window.recordList.Children.Select(static row => ((QualifyingView.RecordItem)row).txtRankStar2)];
+        Assert.Equal(tiers, texts.Length);
+        Assert.All(texts, static text => Assert.InRange(text.TextWidth, 1f, text.Width));
+    }
+
     [Theory]
     [InlineData(1, 5, "costs you 5 points")]
     [InlineData(2, 5, "costs you 20 points")]
