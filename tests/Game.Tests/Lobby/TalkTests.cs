@@ -153,6 +153,18 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void TheFriendsToInviteStayInPlaceWhenAnotherLogsIn()
+    {
+        for (int id = 0; id < 20; id++)
+            Meet(Ben + id, $"Pilot {id}");
+        NoticeMgr.Instance.ShowInvateWindow("", InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE);
+        UiList friends = ((Basics.InvateWindow)stage.World.Ui.TopWindow!.ContentPane!).list_Invate;
+        friends.Scroll!.Position = new Vector2(0f, 400f);
+        Meet(Ann, "Ann");
+        Assert.Equal((21, 400f), (friends.ItemCount, friends.Scroll.Position.Y));
+    }
+
+    [Fact]
     public void DotsLeadToAnUnreadLineAndGoWithIt()
     {
         Meet(Ann, "Ann");

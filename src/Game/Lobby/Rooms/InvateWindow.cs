@@ -34,6 +34,7 @@ public sealed class InvateWindow : PopupWindow
     {
         base.OnShown();
         RefreshList();
+        content!.list_Invate.Scroll!.ToTop();
     }
 
     /// <summary>Refuses all invitations, because the player has closed the window without accepting one.</summary>
@@ -52,7 +53,6 @@ public sealed class InvateWindow : PopupWindow
         bool asked = type == InvateType.BE_INVATE_TYPE;
         content!.txt_Title.Text = title;
         content.nobody.Visible = !asked && friends.Count == 0;
-        content.list_Invate.ItemCount = 0;
         content.list_Invate.ItemCount = asked ? invitations.Count : friends.Count;
         if (asked && invitations.Count == 0)
             Hide();
