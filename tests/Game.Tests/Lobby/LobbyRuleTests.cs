@@ -106,6 +106,17 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Contains(text, FightMainPageLogic.PriceAmongPeople());
     }
 
+    [Fact]
+    public void TheLeadersCrownCoversNoName()
+    {
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1001, byMaxUser = 10 });
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = 7, eZhenYing = EZY.EZY_A, byOwner = 1 }]);
+        RoomView.SmallUserItem seat = ((RoomView.RoomFrame)UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE).ContentPane!)
+            .customType.user_1;
+        Assert.InRange(seat.img_HouseOwner.X, seat.txt_Name.X + seat.txt_Name.Width,
+            seat.txtIsCheck.X + seat.txtIsCheck.Width - seat.txtIsCheck.TextWidth - seat.img_HouseOwner.Width);
+    }
+
     /// <summary>This includes a player who searches alone. The menu also shows how long the search has lasted.</summary>
     [Fact]
     public void TheMenuLeadsAPlayerWithATeamToItsRoom()
