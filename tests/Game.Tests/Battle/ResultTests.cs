@@ -136,6 +136,16 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void ALongNameLeavesRoomForTheScoreAtStrongholds()
+    {
+        PreFightInfo.Instance.SetRoomGameData(Rows.Ranked, Rows.RankedMap);
+        PvpResultDetailWindow window = UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>();
+        window.SetData(new(1000, 0, 0, 0, RoomOutcome.Victory, [new() { nickName = new string('W', 12), planeCode = "1012", holdScore = 1000 }]));
+        var row = (Pvp.InfoItemCom)((Pvp.PvpResultDetail)window.ContentPane!).blueInfoList.ItemAt(0)!;
+        Assert.InRange(row.txtPlayerName.X + row.txtPlayerName.Width, 200f, row.txtHoldNum.X);
+    }
+
+    [Fact]
     public void NoScoreTableLiesUnderTheResultOfAMatch()
     {
         _ = RoomServiceLobby.Instance;
