@@ -152,6 +152,14 @@ public sealed class TalkTests : IDisposable
         Assert.False(row.btn_InvateFriend.Visible || row.btn_BeInvateFriend.Visible);
     }
 
+    /// <summary>A full field counts its letters at its right edge.</summary>
+    [Fact]
+    public void TheButtonThatClearsASearchStandsBesideTheField()
+    {
+        var window = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
+        Assert.InRange(window.loader_ClearNick.X, window.inputTxt_Nick.X + window.inputTxt_Nick.Width, window.btn_Search.X - window.loader_ClearNick.Width);
+    }
+
     [Fact]
     public void TheFriendsToInviteStayInPlaceWhenAnotherLogsIn()
     {
