@@ -231,6 +231,27 @@ public sealed class SharedSightTests
         Assert.Equal(2 * plain, hot);
     }
 
+    /// <summary>The crosshair confirms the hits of the player's gun, also where the server decides them.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void APilotIsToldOfTheHitsOfHisGun(bool isOwn, int expected)
+    {
+        using var match = new Match(1, 2, guests: 1);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        var other = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 2, [other]);
+        pilot.World.Enter();
+        int told = 0, own = pilot.Plane!.Get<NetView>()!.ViewId;
+        pilot.Room.Listen<RoundHit>(hit => told += hit.Shooter == pilot.Plane ? 1 : 0);
+        RoomServiceCustomEvent.OnEventReceived(new CannonHitResult
+        {
+            damage = 5f, attackerId = (isOwn ? pilot.Who : other.Who).User, targetViewId = isOwn ? other.View : own,
+        });
+        Assert.Equal(expected, told);
+    }
+
     [Fact]
     public void ADestroyedStrongholdStrengthensTheTeamForAWhile()
     {

@@ -82,6 +82,9 @@ public static partial class RoomServiceCustomEvent
     {
         if (UnitOf(view) is not { } target)
             return;
+        // the crosshair confirms the player's hits
+        if (source == DamageSource.Cannon && ShooterOf(attacker) is { } shooter)
+            Messenger.Tell(new RoundHit(shooter, target));
         Damage(target, attacker, damage, source);
         if (Data.IsLocalUser(attacker) || target is StrongholdPvp || !target.Exists())
             return;
@@ -109,9 +112,12 @@ public static partial class RoomServiceCustomEvent
     static UnitBehaviour? UnitOf(int number) =>
         NetView.Find(number)?.Get<UnitWrap>()?.unitAction ?? RoomServiceStrongHold.Find(number);
 
+    /// <summary>Finds the current plane of a pilot, or a stronghold by its own number.</summary>
+    static UnitBehaviour? ShooterOf(int attacker) => UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(attacker, attacker));
+
     /// <summary>Finds a unit by its name. Planes are named after the number of their pilot, strongholds and drones after their own.</summary>
     internal static UnitBehaviour? UnitCalled(string name) =>
-        int.TryParse(name, CultureInfo.InvariantCulture, out int number) ? UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(number, number)) : null;
+        int.TryParse(name, CultureInfo.InvariantCulture, out int number) ? ShooterOf(number) : null;
 
     static MisBehaviorWrap? Flying(int number) => RoomMissiles.Find(number) is { missileBase: { active: true, canHit: true } } missile ? missile : null;
 
