@@ -252,6 +252,48 @@ public sealed class SharedSightTests
         Assert.Equal(expected, told);
     }
 
+    /// <summary>The machine of a player who returns does not know the rounds that are in the air already.</summary>
+    [Fact]
+    public void APlayerWhoReturnsFeelsTheHitsOfAStronghold()
+    {
+        using var match = new Match(2, 2, Strongholds);
+        SeatedPlayer back = match.Pilots[1];
+        match.Run(2);
+        back.Reconnect();
+        match.Run(1);
+        back.World.Enter();
+        int felt = 0;
+        back.Room.Listen(FightConst.PLAYER_CANNON_HIT, () => felt++);
+        RoomServiceCustomEvent.OnEventReceived(new CannonHitResult
+        {
+            damage = 5f, attackerId = RoomServiceStrongHold.holdDic.Keys.First(), targetViewId = back.Plane!.Get<NetView>()!.ViewId,
+        });
+        Assert.Equal(1, felt);
+    }
+
+    /// <summary>A player's machine also runs robots and strongholds. It knows their hits before the server reports them back.</summary>
+    [Theory]
+    [InlineData(Duel)]
+    [InlineData(Strongholds)]
+    public void EachHitIsFeltOnce(int mode)
+    {
+        using var match = new Match(1, 2, mode, new LineQuality(0.04));
+        SeatedPlayer pilot = match.Pilots[0];
+        match.Run(2);
+        pilot.World.Enter();
+        int felt = 0, hits = 0;
+        pilot.Room.Listen(FightConst.PLAYER_CANNON_HIT, () => felt++);
+        Action<RoomEvent> obey = pilot.Room.Client.Told!;
+        pilot.Room.Client.Told = news =>
+        {
+            hits += news is CannonHitResult hit && hit.targetViewId == pilot.Plane?.Get<NetView>()?.ViewId ? 1 : 0;
+            obey(news);
+        };
+        match.Run(120, () => hits < 10);
+        Assert.Equal(10, hits);
+        Assert.InRange(felt, 10, 13);
+    }
+
     [Fact]
     public void ADestroyedStrongholdStrengthensTheTeamForAWhile()
     {

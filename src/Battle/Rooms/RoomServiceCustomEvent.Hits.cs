@@ -77,16 +77,18 @@ public static partial class RoomServiceCustomEvent
     public static void OnRocketShellHitResult(RocketShellHitResult result) =>
         Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.Instance.RocketShellBomb(at));
 
-    /// <summary>Applies the hit of a round or a rocket. The explosion is not shown to the shooter, who has already seen it.</summary>
+    /// <summary>Applies the hit of a round or a rocket. The machine that runs the shooter has already shown the explosion.</summary>
     static void Strike(int view, int attacker, float damage, DamageSource source, Action<UnitBehaviour, Vector3> burst)
     {
         if (UnitOf(view) is not { } target)
             return;
+        UnitBehaviour? shooter = ShooterOf(attacker);
         // the crosshair confirms the player's hits
-        if (source == DamageSource.Cannon && ShooterOf(attacker) is { } shooter)
+        if (source == DamageSource.Cannon && shooter is not null)
             Messenger.Tell(new RoundHit(shooter, target));
+        bool isShown = shooter is StrongholdPvp ? RoomData.Instance.IsLocalMaster() : shooter?.FlownHere ?? Data.IsLocalUser(attacker);
         Damage(target, attacker, damage, source);
-        if (Data.IsLocalUser(attacker) || target is StrongholdPvp || !target.Exists())
+        if (isShown || target is StrongholdPvp || !target.Exists())
             return;
         Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
         burst(target, at);
