@@ -6,7 +6,7 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>Everything that one machine reports must be visible on all others: hits on strongholds and drones, shots, and cloaked planes.</summary>
 public sealed class SharedSightTests
 {
-    const int Duel = 10001, Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, Cloak = 5000009, OwlEye = 5000011;
+    const int Duel = 10001, Strongholds = 10004, Firework = 5000004, Wasp = 5000007, Rockets = 5000008, Cloak = 5000009, OwlEye = 5000011;
 
     static void Fly(Match match, double seconds, RawPlayer[] all, Action? each = null)
     {
@@ -292,6 +292,42 @@ public sealed class SharedSightTests
         match.Run(120, () => hits < 10);
         Assert.Equal(10, hits);
         Assert.InRange(felt, 10, 13);
+    }
+
+    /// <summary>The area missile is usually in the ground when the server confirms the hit.</summary>
+    /// <param name="seconds">flight of the missile's copy</param>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(5f)]
+    public void AFireworkExplodesOnceAtAStronghold(float seconds)
+    {
+        using var match = new Match(1, 2, Strongholds, guests: 1, special1: Firework);
+        SeatedPlayer watcher = match.Pilots[0];
+        watcher.Flies = false;
+        var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 8, [shooter]);
+        CreateStrongHold hold = shooter.All<CreateStrongHold>().First();
+        while (Vector3.Distance(shooter.Place, hold.position) > 900f)
+            Fly(match, 0.25, [shooter], () => Aim(shooter, hold.position));
+        watcher.World.Enter();
+        int bursts = 0, missile = shooter.Client.ActorNumber * 1000 + 500;
+        watcher.Room.Listen<Burst>(burst => bursts += burst.Kind == FightConst.POOL_MIS_EXPLOSION_RANGE ? 1 : 0);
+        MultiMisAttribute firework = AttributePack.MultiMissile(shooter.Who.Plane, $"{Firework}");
+        firework.survivalTime = seconds;
+        shooter.Client.Raise(new MulMissileRemote
+        {
+            viewId = shooter.View, missileViewId = missile, payload = new NetMisPro { misPro = firework, viewID = missile }.ToString(),
+            muzzlePosition = shooter.Place, muzzleRotation = Space.Euler(-30f, 0f, 0f), serverTime = match.Net.Now, launchSpeed = 300f,
+        });
+        Fly(match, 2, [shooter], () => shooter.Heading = Quaternion.Identity);
+        shooter.Client.Raise(new RangeMissileHit
+        {
+            hit = true, fromShooter = true, missileViewId = missile, targetId = hold.holdId, targetKind = 2, targetPos = hold.position,
+            serverTime = match.Net.Now,
+        });
+        Fly(match, 0.5, [shooter]);
+        Assert.Equal(1, bursts);
+        Assert.Contains(shooter.All<MissileHitResult>(), hit => hit.targetViewId == hold.holdId);
     }
 
     [Fact]

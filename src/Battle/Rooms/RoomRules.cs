@@ -172,7 +172,8 @@ public sealed class RoomRules : BattleRules
     {
         int number = missile.missileId, fire = GetPlaneUserID(missile.missileBase.shooterUnit), armory = missile.armoryId;
         int target = NumberOf(victim), kind = KindOf(victim);
-        Vector3 place = victim.Object.Position;
+        // a stronghold is too large for an explosion at its middle
+        Vector3 place = victim is StrongholdPvp ? missile.hitedPos ?? victim.Object.Position : victim.Object.Position;
         RoomCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
         {
             MisDamageType.Range =>

@@ -152,7 +152,7 @@ public sealed partial class Room
         if (!Reaches(shot, place))
             return;
         if (kind != TargetKind.Plane)
-            Land(shot, kind, targetView);
+            Land(shot, kind, targetView, place);
         else if (Target(shot.Shooter, targetView, place) is { } victim)
             Touches(shot, victim, isSure: struck == seat);
     }
@@ -179,10 +179,12 @@ public sealed partial class Room
         hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User,
     };
 
-    /// <summary>Applies a missile's hit on a stronghold or a drone.</summary>
-    void Land(Shot shot, int kind, int targetView)
+    /// <summary>Applies a missile's hit on a stronghold or a drone. The players see an area missile explode only when the room says so.</summary>
+    void Land(Shot shot, int kind, int targetView, Vector3 place)
     {
         shot.IsOver = true;
+        if (shot.Numbers.Range > 0)
+            Burst(shot, place, null);
         Strike(shot.Shooter, kind, targetView, Damage(shot), felt => Result(shot, targetView, felt));
     }
 
