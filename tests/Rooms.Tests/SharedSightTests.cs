@@ -330,6 +330,29 @@ public sealed class SharedSightTests
         Assert.Contains(shooter.All<MissileHitResult>(), hit => hit.targetViewId == hold.holdId);
     }
 
+    /// <summary>The machine of a player who was away does not know the missiles that were launched meanwhile.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void HitsByUnknownMissilesAreSeen(bool isOwn, bool chain)
+    {
+        using var match = new Match(1, 2, guests: 1);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        var other = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 2, [other]);
+        pilot.World.Enter();
+        UnitBehaviour target = isOwn ? pilot.Plane! : FightUnitsInfo.Instance.enemyUnitMangerList[0].unitAction;
+        var bursts = new List<Vector3>();
+        pilot.Room.Listen<Burst>(burst => bursts.Add(burst.At));
+        int view = target.Get<NetView>()!.ViewId;
+        RoomServiceCustomEvent.OnEventReceived(chain
+            ? new ChainMissileHitResult { hit = true, damage = 5f, missileViewId = 1, targetViewId = view, missileEnds = true }
+            : new MissileHitResult { hit = true, damage = 5f, missileViewId = 1, targetViewId = view });
+        Assert.InRange(Vector3.Distance(target.Object.Position, Assert.Single(bursts)), 0f, 20f);
+    }
+
     [Fact]
     public void ADestroyedStrongholdStrengthensTheTeamForAWhile()
     {

@@ -15,8 +15,7 @@ public static partial class RoomServiceCustomEvent
         if (!result.hit)
             return;
         UnitBehaviour? target = UnitOf(result.targetViewId);
-        if (Flying(result.missileViewId) is { } missile)
-            End(missile, target);
+        End(Flying(result.missileViewId), target);
         Damage(target, result.attackerId, result.damage, DamageSource.Missile);
         Praise(result.attackerId);
     }
@@ -40,13 +39,10 @@ public static partial class RoomServiceCustomEvent
     public static void OnChainMissileHitResult(ChainMissileHitResult result)
     {
         UnitBehaviour? target = UnitOf(result.targetViewId);
-        float speed = 0f;
-        UnitBehaviour? shooter = null;
-        if (Flying(result.missileViewId) is { } missile && (result.hit || result.missileEnds))
-        {
-            (speed, shooter) = (missile.missileBase.nowSpeed, missile.missileBase.shooterUnit);
+        MisBehaviorWrap? missile = Flying(result.missileViewId);
+        (float speed, UnitBehaviour? shooter) = (missile?.missileBase.nowSpeed ?? 0f, missile?.missileBase.shooterUnit);
+        if (result.hit || result.missileEnds)
             End(missile, result.hit ? target : null);
-        }
         if (result.hit)
         {
             Damage(target, result.attackerId, result.damage, DamageSource.Missile);
@@ -123,21 +119,27 @@ public static partial class RoomServiceCustomEvent
 
     static MisBehaviorWrap? Flying(int number) => RoomMissiles.Find(number) is { missileBase: { active: true, canHit: true } } missile ? missile : null;
 
-    static void End(MisBehaviorWrap missile, UnitBehaviour? target)
+    /// <summary>Ends a missile and shows its explosion.</summary>
+    /// <param name="missile">null if it no longer flies on this machine, or was launched while the connection was interrupted</param>
+    static void End(MisBehaviorWrap? missile, UnitBehaviour? target)
     {
-        if (target?.unitType == UnitType.PlayerPlane)
+        if (target is MyPlaneBehaviour own)
         {
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
-            missile.Object.Position = target.Object.Position;
-            missile.missileBase.ExplodeOnPlayer();
+            BurstMgr.Instance.M_E_Short(own.modelRoot);
+            missile?.Object.Position = own.Object.Position;
         }
-        else
+        else if (missile is not null)
         {
             // a stronghold is too large for an explosion at its middle
             missile.missileBase.ExplodeAt(target is StrongholdPvp ? missile.hitedPos ?? missile.Object.Position
                 : target.Exists() ? target.Object.Position : missile.Object.Position);
         }
-        missile.missileBase.StopMissile(true);
+        else if (target is PlaneBehaviour)
+        {
+            BurstMgr.Instance.M_E_Long(target.Object.Position);
+        }
+        missile?.missileBase.StopMissile(true);
     }
 
     static void Praise(int attacker)
