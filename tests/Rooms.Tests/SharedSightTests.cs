@@ -353,8 +353,10 @@ public sealed class SharedSightTests
         Assert.InRange(Vector3.Distance(target.Object.Position, Assert.Single(bursts)), 0f, 20f);
     }
 
-    [Fact]
-    public void ADestroyedStrongholdStrengthensTheTeamForAWhile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADestroyedStrongholdStrengthensTheTeamForAWhile(bool crashes)
     {
         using var match = new Match(0, 2, Strongholds, guests: 2);
         RawPlayer shooter = new(match, match.Plan.Fighters[0]), other = new(match, match.Plan.Fighters[1]);
@@ -380,7 +382,9 @@ public sealed class SharedSightTests
             }));
         Hover(0.5);
         Assert.Equal((true, $"{shooter.Who.User}"), (other.All<TeamBuff>().Last().on, other.All<TeamBuff>().Last().userId));
-        Hover(31);
+        if (crashes)
+            shooter.Client.Raise(new PlaneCrash { viewId = shooter.View });
+        Hover(crashes ? 0.5 : 31);
         Assert.False(other.All<TeamBuff>().Last().on);
     }
 

@@ -194,6 +194,8 @@ public sealed partial class Room
             teamVoice = !first && !oneMissing && leader != leaderBefore && leader >= 0 ? leader + 1 : 0,
             lastAttack = last,
         });
+        foreach (string buff in plane.Spirit.Keys)
+            TellAll(News(plane, buff, level: 0));
         TellAll(State());
         report(Score(isOver: false));
         if (last)
