@@ -288,6 +288,28 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal(0, match.Room!.Seats[0].Tricks);
     }
 
+    /// <summary>The machine of the shooter plays the sounds of its own shots.</summary>
+    [Theory]
+    [InlineData(false, true, SoundKey.RoundHitPlayer)]
+    [InlineData(false, false, SoundKey.RoundHitUnit)]
+    [InlineData(true, true, SoundKey.RocketHitPlayer)]
+    [InlineData(true, false, SoundKey.RocketHitUnit)]
+    public void AHitSoundsLikeItsWeapon(bool isRocket, bool isOwn, string sound)
+    {
+        using var match = new Match(1, 4);
+        match.Run(2);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.World.Enter();
+        UnitBehaviour target = isOwn ? pilot.Plane! : FightUnitsInfo.Instance.enemyUnitMangerList[0].unitAction;
+        var heard = new List<string>();
+        pilot.Room.Listen<Heard>(noise => heard.Add(noise.Sound));
+        int view = target.Get<NetView>()!.ViewId;
+        RoomServiceCustomEvent.OnEventReceived(isRocket
+            ? new RocketShellHitResult { damage = 5f, targetViewId = view }
+            : new CannonHitResult { damage = 5f, targetViewId = view });
+        Assert.Equal([sound], heard);
+    }
+
     static string SignOf(int special) => special switch
     {
         Flares => nameof(FlameTracerFireRemote),

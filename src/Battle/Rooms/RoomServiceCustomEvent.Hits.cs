@@ -61,36 +61,38 @@ public static partial class RoomServiceCustomEvent
         (BattleRules.Now as RoomRules)?.MayHitAgain(result.missileViewId);
     }
 
-    public static void OnCannonHitResult(CannonHitResult result) =>
-        Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Cannon, static (target, at) =>
-        {
-            if (target.unitType == UnitType.PlayerPlane)
-                Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
-            else
-                BurstMgr.Instance.C_Explosion(at, target.Object.Rotation);
-        });
+    public static void OnCannonHitResult(CannonHitResult result) => Strike(result.targetViewId, result.attackerId, result.damage, isRocket: false);
 
     public static void OnRocketShellHitResult(RocketShellHitResult result) =>
-        Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.Instance.RocketShellBomb(at));
+        Strike(result.targetViewId, result.attackerId, result.damage, isRocket: true);
 
     /// <summary>Applies the hit of a round or a rocket. The machine that runs the shooter has already shown the explosion.</summary>
-    static void Strike(int view, int attacker, float damage, DamageSource source, Action<UnitBehaviour, Vector3> burst)
+    static void Strike(int view, int attacker, float damage, bool isRocket)
     {
         if (UnitOf(view) is not { } target)
             return;
         UnitBehaviour? shooter = ShooterOf(attacker);
         // the crosshair confirms the player's hits
-        if (source == DamageSource.Cannon && shooter is not null)
+        if (!isRocket && shooter is not null)
             Messenger.Tell(new RoundHit(shooter, target));
+        Damage(target, attacker, damage, isRocket ? DamageSource.Missile : DamageSource.Cannon);
         bool isShown = shooter is StrongholdPvp ? RoomData.Instance.IsLocalMaster() : shooter?.FlownHere ?? Data.IsLocalUser(attacker);
-        Damage(target, attacker, damage, source);
         if (isShown || target is StrongholdPvp || !target.Exists())
             return;
-        Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
-        burst(target, at);
         bool own = target.unitType == UnitType.PlayerPlane;
+        Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
         if (own)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
+        if (isRocket)
+        {
+            BurstMgr.Instance.RocketShellBomb(at);
+            Messenger.Tell(new Heard(own ? SoundKey.RocketHitPlayer : SoundKey.RocketHitUnit, at));
+            return;
+        }
+        if (own)
+            Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
+        else
+            BurstMgr.Instance.C_Explosion(at, target.Object.Rotation);
         Messenger.Tell(new Heard(own ? SoundKey.RoundHitPlayer : SoundKey.RoundHitUnit, at));
     }
 
