@@ -173,5 +173,16 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(1f, Hearing.Of(warning, stage.World.Sound).Left);
     }
 
+    /// <summary>The plane flies on for some seconds after the last wave, and in flight the interface is silent.</summary>
+    [Fact]
+    public void AWonSurvivalRunIsCheered()
+    {
+        new SceneObject("Fight").Add<SurvivalShow>();
+        ASHelper.MuteUISound();
+        Messenger.Tell(new SurvivalEnded(1, Waves: 20, Seconds: 900, Gold: 100, Won: true, Record: false, Called: false));
+        stage.Run(0.1f);
+        Assert.Equal(["victory"], Heard);
+    }
+
     public void Dispose() => stage.Dispose();
 }

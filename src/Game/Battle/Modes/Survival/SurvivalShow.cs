@@ -55,6 +55,8 @@ public sealed class SurvivalShow : Component
     {
         if (result.isWin)
         {
+            // the plane still flies, and in flight the sounds of the interface are muted
+            ASHelper.RestoreUISound();
             GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiSurvivalWin);
             yield return Wait.Real(CheerSeconds);
             GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
