@@ -124,4 +124,30 @@ public sealed class WarningTests : IDisposable
         display.Battle.Run(0.1f);
         Assert.True(Page.missileWarning.Visible);
     }
+
+    sealed class RingCanvas : BlankCanvas
+    {
+        public List<float> Hits { get; } = [];
+
+        public override void Arc(Vector2 centre, float radius, float width, float from, float to, Colour colour)
+        {
+            if (radius > 250f)
+                Hits.Add((from + to) / 2f);
+        }
+    }
+
+    /// <summary>The guns of this ship cannot be locked, and so they are not among the units that the player fights.</summary>
+    [Fact]
+    public void TheRingShowsWhereAWarshipFiresFrom()
+    {
+        SceneObject ship = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.WarShip2, grade = 1, camp = Camps.Red, position = display.Battle.Player.Position + new Vector3(2000f, 0f, 0f),
+        })!;
+        display.Battle.Plane.Damage(ship.Get<SiteBehaviour>()!.childUnits[0].Object.Name, 5f, DamageSource.Cannon, fromPlayer: false);
+        var canvas = new RingCanvas();
+        display.Battle.World.Ui.DrawAll(canvas);
+        Assert.NotEmpty(canvas.Hits);
+        Assert.All(canvas.Hits, static angle => Assert.Equal(90f, angle, 5f));
+    }
 }

@@ -35,8 +35,13 @@ public sealed class DamageDirection : Component
     {
         foreach (UnitWrap unit in units)
         {
-            if (unit.Exists() && unit.Object.Name == name)
+            if (!unit.Exists())
+                continue;
+            if (unit.Object.Name == name)
                 return unit.Object;
+            // the guns of some ships are on no list
+            if (unit.unitAction is SiteBehaviour { childUnits: var parts } && Find(parts, name) is { } part)
+                return part;
         }
         return null;
     }
