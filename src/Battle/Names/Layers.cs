@@ -5,7 +5,7 @@ public static class Layers
 {
     const int Water = 1 << FightConst.LAYER_WATER;
     const int Terrain = 1 << FightConst.LAYER_TERRAIN;
-    const int Units = 1 << FightConst.LAYER_UNIT;
+    public const int Units = 1 << FightConst.LAYER_UNIT;
 
     /// <summary>Layers of units, projectiles and other moving objects, which report contacts with all layers. The other layers report contacts only
     /// with these.</summary>

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Predicts collisions of the player's plane with other planes and with the ground.</summary>
+/// <summary>Predicts collisions of the player's plane with other units and with the ground.</summary>
 static class CrashAlarm
 {
     const float Seconds = 1.3f, Room = 32f;
@@ -21,8 +21,13 @@ static class CrashAlarm
             if (time is > 0f and < Seconds && (way + closing * time).LengthSquared() < Room * Room)
                 return true;
         }
-        return false;
+        return BodyAhead(player, velocity);
     }
+
+    /// <summary>Strongholds and friendly ships destroy the plane, too, wherever it meets them. Friendly planes do no harm.</summary>
+    static bool BodyAhead(SceneObject player, Vector3 velocity) =>
+        World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * Seconds, Layers.Units, out Hit hit, player)
+        && hit.Object.GetAbove<UnitWrap>() is { Kind.IsPlane: false };
 
     public static bool GroundAhead(SceneObject player, Vector3 velocity) =>
         World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * GroundSeconds, Layers.CrashProbe, out _);
