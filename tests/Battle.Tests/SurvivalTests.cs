@@ -57,6 +57,33 @@ public sealed class SurvivalTests
         });
     }
 
+    /// <summary>The plane flies on for some seconds after the last wave, and the last enemy may have fired before he was shot down.</summary>
+    [Fact]
+    public void WhoHasWonIsNotShotDownAnyMore()
+    {
+        using Skirmish field = Begin();
+        bool won = false;
+        FightMgr.Inst!.Listen<SurvivalEnded>(end => won = end.Won);
+        field.Run(900f, () =>
+        {
+            foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
+            {
+                if (field.Player is { } plane && FightUnitsInfo.Instance.EnemyUnitCount == 1)
+                {
+                    plane.HPRecoverPer(100f);
+                    Vector3 behind = plane.Object.ToWorld(new Vector3(0f, 0f, -700f));
+                    enemy.Get<AIPlaneBehaviour>()!.FireMissileFromPose(plane.Object, behind, plane.Object.Rotation, 300f);
+                }
+                enemy.Damage("", 1e6f, DamageSource.Missile, false);
+            }
+            return !won;
+        });
+        Assert.True(won);
+        float hull = field.Player!.planeProperty.Hp;
+        field.Run(7f);
+        Assert.Equal(hull, field.Player?.planeProperty.Hp);
+    }
+
     static Skirmish Begin()
     {
         Skirmish field = Skirmish.OfMission(MissionRun.Survival);

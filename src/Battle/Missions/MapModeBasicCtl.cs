@@ -88,6 +88,15 @@ public abstract partial class MapModeBasicCtl : FightModelBase
             StopMode();
     }
 
+    /// <summary>Stops all attacks, so that the player is not shot down between the victory and the result.</summary>
+    protected static void CeaseFire()
+    {
+        BattleRules.Now = new Truce();
+        Fight.CallOffMissiles();
+    }
+
+    protected override void OnRelease() => BattleRules.Now = new BattleRules();
+
     protected void StopMode()
     {
         isRunning = false;

@@ -120,16 +120,7 @@ public abstract partial class StoryMission
         Run(EndTalk(IsDecided ? PlayMissionComleted() : PlayEndWaveStroy()));
     }
 
-    /// <summary>Stops all attacks, so that the player is not shot down during the closing dialogue.</summary>
-    static void CeaseFire()
-    {
-        BattleRules.Now = new Truce();
-        Fight.CallOffMissiles();
-    }
-
     protected virtual void OnLastWaveDone() { }
-
-    protected override void OnRelease() => BattleRules.Now = new BattleRules();
 
     /// <summary>Plays the closing dialogue of a wave, then the given routine.</summary>
     protected virtual IEnumerator<Wait> EndTalk(IEnumerator<Wait> next) => Wave.endStoryId == 0 ? next : PlayStroy(next, Wave.endStoryId);

@@ -187,8 +187,10 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
 
     protected override void OnMissionSuccess()
     {
-        if (isRunning)
-            FinishBattle(Waves, won: true);
+        if (!isRunning)
+            return;
+        CeaseFire();
+        FinishBattle(Waves, won: true);
     }
 
     protected override void OnMissionFail()
