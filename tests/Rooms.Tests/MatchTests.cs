@@ -31,4 +31,25 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.Equal(score.Fighters.Where(one => one.Who.Camp == best.Who.Camp).Max(Worth), Worth(best));
         int Worth(FighterScore one) => match.Plan.IsForStrongholds ? one.HoldScore : one.Points;
     }
+
+    /// <summary>The fire of a plane that is shot down flies on for a moment. After a crash it would vanish in the hill.</summary>
+    [Fact]
+    public void APlaneBurnsWhereItHasCrashed()
+    {
+        using var match = new Match(1, 2);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        match.Run(4);
+        pilot.World.Enter();
+        var fires = new List<Vector3>();
+        pilot.Room.Listen<Burst>(burst =>
+        {
+            if (burst.Kind == FightConst.POOL_PLAYER_EXPLOSION)
+                fires.Add(burst.Speed);
+        });
+        Vector3 here = pilot.Plane!.Object.Position;
+        pilot.Plane.Object.SetPose(here with { Y = Ground.HeightAt(here.X, here.Z) + 100f }, Space.Euler(60f, 0f, 0f));
+        match.Run(10, () => fires.Count == 0);
+        Assert.Equal([Vector3.Zero], fires);
+    }
 }

@@ -133,6 +133,7 @@ public sealed class RoomRules : BattleRules
             return;
         }
         RoomCustomEvent.SendPlaneCrash(view.ViewId);
+        victim.LastDamage = strike.Source;
         victim.MyDestroy();
     }
 

@@ -40,7 +40,7 @@ public abstract partial class UnitBehaviour : Component
     public string LastAttackerName { get; protected set; } = "";
 
     /// <summary>Source of the last damage, such as guns, missiles or the ground.</summary>
-    public DamageSource LastDamage { get; protected set; }
+    public DamageSource LastDamage { get; internal set; }
 
     /// <summary>Paint chosen by the pilot; empty for the usual one.</summary>
     public string skin { get; set; } = "";
