@@ -26,6 +26,7 @@ public sealed class Hands(World world) : IDisposable
     readonly List<KeyboardKey> struck = [];
     readonly List<Rune> written = [];
     readonly List<Key> repeated = [];
+    readonly Sleep sleep = new();
     readonly Clicks? clicks = Clicks.OfSystem();
     readonly TiltSensor? tilt = TiltSensor.Find();
     readonly int[] clicked = new int[Clicks.Buttons];
@@ -46,7 +47,8 @@ public sealed class Hands(World world) : IDisposable
         Listen();
         Input input = world.Input;
         input.Down = tilt?.Down;
-        bool now = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+        // a player who has just opened the lid is not ready yet
+        bool now = !sleep.HasEnded(DateTime.UtcNow) && Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
         // the release of a key is not reported while another window has the focus
         if (focused && !now)
             input.LetGo();
