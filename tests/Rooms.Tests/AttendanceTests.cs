@@ -99,7 +99,7 @@ public sealed class AttendanceTests
             match.Service.Quit(match.Plan.Room, leaver.Who.User);
             leaver.Client.Dispose();
         }
-        Fly(match, 35, []);
+        Fly(match, 65, []);
         Assert.True(match.Scores[^1].IsOver);
 
         var back = new RawPlayer(match, all[0].Who);
@@ -107,6 +107,20 @@ public sealed class AttendanceTests
         PvpResult result = Assert.Single(back.All<PvpResult>());
         Assert.Equal(100, result.players[0].exp);
         Assert.All(result.players, player => Assert.Equal(back.Who.Plane, player.planeId));
+    }
+
+    /// <summary>Otherwise a player who is in front could win a ranked battle against robots by closing the game.</summary>
+    [Fact]
+    public void ABattleThatAllHaveLeftEndsWhenTheyCountAsMissing()
+    {
+        using var match = new Match(0, 3, mode: 10002, guests: 3);
+        RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        Fly(match, 5, all);
+        foreach (RawPlayer player in all)
+            player.Client.Dispose();
+        Fly(match, 70, []);
+        Assert.True(match.Scores[^1].IsOver);
+        Assert.All(match.Scores[^1].Fighters, one => Assert.True(one.Away > Room.LongestReturn));
     }
 
     [Theory]

@@ -161,7 +161,7 @@ public sealed class LineTests
         match.Run(30);
         foreach (SeatedPlayer pilot in match.Pilots)
             pilot.Leave();
-        match.Run(40);
+        match.Run(70);
         Assert.True(match.Scores[^1].IsOver);
         // until then, a player may come back to see the result
         match.Run(100);

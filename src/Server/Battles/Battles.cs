@@ -15,7 +15,7 @@ public readonly record struct Recruit(Player Player, int Camp);
 /// </summary>
 public static class Battles
 {
-    const double HastySeconds = 25, LongestReturn = 60;
+    const double HastySeconds = 25;
 
     static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
 
@@ -199,7 +199,7 @@ public static class Battles
         bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         // A player who is away for a short time at the end may be reconnecting. A longer absence counts as a defeat if the player's side lost, or a player
         // could disconnect to avoid it. It never counts as a victory, and for a player who never got a connection it counts as nothing.
-        bool missing = one.Away > LongestReturn, cameIn = !score.Plan.ShutOut.ContainsKey(player.Id);
+        bool missing = one.Away > Room.LongestReturn, cameIn = !score.Plan.ShutOut.ContainsKey(player.Id);
         bool? won = score.Winner < 0 ? null : score.Winner == one.Who.Camp;
         if (ranked && missing && cameIn && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
             Season.Desert(player);

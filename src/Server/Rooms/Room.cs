@@ -10,10 +10,13 @@ namespace Saltwing.Server;
 public sealed partial class Room
 {
     /// <summary>
-    /// Longest waits, in seconds: for other players to load; for anyone to come back after the last player has disconnected; for the first player to come; and
-    /// for the game server to pay.
+    /// Seconds after which a disconnected player counts as missing. A ranked battle that ends then is not won for him. A battle that all have left waits as
+    /// long, or the side in front could win it by disconnecting.
     /// </summary>
-    const double LongestWait = 15, Desertion = 30, Patience = 90, PayPatience = 10;
+    public const double LongestReturn = 60;
+
+    /// <summary>Longest waits, in seconds: for other players to load; for the first player to come; and for the game server to pay.</summary>
+    const double LongestWait = 15, Patience = 90, PayPatience = 10;
 
     readonly MatchPlan plan;
     readonly Action<BattleScore> report;
@@ -125,7 +128,7 @@ public sealed partial class Room
         WeighTouches();
         KeepNote();
         desertedAt = People.Any(seat => seat.Line is not null) ? double.PositiveInfinity : Math.Min(desertedAt, now);
-        if (now >= EndsAt || now > desertedAt + Desertion)
+        if (now >= EndsAt || now > desertedAt + LongestReturn)
             Decide();
     }
 
