@@ -97,8 +97,8 @@ public sealed class LobbyRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 5, "costs you 5 points")]
-    [InlineData(2, 5, "costs you 20 points")]
+    [InlineData(1, 1, "lose 1 of your points")]
+    [InlineData(2, 5, "lose 20 of your points")]
     public void APlayerWhoLeavesARankedBattleReadsThePenaltyFirst(int tier, int points, string text)
     {
         BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.ltUser.Add(new() { nUserId = 1 });
