@@ -128,6 +128,35 @@ public sealed class TalkTests
             enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
     }
 
+    /// <summary>Nobody speaks of a thing as if he saw it before it is there: a submarine, a ship, two flying boats.</summary>
+    [Theory]
+    [InlineData(3, 1030401, 3041)]
+    [InlineData(9, 1090101, 9011)]
+    [InlineData(12, 1120301, 12031)]
+    [InlineData(15, 1150101, 15011)]
+    public void WhatSomebodyPointsAtIsThere(int mission, int line, int units)
+    {
+        using Skirmish field = Skirmish.OfMission(mission);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Show = new Steadfast();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        bool? there = null;
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            if (spoken.storyId == line)
+                there = enemies.Exists(enemy => enemy.unitAction.combatId == units);
+            if (then is not null)
+                fight.Run(then);
+        });
+        field.Begin();
+        field.Run(300f, () =>
+        {
+            enemies.FindAll(enemy => enemy.unitAction.combatId != units).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            return there is null;
+        });
+        Assert.True(there);
+    }
+
     /// <summary>
     /// When Red Tail says "I am on your left", it must be true, even if the player turns at once. If the player dives into the ground, she neither follows nor
     /// speaks.
