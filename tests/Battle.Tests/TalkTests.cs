@@ -157,6 +157,32 @@ public sealed class TalkTests
         Assert.True(there);
     }
 
+    /// <summary>When the wingmen of the first mission say that they are on the player's wing, they are there, even if the player turns.</summary>
+    [Fact]
+    public void WingmenAreWhereTheySay()
+    {
+        using Skirmish field = Skirmish.OfMission(1);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Show = new Steadfast();
+        bool spoke = false;
+        fight.Listen<Said>(said => spoke |= said.Line == "m1-wave2-2");
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList, friends = FightUnitsInfo.Instance.friendUnitMangerList;
+        field.Run(60f, () =>
+        {
+            enemies.FindAll(static enemy => enemy.unitAction.combatId < 1020).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            return friends.Count < 3;
+        });
+        Skirmish.Order(static orders => orders with { Stick = new(-1f, 0f) });
+        field.Run(10f, () => !spoke);
+        Assert.True(spoke);
+        float[] aside = [.. friends.Where(static friend => friend.unitAction.unitType == UnitType.AIPlane)
+            .Select(friend => Vector3.Dot(friend.Object.Position - field.Player!.Object.Position, field.Player.Object.Right)).Order()];
+        Assert.Equal(2, aside.Length);
+        Assert.InRange(aside[0], -200f, -50f);
+        Assert.InRange(aside[1], 50f, 200f);
+    }
+
     /// <summary>
     /// When Red Tail says "I am on your left", it must be true, even if the player turns at once. If the player dives into the ground, she neither follows nor
     /// speaks.

@@ -103,6 +103,29 @@ public abstract partial class StoryMission
             Unit = unit.Get<UnitWrap>(), TurnRate = turnRate, Loops = true, FromStart = true,
         });
 
+    /// <summary>Keeps a new friend at its place beside the player until a line about it has been heard.</summary>
+    protected IEnumerator<Wait> FlyBeside(SceneObject friend, float seconds)
+    {
+        // The friend turns with the player, but at a limited rate, so that she does not whirl around when the player rolls. Near the ground she stays
+        // level, because she would crash in a dive.
+        const float LeastHeight = 120f, NearGround = 400f, TurnRate = 60f;
+        Vector3 place = waveAnchor.ToLocal(friend.Position);
+        Quaternion way = friend.Rotation;
+        PlaneAICtrl pilot = friend.Get<PlaneAICtrl>()!;
+        pilot.Enabled = false;
+        for (double end = Clock.Time + seconds; Clock.Time < end && friend.Exists() && playerObject.Exists();)
+        {
+            Vector3 his = playerObject.Position;
+            bool low = his.Y < Ground.HeightAt(his.X, his.Z) + NearGround;
+            way = Space.RotateTowards(way, low ? Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f) : playerObject.Rotation, TurnRate * Clock.Delta);
+            Vector3 there = his + Vector3.Transform(place, way);
+            friend.SetPose(there with { Y = MathF.Max(there.Y, Ground.HeightAt(there.X, there.Z) + LeastHeight) }, way);
+            yield return Wait.Frame;
+        }
+        if (friend.Exists())
+            pilot.Enabled = true;
+    }
+
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
         base.OnJoined(unit, row);

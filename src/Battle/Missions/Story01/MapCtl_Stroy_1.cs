@@ -28,6 +28,9 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     /// <summary>Damage of the wingmen's rounds and missiles. It is low, so that the enemies are left to the player.</summary>
     const float WingmanRound = 0.2f, WingmanMissile = 1.5f;
 
+    /// <summary>Seconds after which the wingmen have said that they are beside the player, also if they had to wait for another line.</summary>
+    const float HeardAfter = 12f;
+
     protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
     {
         if (currentWave == ThirdWaveId)
@@ -89,6 +92,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         {
             wingman.cannonProperty.baseDamage = WingmanRound;
             wingman.missilePropertyToAir.baseDamage = WingmanMissile;
+            Run(FlyBeside(unit, HeardAfter));
         }
     }
 

@@ -107,28 +107,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         if (AllOpen)
             ShowObjectives();
         if (row.combatId == RedTail)
-            Run(FlyBeside(unit, new Vector3(row.posX[0], row.posY[0], row.posZ[0])));
-    }
-
-    IEnumerator<Wait> FlyBeside(SceneObject friend, Vector3 place)
-    {
-        // The friend turns with the player, but at a limited rate, so that she does not whirl around when the player rolls. Near the ground she stays
-        // level, because she would crash in a dive.
-        const float LeastHeight = 120f, NearGround = 400f, TurnRate = 60f;
-        Quaternion way = friend.Rotation;
-        PlaneAICtrl pilot = friend.Get<PlaneAICtrl>()!;
-        pilot.Enabled = false;
-        for (double end = Clock.Time + HeardAfter; Clock.Time < end && friend.Exists() && playerObject.Exists();)
-        {
-            Vector3 his = playerObject.Position;
-            bool low = his.Y < Ground.HeightAt(his.X, his.Z) + NearGround;
-            way = Space.RotateTowards(way, low ? Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f) : playerObject.Rotation, TurnRate * Clock.Delta);
-            Vector3 there = his + Vector3.Transform(place, way);
-            friend.SetPose(there with { Y = MathF.Max(there.Y, Ground.HeightAt(there.X, there.Z) + LeastHeight) }, way);
-            yield return Wait.Frame;
-        }
-        if (friend.Exists())
-            pilot.Enabled = true;
+            Run(FlyBeside(unit, HeardAfter));
     }
 
     /// <summary>Plays the comment on the first shot of the first wave.</summary>
