@@ -27,9 +27,7 @@ static class LandShip
         for (int i = 0; i < 24; i++)
         {
             float x = (i % 4 - 1.5f) * 4.6f, z = 84 + i / 4 * 7f;
-            m.In(i % 3 == 0 ? Yard.White : Yard.Wood).Box(x, 1.7f, z, 0.7f, 0.75f, 1.5f);
-            m.Box(x, 2f, z + 1.9f, 0.4f, 0.45f, 0.5f);
-            m.In(Yard.Bags).Box(x, 0.5f, z, 0.5f, 0.5f, 1.1f);
+            m.Ox(x, z, 1, i);
             if (i < 4)
                 m.Post(new(x, 1.9f, z + 34), new(x * 0.3f, Keel + 2, 58), 0.12f, 0.12f, 4);
         }
