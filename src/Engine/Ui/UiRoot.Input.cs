@@ -56,7 +56,8 @@ public sealed partial class UiRoot
     bool HearsKeys => (TakesKeys || IsTyping) && KeysAreCalm;
 
     /// <summary>Ignores presses after a window has opened by itself, until the player has paused.</summary>
-    public void AwaitCalm(UiWindow there) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + Longest);
+    /// <param name="longest">seconds after which presses count even without a pause</param>
+    public void AwaitCalm(UiWindow there, float longest = Longest) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + longest);
 
     /// <summary>Makes the current press count once, because it has sent a request: the answer may put another button in this place, whose action
     /// would undo the first.</summary>

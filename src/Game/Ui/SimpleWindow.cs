@@ -10,6 +10,9 @@ public abstract class SimpleWindow : UiWindow
 {
     const string ShowTransition = "Open", HideTransition = "Close";
 
+    /// <summary>Seconds in which a celebration ignores all presses.</summary>
+    const float SecondsToSee = 0.4f;
+
     /// <summary>True between OpenWindow and CloseWindow.</summary>
     public bool opend { get; internal set; }
 
@@ -93,6 +96,9 @@ public abstract class SimpleWindow : UiWindow
     {
         base.OnShown();
         ContentPane?.GetTransition(ShowTransition)?.Play();
+        // news may come while the player presses something else, but whoever collects many rewards need not pause at each
+        if (Celebrates && !ComesByItself)
+            Root.AwaitCalm(this, SecondsToSee);
         if (!IsPopup)
             UIWindowManager.Instance.WindowShown(this);
     }

@@ -19,6 +19,24 @@ public sealed class CelebrationTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void APlayerWhoCollectsManyRewardsNeedNotPauseAtEach()
+    {
+        const int Presses = 3;
+        windows.OpenWindow<First>();
+        for (int i = 0; i < 5 * Presses; i++)
+        {
+            if (i % Presses == 0)
+                BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+            stage.World.Input.Set(PadButton.South, true);
+            stage.Run(0.1f);
+            stage.World.Input.Set(PadButton.South, false);
+            stage.Run(0.2f);
+            if (i % Presses == Presses - 1)
+                Assert.IsType<First>(windows.CurrentWindow());
+        }
+    }
+
+    [Fact]
     public void APlaneAmongRewardsIsShownBeforeTheNextOne()
     {
         int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
@@ -123,6 +141,42 @@ public sealed class CelebrationTests : IDisposable
             stage.World.Ui.Press(UiKey.Accept);
         }
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+    }
+
+    /// <summary>News may arrive while the player presses something else. That press must not close them unread.</summary>
+    [Fact]
+    public void NewsStayWhenThePlayerIsJustPressingSomething()
+    {
+        windows.OpenWindow<First>();
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
+        BasicGameProxy game = BasicGameProxy.Instance;
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 1 });
+        foreach (Action news in (Action[])[
+            () => game.ReceiveGameDataUserLevel(new() { nLevel = 2 }),
+            () => game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 2 }),
+            () => game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } }),
+            () => game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = plane, nItemNum = 1 } } })])
+        {
+            // a sooner press in the same place would count as a repetition of the last one
+            stage.Run(3f);
+            news();
+            SimpleWindow shown = windows.CurrentWindow()!;
+            Assert.True(shown.Celebrates);
+            Click();
+            Assert.Same(shown, windows.CurrentWindow());
+            stage.Run(1f);
+            Click();
+            Assert.IsType<First>(windows.CurrentWindow());
+        }
+
+        void Click()
+        {
+            Vector2 at = stage.World.Ui.Size * stage.World.Ui.PixelScale / 2f;
+            stage.World.Input.TouchBegin(0, at);
+            stage.Run(0.1f);
+            stage.World.Input.TouchEnd(0, at);
+            stage.Run(0.1f);
+        }
     }
 
     /// <summary>The windows come in a fixed order, whatever arrives first, and never cover a question.</summary>
