@@ -69,7 +69,7 @@ public static class LoginAnswers
 
     static void TellOfVersion() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"),
         OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
-        deed: "@profile/quit", refusal: "");
+        deed: "@profile/quit", refusal: "").AwaitCalm();
 
     /// <summary>Text that says whether the server or the game is out of date.</summary>
     internal static string OtherVersion(long server, long game) => I18n.Translate(
@@ -83,7 +83,7 @@ public static class LoginAnswers
         NoticeMgr.ShowInLobby(Ask);
 
         static void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
-            LogIn, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
+            LogIn, World.Current.Quit, deed: "Log in", refusal: "@profile/quit").AwaitCalm();
 
         static void LogIn()
         {

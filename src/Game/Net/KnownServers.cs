@@ -39,7 +39,7 @@ public static class KnownServers
         },
         World.Current.Quit,
         deed: "Continue",
-        refusal: "@profile/quit");
+        refusal: "@profile/quit").AwaitCalm();
 
     /// <summary>Whether the host is an address of a private network.</summary>
     public static bool IsInner(string? host)

@@ -20,6 +20,13 @@ public sealed class NoticeWindow : PopupWindow
             Fit();
     }
 
+    /// <summary>Ignores presses until the player has paused, because the question has opened by itself.</summary>
+    public NoticeWindow AwaitCalm()
+    {
+        Root.AwaitCalm(this);
+        return this;
+    }
+
     /// <summary>Closes the question with a tip as soon as its condition holds.</summary>
     public void CloseWhen(Func<bool> isPointless, string reason) => OnUpdate = () =>
     {

@@ -64,6 +64,26 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal(elsewhere.Select(static name => $"MSG_QX_{name}_R").Order(), said.Where(name => heard[name].Count() != 1).Order());
     }
 
+    /// <summary>The question whether to log in again opens by itself, and its way back ends the game.</summary>
+    [Fact]
+    public void AKeyPressedWhileTheAccountIsTakenOverDoesNotEndTheGame()
+    {
+        Say(new MSG_QX_GAME_USER_DISCONNECT_R());
+        PressEscape();
+        Assert.False(stage.World.QuitRequested);
+        stage.Run(1f);
+        PressEscape();
+        Assert.True(stage.World.QuitRequested);
+
+        void PressEscape()
+        {
+            stage.World.Input.Set(Key.Escape, true);
+            stage.Run(0.1f);
+            stage.World.Input.Set(Key.Escape, false);
+            stage.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void AnItemThatIsGoneIsGoneEverywhere()
     {

@@ -78,7 +78,7 @@ public sealed class BattleCall : ServerState<BattleCall>
         {
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
             UIWindowManager.Instance.GoHome();
-        }), deed: "Fly on", refusal: "Leave it").CloseWhen(static () => RoomServiceLobby.HasEnded, RoomServiceLobby.Farewell("pvp/gone"));
+        }), deed: "Fly on", refusal: "Leave it").AwaitCalm().CloseWhen(static () => RoomServiceLobby.HasEnded, RoomServiceLobby.Farewell("pvp/gone"));
 
     /// <summary>Asks whether to leave the battle, and names the penalty. A player who stays can return to the battle from the team's screen.</summary>
     internal static void AskToLeave(Callback leave) => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), leave,
