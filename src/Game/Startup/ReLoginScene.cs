@@ -30,6 +30,8 @@ public sealed class ReLoginScene : Component, ILoginStarter
         this.Listen(Constant.MSG_ReLoginSuc, StartLoginServerFetch);
         // the lobby is loaded anew after this login
         GameDataManager.FirstConnectSuccessful = false;
+        // a battle that was about to begin would begin behind it; the server offers it again
+        RoomServiceLobby.Instance.DisconnectRoom();
         UIWindowManager.Instance.OpenWindow<LoadingWindow>().SetStatusText(I18n.Translate("loading/login"));
         PlatformTool.PlatformReLogin();
         waiting = Run(StartWithoutPlatform());

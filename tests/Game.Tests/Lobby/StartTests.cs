@@ -115,6 +115,23 @@ public sealed class StartTests : IDisposable
         Assert.True(TcpManager.ServerConnectState);
     }
 
+    /// <summary>The battle must not begin during the new login: the lobby would open above it, and take itself for a battle.</summary>
+    [Fact]
+    public void APlayerWhoLogsInAgainJustBeforeABattleComesBackToTheLobby()
+    {
+        using World world = Begin();
+        EnterMenu(world);
+        MainScene lobby = MainScene.Instance;
+        QuickMatch.StartQuickMatch(Rows.FreeFight);
+        Until(world, () => Top<MatchMainView>() is not null);
+        server.ThrowOut(GameDataManager.basicPlayerInfo.nUserId);
+        Until(world, () => Top<NoticeWindow>() is not null);
+        Top<NoticeWindow>()!.OnConfirm();
+        Until(world, () => GameStage.Showing<MainMenuView>() || GameStage.Showing<RoomMainView>());
+        Assert.NotSame(lobby, MainScene.Instance);
+        Assert.False(SceneMgr.isFightScene);
+    }
+
     [Fact]
     public void AnotherLoginLeadsBackToTheMenu()
     {
