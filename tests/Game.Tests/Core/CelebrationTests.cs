@@ -179,6 +179,25 @@ public sealed class CelebrationTests : IDisposable
         }
     }
 
+    /// <summary>The chat slides out for a moment. News that arrive meanwhile must not change where their way back leads.</summary>
+    [Fact]
+    public void NewsWhileTheChatClosesLeadBackToTheScreenBelow()
+    {
+        First first = windows.OpenWindow<First>();
+        windows.OpenWindow<ChatView>();
+        stage.Run(1f);
+        stage.World.Ui.Press(UiKey.Back);
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Run(1f);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+        Assert.Same(first, windows.CurrentWindow());
+    }
+
     /// <summary>The windows come in a fixed order, whatever arrives first, and never cover a question.</summary>
     [Fact]
     public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()

@@ -189,7 +189,9 @@ public sealed class ChatView : Screen<ChatFrame>
         if (closing)
             return;
         closing = true;
-        Pane.slide.PlayBack(GoBack);
+        // at once, because other windows may open before the chat has slid out
+        UIWindowManager.Instance.GoBack();
+        Pane.slide.PlayBack(Close);
     }
 
     void SendChatMessage()
