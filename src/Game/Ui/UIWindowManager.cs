@@ -93,10 +93,10 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.closeCallBack?.Invoke();
     }
 
-    /// <summary>Closes the current screen with all pop-ups above it, to make room for another one.</summary>
+    /// <summary>Closes the current screen with all pop-ups above it, to make room for another one. A celebration stays until the player has read it.</summary>
     public void CloseCurrent()
     {
-        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true }).ToArray())
+        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true, Celebrates: false }).ToArray())
             CloseWindow(window.GetType().Name);
     }
 
@@ -195,8 +195,10 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way.RemoveAll(static stop => stop.IsPopup);
         if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0)
             way.Add(new(name, window.IsPopup, parameters));
-        // a celebration stays above a new screen, so it is the current window and closes first
-        if (!window.IsPopup && windows.Values.LastOrDefault(static other => other is { opend: true, Celebrates: true }) is { } above)
+        if (window.IsPopup)
+            return;
+        // celebrations stay above a new screen, so the top one is the current window, and all close first
+        foreach (SimpleWindow above in UiObject.Root.Windows.OfType<SimpleWindow>().Where(static other => other is { opend: true, Celebrates: true }).ToArray())
             Enter(above, above.GetType().Name, above.param);
     }
 

@@ -179,6 +179,40 @@ public sealed class CelebrationTests : IDisposable
         }
     }
 
+    /// <summary>An invitation covers the news that came before it.</summary>
+    [Fact]
+    public void NewsBelowAnInvitationAreStillThereAfterThePlayerHasAcceptedIt()
+    {
+        windows.OpenWindow<First>();
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        TeamAnswers.NetReceiveEnterTeam(new());
+        Assert.Equal([typeof(RoomMainView), typeof(CommonGetRwdNormalView)], stage.World.Ui.Windows.Select(static window => window.GetType()));
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.IsType<RoomMainView>(windows.CurrentWindow());
+        Assert.Single(stage.World.Ui.Windows);
+    }
+
+    /// <summary>A plane among the rewards has a window of its own. Both stay above a new screen, and the way back leads through both to this screen.</summary>
+    [Fact]
+    public void APlaneAmongRewardsLeadsBackToAScreenThatHasOpenedBelow()
+    {
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
+        windows.OpenWindow<First>();
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = plane, nItemNum = 1 }, new() { nItemId = 2, nItemNum = 9 } } });
+        stage.Run(3f);
+        Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+        TeamAnswers.NetReceiveEnterTeam(new());
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Run(1f);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.IsType<RoomMainView>(windows.CurrentWindow());
+        Assert.Single(stage.World.Ui.Windows);
+    }
+
     /// <summary>The chat slides out for a moment. News that arrive meanwhile must not change where their way back leads.</summary>
     [Fact]
     public void NewsWhileTheChatClosesLeadBackToTheScreenBelow()

@@ -69,6 +69,7 @@ public sealed class StartTests : IDisposable
         // the new level is celebrated once, before the screens are checked
         server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = {EverythingIsOpen} WHERE id = {me}"));
         Until(world, () => Top<LevelUpMainView>() is not null);
+        UiObject.Root.Press(UiKey.Accept);
         var errors = new List<string>();
         using (Log.Capture((level, text) =>
         {
