@@ -27,6 +27,9 @@ public sealed partial class UiRoot
     UiWindow? unseen;
     double restedAt, seenAt;
 
+    /// <summary>Time of the last letter of a text, also if a window has taken the focus from the text field meanwhile.</summary>
+    double typedAt = double.NegativeInfinity;
+
     /// <summary>The last press that counted: the window or pop-up that it hit, whether it hit a back button, its position, its time, and the time of
     /// its last repetition.</summary>
     (UiObject? Met, bool Back, Vector2 Place, double First, double Last) pressed;
@@ -100,9 +103,11 @@ public sealed partial class UiRoot
     {
         if (waits?.Invoke() == true)
             pressed.Last = Now;
+        if (input.Strokes.Count > 0 && (IsTyping || Now < typedAt + Calm))
+            typedAt = Now;
         if (KeysAreCalm)
             unseen = null;
-        else if (IsPressing(input))
+        else if (IsPressing(input) || typedAt == Now)
             restedAt = Now + Calm;
     }
 

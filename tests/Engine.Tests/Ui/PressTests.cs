@@ -70,6 +70,36 @@ public sealed class PressTests : Stage
         Assert.Equal(["pay", "pay"], calls);
     }
 
+    /// <summary>A space in the middle of a sentence is no answer to a question that has just taken the focus from the text field.</summary>
+    [Fact]
+    public void APlayerWhoTypesOnDoesNotAnswerAQuestion()
+    {
+        Package(("Chat", "component 1280x720\ninput text  fill"), ("Form", "component 1280x720\nbutton pay  fill"));
+        var chat = new UiWindow { ContentPane = Make<UiComponent>("Chat") };
+        var question = new Question { ContentPane = Make<UiComponent>("Form") };
+        question.ContentPane.GetChild("pay")!.OnClick.Add(() => calls.Add("pay"));
+        chat.Show();
+        Root.Focus(chat.ContentPane.GetChild("text"));
+        TypeWord();
+        question.Show();
+        Root.Focus(question.ContentPane.GetChild("pay"));
+        TypeWord();
+        Press(Button("key"), 0.1f);
+        Assert.Empty(calls);
+        Steps(0.6f);
+        Press(Button("key"), 0.1f);
+        Assert.Equal(["pay"], calls);
+
+        void TypeWord()
+        {
+            foreach (char letter in "course")
+            {
+                World.Input.Type(letter.ToString());
+                Steps(0.15f);
+            }
+        }
+    }
+
     /// <summary>A player who clicks "Buy" three times means the question that opens, and not the controls below it. Clicks elsewhere count as usual.</summary>
     [Fact]
     public void QuickPressesDoNotFallThroughAWindowThatHasGone()
