@@ -12,7 +12,8 @@ public static class Celebrations
     public static void ShowNext()
     {
         UIWindowManager windows = UIWindowManager.Instance;
-        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null or { LeadsOn: true } || AreShown)
+        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null
+            || windows.GetWindow(windows.CurrentScreen) is { LeadsOn: true } || AreShown)
             return;
         BasicGameProxy news = BasicGameProxy.Instance;
         if (news.isLevelUp)

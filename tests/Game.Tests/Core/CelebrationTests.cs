@@ -75,6 +75,10 @@ public sealed class CelebrationTests : IDisposable
         windows.OpenWindow<MatchMainView>();
         Celebrations.ShowNext();
         Assert.IsType<MatchMainView>(windows.CurrentWindow());
+        // also when a message lies above the screen that leads there
+        NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
+        Celebrations.ShowNext();
+        Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow());
         windows.OpenWindow<First>();
         Celebrations.ShowNext();
         Assert.IsType<LevelUpMainView>(windows.CurrentWindow());
