@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
+using qxmsg;
 
 namespace Saltwing.Server.Tests;
 
@@ -52,6 +53,28 @@ public sealed class DatabaseTests
             Assert.InRange(data.One<long>($"SELECT COUNT(*) FROM gift"), 201, 300);
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Its tables had other columns. A battle that was interrupted then is still paid.</summary>
+    [Fact]
+    public void ADatabaseOfTheFirstDaysStillOpens()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player = server.NumberOf("eve");
+        server.Do(world =>
+        {
+            foreach (string change in (string[])
+            [
+                "match DROP COLUMN share", "match DROP COLUMN points", "match ADD COLUMN deaths INTEGER NOT NULL DEFAULT 0", "penalty DROP COLUMN cost",
+                "penalty DROP COLUMN old_level", "penalty DROP COLUMN new_level", "friend_wish DROP COLUMN note",
+            ])
+                world.Data.Run(FormattableStringFactory.Create($"ALTER TABLE {change}"));
+            world.Data.Run($"DELETE FROM step WHERE name LIKE '073%'");
+            world.Data.Run($"INSERT INTO match (room, player, plane, ranked, kills, seconds) VALUES (5, {player}, 1012, 0, 1, 120)");
+        });
+        server.Restart();
+        using Client eve = server.Play("eve");
+        Assert.InRange(eve.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold, 3001, 4000);
     }
 
     /// <summary>Windows cannot move a file that is still open, and --restore has to.</summary>
