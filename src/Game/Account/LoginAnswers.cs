@@ -27,6 +27,8 @@ public static class LoginAnswers
         switch (answer.e)
         {
             case Entry.SUCCEED:
+                // if another version refuses the game later, the server has been replaced, and the date of the new one is unknown
+                Session.Get<ServerSettings>().Date = 0;
                 TcpManager.Instance.LetIn();
                 Post(ReceiveMsg.RECEIVE_CONNECT_GAME);
                 break;

@@ -82,12 +82,16 @@ public sealed class LinkTests
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
     }
 
-    /// <summary>A server can be updated while a player is flying a mission. The game cannot go on with it, so the message has one button, which quits.</summary>
+    /// <summary>
+    /// A server can be updated while a player is flying a mission. The game cannot go on with it, so the message has one button, which quits. It must not call
+    /// the server older because the one before was.
+    /// </summary>
     [Fact]
     public void AnotherVersionIsToldAfterTheBattle()
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
+        Session.Get<ServerSettings>().Date = 1;
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
         Fight(true);
         server.Say(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.MSG_ERR });
@@ -96,7 +100,9 @@ public sealed class LinkTests
         Fight(false);
         BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringLobby);
         UiWindow notice = Assert.Single(World.Current.Ui.Windows.OfType<NoticeWindow>());
-        Assert.False(((Basics.BuyWindow)notice.ContentPane!).btns_Cancel.IsShown);
+        var pane = (Basics.BuyWindow)notice.ContentPane!;
+        Assert.False(pane.btns_Cancel.IsShown);
+        Assert.Equal(I18n.Translate("answer/MSG_ERR"), pane.txt_TipInfo.Text);
         World.Current.Ui.Press(UiKey.Accept);
         Assert.True(World.Current.QuitRequested);
     }
