@@ -22,4 +22,15 @@ public sealed class UnitModelTests
         Assert.True(model.Mesh.Triangles <= 900
             || model.FarMesh!.Triangles < model.Mesh.Triangles * 0.6f, $"{model.FarMesh?.Triangles} of {model.Mesh.Triangles}");
     }
+
+    /// <summary>Planes fire rockets, too. Whichever was built first used to take the place of the other.</summary>
+    [Fact]
+    public void ARocketOnItsStandIsLargerThanThoseOfPlanes()
+    {
+        using var battle = new BattleStage();
+        Model ofPlanes = Missiles.Rocket;
+        SceneObject rocket = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Missile, grade = 22 })!;
+        Assert.InRange(ofPlanes.Mesh!.Radius, 0.5f, 2f);
+        Assert.InRange(rocket.GetBelow<MeshRenderer>()!.Mesh!.Radius, 10f, 40f);
+    }
 }
