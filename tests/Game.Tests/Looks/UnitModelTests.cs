@@ -32,5 +32,7 @@ public sealed class UnitModelTests
         SceneObject rocket = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Missile, grade = 22 })!;
         Assert.InRange(ofPlanes.Mesh!.Radius, 0.5f, 2f);
         Assert.InRange(rocket.GetBelow<MeshRenderer>()!.Mesh!.Radius, 10f, 40f);
+        // flames burn backwards, here towards the ground
+        Assert.Equal(1f, rocket.FindDeep(Missiles.Tail)!.Forward.Y, 3);
     }
 }

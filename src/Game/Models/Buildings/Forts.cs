@@ -184,5 +184,5 @@ static class Forts
                 new((way * 4f + Vector3.UnitY * 4f) * size, (way * 4.4f) * size, 0.08f * size)], new Vector3(-sin, 0, cos), 3);
         }
         m.In(Finish.Throat).Pillar(0, 1f * size, 0, 1.2f * size, 1.5f * size, 1.2f * size, 14);
-    }, Model.Point(Missiles.Tail, new(0, 1f * size, 0), new(90, 0, 0)));
+    }, Model.Point(Missiles.Tail, new(0, 1f * size, 0), new(-90, 0, 0)));
 }
