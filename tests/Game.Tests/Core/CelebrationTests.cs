@@ -236,6 +236,22 @@ public sealed class CelebrationTests : IDisposable
         Assert.Same(first, windows.CurrentWindow());
     }
 
+    [Fact]
+    public void NewsAboveABattleThatDoesNotTakePlaceDoNotLeadBackToIt()
+    {
+        First first = windows.OpenWindow<First>();
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        windows.OpenWindow<MatchMainView>().GoBack();
+        NoticeMgr.Instance.ShowConfirmTip("Back in the lobby", "");
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Run(1f);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+        Assert.Same(first, windows.CurrentWindow());
+    }
+
     /// <summary>The windows come in a fixed order, whatever arrives first, and never cover a question.</summary>
     [Fact]
     public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()

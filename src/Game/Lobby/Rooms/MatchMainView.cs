@@ -31,8 +31,12 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
     /// <summary>Returns to the previous screen when the battle does not take place.</summary>
     public void GoBack()
     {
-        UIWindowManager.Instance.GoBack();
+        UIWindowManager windows = UIWindowManager.Instance;
+        if (windows.CurrentWindow() == this)
+            windows.GoBack();
         Close();
+        // a reward or message above this screen stays open, and must not lead back to the battle
+        windows.Forget<MatchMainView>();
     }
 
     protected override void OnShown()
