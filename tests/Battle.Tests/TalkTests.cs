@@ -128,6 +128,36 @@ public sealed class TalkTests
             enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
     }
 
+    /// <summary>The mechanic only thanks the player for a plane that has not been lost.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyThanksForAPlaneThatWasLost(bool falls)
+    {
+        const int Thanks = 1070102, MissileSites = 7011;
+        using Skirmish field = Skirmish.OfMission(7);
+        var pilot = new Steadfast();
+        field.Tables.Player = pilot;
+        FightMgr.Inst!.Show = pilot;
+        var said = new List<int>();
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            said.Add(spoken.storyId);
+            if (then is not null)
+                FightMgr.Inst!.Run(then);
+        });
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(20f, () => enemies.Count == 0);
+        if (falls)
+            field.Player!.Damage("", 1e6f, DamageSource.Missile, false);
+        field.Run(10f);
+        Assert.NotNull(field.Player);
+        enemies.FindAll(static enemy => enemy.unitAction.combatId == MissileSites).ForEach(static site => site.Damage("", 1e6f, DamageSource.Missile, true));
+        field.Run(5f);
+        Assert.Equal(!falls, said.Contains(Thanks));
+    }
+
     /// <summary>Nobody speaks of a thing as if he saw it before it is there: a submarine, a ship, two flying boats.</summary>
     [Theory]
     [InlineData(3, 1030401, 3041)]
