@@ -212,6 +212,17 @@ public sealed class TalkTests
         Assert.True(there);
     }
 
+    /// <summary>The fort of mission 6 is taken in the last wave, but everybody speaks of it from the beginning.</summary>
+    [Fact]
+    public void TheFortStandsBeforeItIsTaken()
+    {
+        using Skirmish field = Skirmish.OfMission(6);
+        field.Begin();
+        field.Run(3f);
+        Assert.True(field.World.Collision.Ray(new(0f, 500f, 0f), -Vector3.UnitY, 500f, Layers.FlightProbe, out Hit top));
+        Assert.InRange(top.Point.Y - Ground.HeightAt(0f, 0f), 10f, 50f);
+    }
+
     /// <summary>When the wingmen of the first mission say that they are on the player's wing, they are there, even if the player turns.</summary>
     [Fact]
     public void WingmenAreWhereTheySay()
