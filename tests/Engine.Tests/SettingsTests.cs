@@ -44,10 +44,12 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void ABrokenFileThatCannotBePutAsideDoesNotStopTheGame()
     {
-        using IDisposable capture = Log.Capture(static (_, _) => { });
+        var log = new List<string>();
+        using IDisposable capture = Log.Capture((_, line) => log.Add(line));
         System.IO.File.WriteAllText(File, "{\n  \"volume\": 0.5\n  \"detail\"\n}");
         Directory.CreateDirectory(File + ".broken");
         Assert.Equal(0.5f, new SettingsStore(File).GetFloat("volume"));
+        Assert.Contains("could not be copied", Assert.Single(log));
     }
 
     [Theory]

@@ -134,16 +134,16 @@ public sealed class SettingsStore
             Log.ErrorOnce($"{path}: {e.Message}");
             return;
         }
-        Log.Warning($"not all settings could be read; the whole file stands in {path}.broken");
         try
         {
             // deleted first, because the copy of a read-only file cannot be overwritten
             File.Delete(path + ".broken");
             File.Copy(path, path + ".broken");
+            Log.Warning($"not all settings could be read; the whole file stands in {path}.broken");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.ErrorOnce($"{path}.broken: {e.Message}");
+            Log.Warning($"not all settings in {path} could be read, and the file could not be copied: {e.Message}");
         }
     }
 
