@@ -96,7 +96,7 @@ public abstract class SimpleWindow : UiWindow
     {
         base.OnShown();
         ContentPane?.GetTransition(ShowTransition)?.Play();
-        // news may come while the player presses something else, but whoever collects many rewards need not pause at each
+        // news may come while the player presses something else; a player who collects many rewards need not pause at each
         if (Celebrates && !ComesByItself)
             Root.AwaitCalm(this, SecondsToSee);
         if (!IsPopup)
