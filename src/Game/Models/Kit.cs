@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Reflection;
 using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
@@ -7,10 +8,10 @@ namespace Saltwing.Game.Models;
 /// <summary>Helper methods for building simple models, and the cache of finished ones.</summary>
 static class Kit
 {
-    static readonly ConcurrentDictionary<string, Lazy<Model>> shelf = new();
+    static readonly ConcurrentDictionary<(string, MethodInfo), Lazy<Model>> shelf = new();
 
-    /// <summary>Builds a model at the first call with this name, and returns the same one afterwards.</summary>
-    public static Model Once(string name, Func<Model> build) => shelf.GetOrAdd(name, _ => new Lazy<Model>(build)).Value;
+    /// <summary>Builds a model at the first call, and returns the same one afterwards. Another method may build another model with this name.</summary>
+    public static Model Once(string name, Func<Model> build) => shelf.GetOrAdd((name, build.Method), _ => new Lazy<Model>(build)).Value;
 
     /// <summary>Number of triangles above which a model gets a simpler mesh for the distance. That of machines is lower, because they have many triangles
     /// for their size.</summary>

@@ -15,7 +15,7 @@ static class SiteModels
         [UnitSpecificType.Stronghold] = static _ => Buildings.Get("fort"),
         [UnitSpecificType.Weakness] = static _ => Vehicles.WeakPoint,
         [UnitSpecificType.Lighthouse] = static _ => Buildings.Get("lighthouse"),
-        [UnitSpecificType.Missile] = static _ => Kit.Once("large rocket", static () => Forts.Rocket(1f)),
+        [UnitSpecificType.Missile] = static _ => Kit.Once("rocket", static () => Forts.Rocket(1f)),
         [UnitSpecificType.LandMine] = static _ => Vehicles.SeaMine,
         [UnitSpecificType.UAV] = static _ => Vehicles.Drone,
         [UnitSpecificType.Pilotless] = static _ => Vehicles.Drone,
