@@ -32,4 +32,6 @@ public abstract class FightModelBase : Component
 
     /// <summary>Creates the friendly planes that a buff has called. Returns false if the mode leaves their placement to the buff.</summary>
     public virtual bool CreateFriend(IReadOnlyList<int> grades, bool doubled) => false;
+
+    protected override void OnRelease() => BattleRules.Now = new BattleRules();
 }

@@ -95,8 +95,6 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         Fight.CallOffMissiles();
     }
 
-    protected override void OnRelease() => BattleRules.Now = new BattleRules();
-
     protected void StopMode()
     {
         isRunning = false;

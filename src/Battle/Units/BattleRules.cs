@@ -10,7 +10,7 @@ public readonly record struct Strike(UnitBehaviour? Shooter, UnitBehaviour Victi
 /// players.</summary>
 public class BattleRules
 {
-    /// <summary>The rules of the current battle. A battle between players sets its own, and restores the usual ones at its end.</summary>
+    /// <summary>The rules of the current battle. It may set its own, and the usual ones return at its end.</summary>
     public static BattleRules Now
     {
         get => TheOne<BattleRules>.Now ??= new();

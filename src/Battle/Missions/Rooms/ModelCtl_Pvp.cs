@@ -59,6 +59,4 @@ public sealed class ModelCtl_Pvp : FightModelBase
     }
 
     protected override void OnStarted() => InitMode();
-
-    protected override void OnRelease() => BattleRules.Now = new BattleRules();
 }
