@@ -180,6 +180,13 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             Enter(window, name, parameters);
         window.opend = true;
         window.Show();
+        // news stay above a new screen, and messages above both: the top one is the current window, and all close first
+        foreach (SimpleWindow above in UiObject.Root.Windows.OfType<SimpleWindow>()
+            .Where(other => other is { opend: true, TakesFocus: true } && other.SortingOrder > window.SortingOrder).ToArray())
+        {
+            way.RemoveAll(stop => stop.Window == above.GetType().Name);
+            Enter(above, above.GetType().Name, above.param);
+        }
     }
 
     /// <summary>Makes the window the current one and adds it to the history. Not for windows without focus.</summary>
@@ -195,11 +202,6 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way.RemoveAll(static stop => stop.IsPopup);
         if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0)
             way.Add(new(name, window.IsPopup, parameters));
-        if (window.IsPopup)
-            return;
-        // celebrations stay above a new screen, so the top one is the current window, and all close first
-        foreach (SimpleWindow above in UiObject.Root.Windows.OfType<SimpleWindow>().Where(static other => other is { opend: true, Celebrates: true }).ToArray())
-            Enter(above, above.GetType().Name, above.param);
     }
 
     SimpleWindow? Built(string className) => windows.GetValueOrDefault(className) is { ContentPane: not null } known ? known : null;

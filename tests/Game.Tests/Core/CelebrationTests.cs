@@ -74,14 +74,14 @@ public sealed class CelebrationTests : IDisposable
         BasicGameProxy.Instance.isLevelUp = true;
         windows.OpenWindow<MatchMainView>();
         Celebrations.ShowNext();
-        Assert.IsType<MatchMainView>(windows.CurrentWindow());
+        Assert.False(Celebrations.AreShown);
         // also when a message lies above the screen that leads there
         NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
         Celebrations.ShowNext();
-        Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow());
+        Assert.False(Celebrations.AreShown);
         windows.OpenWindow<First>();
         Celebrations.ShowNext();
-        Assert.IsType<LevelUpMainView>(windows.CurrentWindow());
+        Assert.True(Celebrations.AreShown);
     }
 
     /// <summary>
@@ -215,6 +215,24 @@ public sealed class CelebrationTests : IDisposable
         }
         Assert.IsType<RoomMainView>(windows.CurrentWindow());
         Assert.Single(stage.World.Ui.Windows);
+    }
+
+    /// <summary>The message covers the rewards and closes first, although it was there before them.</summary>
+    [Fact]
+    public void APlaneAmongRewardsBelowAMessageLeadsBackToTheScreen()
+    {
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
+        First first = windows.OpenWindow<First>();
+        NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = plane, nItemNum = 1 }, new() { nItemId = 2, nItemNum = 9 } } });
+        stage.Run(3f);
+        for (int i = 0; i < 3; i++)
+        {
+            stage.World.Ui.Press(UiKey.Accept);
+            stage.Run(1f);
+        }
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+        Assert.Same(first, windows.CurrentWindow());
     }
 
     /// <summary>The chat slides out for a moment. News that arrive meanwhile must not change where their way back leads.</summary>
