@@ -205,6 +205,22 @@ public sealed class ListTests : Stage
         Assert.Equal(150f, list.ItemAt(17)!.Y - list.Scroll.Position.Y);
     }
 
+    /// <summary>When the player chooses another conversation in the chat, other messages are long. The newest one must still be in view.</summary>
+    [Fact]
+    public void TheEndIsReachedThoughOtherRowsWereTallBefore()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        foreach (int tall in (int[])[11, 19])
+        {
+            list.ItemRenderer = (i, row) => row.Height = i == tall ? 100f : 40f;
+            list.Scroll!.ToTop();
+            list.ItemCount = 20;
+            list.Scroll.ToBottom();
+            Assert.Equal(460f, list.Scroll.Position.Y);
+        }
+    }
+
     [Theory]
     [InlineData("column 10  align middle", false, 0, 155)]
     [InlineData("column 10  align middle", true, 0, 155)]

@@ -117,15 +117,11 @@ public sealed class UiScroll
 
     public void ToBottom(bool animated = false)
     {
-        Vector2 end;
         int tries = 0;
         do
-        {
-            end = Most;
-            MoveTo(end, animated);
-            // new rows may be longer than expected, so try again
-        }
-        while (!animated && end != Most && ++tries < 10);
+            MoveTo(Most, animated);
+        // new rows may have other lengths than expected, so try again
+        while (!animated && position != Most && ++tries < 10);
     }
 
     public void StepRight(bool animated = true) => StepBy(new Vector2(1, 0), animated);
