@@ -104,6 +104,21 @@ public sealed class SocialTests
         Assert.Equal(benId, ada.Await<MSG_QX_FRIEND_DATA_DELETE_R>().nFriendId);
     }
 
+    /// <summary>His friends have written to him for months.</summary>
+    [Fact]
+    public void APlayerWithThousandsOfUnreadMessagesCanLogIn()
+    {
+        const int Lines = 5000;
+        using var server = new RunningServer();
+        int ada = server.NumberOf("ada"), ben = server.NumberOf("ben");
+        server.Ask(world => world.Data.Run($"""
+            WITH RECURSIVE line(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM line WHERE n < {Lines})
+                INSERT INTO unread (sender, reader, time, text) SELECT {ben}, {ada}, n, {new string('x', 200)} FROM line
+            """));
+        using Client back = server.Play("ada");
+        Assert.Equal(Lines, back.Heard.OfType<MSG_QX_FRIEND_DATA_CHAT_R>().Count());
+    }
+
     [Theory]
     [InlineData("Маша", "маша")]
     [InlineData("Élodie", "élodie")]

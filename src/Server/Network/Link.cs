@@ -110,7 +110,8 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
             frames.CopyTo(outgoing.AsSpan(filled));
             filled += frames.Length;
         }
-        if (filled > LargestBacklog)
+        // the messages of one login may be more than that, and are only being collected here
+        if (filled > LargestBacklog && SecondsUnread > 0)
             Close();
     }
 
