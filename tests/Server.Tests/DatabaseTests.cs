@@ -50,7 +50,15 @@ public sealed class DatabaseTests
 
         new Copies(file).Restore();
         using (var data = new Database(file))
+        {
             Assert.InRange(data.One<long>($"SELECT COUNT(*) FROM gift"), 201, 300);
+            data.Run($"DELETE FROM gift");
+            data.Commit();
+        }
+        // the option is still in the command of the next start
+        new Copies(file).Restore();
+        using (var data = new Database(file))
+            Assert.Equal(0, data.One<long>($"SELECT COUNT(*) FROM gift"));
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
         Directory.Delete(folder, recursive: true);
     }

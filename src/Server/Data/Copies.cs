@@ -50,12 +50,18 @@ public sealed class Copies(string file)
         return false;
     }
 
-    /// <summary>Replaces the database with the newest intact backup. The damaged file is kept under another name.</summary>
+    /// <summary>
+    /// Replaces a damaged database with the newest intact backup, and keeps the damaged file under another name. An intact database stays: the option may still
+    /// be in the command with which the server is started the next day.
+    /// </summary>
     public void Restore()
     {
+        if (File.Exists(file) && IsUsable())
+        {
+            Log.Say($"{file} is not damaged and stays as it is");
+            return;
+        }
         string newest = Newest ?? throw new IOException($"there is no good copy in {folder}");
-        if (File.Exists(file))
-            RefuseWhileInUse();
         string damaged = $"{file}.damaged-{DateTime.Now.ToString(Date, CultureInfo.InvariantCulture)}";
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))
@@ -64,16 +70,19 @@ public sealed class Copies(string file)
         Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
     }
 
-    /// <summary>Throws if another server is running. It would go on with the file that is moved away, and its players would lose what they do there.</summary>
-    void RefuseWhileInUse()
+    /// <summary>
+    /// Whether a server can use the database. Throws if another server is running, which would go on with a file that is moved away, and if the disk is full.
+    /// </summary>
+    bool IsUsable()
     {
         try
         {
             new Database(file).Dispose();
+            return true;
         }
-        catch (Exception error) when (error is DamagedDatabase or SqliteException)
+        catch (Exception error) when (error is DamagedDatabase or SqliteException && !Database.IsFull(error))
         {
-            // no server can use such a file, and that is what the backup is for
+            return false;
         }
     }
 
