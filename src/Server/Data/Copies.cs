@@ -36,7 +36,7 @@ public sealed class Copies(string file)
             string made = copy!.DataSource;
             End();
             if (result != raw.SQLITE_DONE)
-                throw new IOException($"SQLite says {result}");
+                throw new IOException(raw.sqlite3_errstr(result).utf8_to_string());
             using (FileStream stream = File.OpenWrite(made))
                 stream.Flush(flushToDisk: true);
             File.Move(made, made[..^Unfinished.Length], overwrite: true);
