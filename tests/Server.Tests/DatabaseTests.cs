@@ -17,6 +17,15 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public void AFileThatCannotBeOpenedIsNamed()
+    {
+        // a folder stands for a file that belongs to another user, because tests may run as root
+        string folder = Directory.CreateTempSubdirectory("saltwing-data-").FullName;
+        Assert.Contains(folder, Assert.Throws<IOException>(() => new Database(folder)).Message);
+        Directory.Delete(folder);
+    }
+
+    [Fact]
     public void ADamagedFileIsReplacedByTheLastGoodCopy()
     {
         string folder = Directory.CreateTempSubdirectory("saltwing-data-").FullName, file = Path.Combine(folder, "saltwing.db");

@@ -46,6 +46,8 @@ public sealed partial class Database : IDisposable
                     throw new DamagedDatabase(file, Path.GetFileNameWithoutExtension(new Copies(file).Newest));
                 case raw.SQLITE_BUSY or raw.SQLITE_LOCKED:
                     throw new IOException($"another server is using {file}", error);
+                case raw.SQLITE_CANTOPEN or raw.SQLITE_READONLY or raw.SQLITE_IOERR:
+                    throw new IOException($"{file} and its folder must be writable: {error.Message}", error);
                 default:
                     throw;
             }
