@@ -174,6 +174,7 @@ public sealed class SocialTests
 
         ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_ALL_R>(new MSG_QX_FRIEND_INV_ACCEPT_ALL());
         Assert.Equal(200, Friends());
+        Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.SELF_FULL, ada.Last<MSG_QX_FRIEND_INV_ACCEPT_R>().e);
         Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.SELF_FULL, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = cleoId }).e);
         Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.SELF_FULL, ada.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = cleoId }).e);
         Assert.Equal(200, Friends());

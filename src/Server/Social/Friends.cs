@@ -57,7 +57,12 @@ public sealed class Friends : Module
             if (!EndWish(player, request.nFriendId))
                 answer.e = MSG_QX_FRIEND_INV_REJECT_R.NO_INV;
         });
-        registry.Answer<MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_ACCEPT_ALL_R>((player, _, _) => Askers(player).ForEach(asker => Accept(player, asker)));
+        registry.Answer<MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_ACCEPT_ALL_R>((player, _, _) =>
+        {
+            // only the answer to a single request can say why one stays open
+            if (Askers(player).ConvertAll(asker => Accept(player, asker)).Find(result => result != MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED) is not 0 and var reason)
+                player.Send(new MSG_QX_FRIEND_INV_ACCEPT_R { e = reason });
+        });
         registry.Answer<MSG_QX_FRIEND_INV_REJECT_ALL, MSG_QX_FRIEND_INV_REJECT_ALL_R>((player, _, _) =>
             Askers(player).ForEach(asker => EndWish(player, asker)));
         registry.Answer<MSG_QX_FRIEND_DELETE, MSG_QX_FRIEND_DELETE_R>((player, request, answer) =>
