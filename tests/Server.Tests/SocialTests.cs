@@ -104,6 +104,23 @@ public sealed class SocialTests
         Assert.Equal(benId, ada.Await<MSG_QX_FRIEND_DATA_DELETE_R>().nFriendId);
     }
 
+    [Fact]
+    public void APlayerWhoWasAwayForLongFindsTheLatestMessages()
+    {
+        using var server = new RunningServer();
+        int ben = server.NumberOf("ben");
+        using Client ada = server.Play("ada");
+        int sender = ada.User;
+        server.Ask(world => world.Data.Run($"""
+            WITH RECURSIVE line(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM line WHERE n < 200)
+                INSERT INTO unread (sender, reader, time, text) SELECT {sender}, {ben}, n, 'line ' || n FROM line
+            """));
+        ada.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = ben, strChat = "tonight at eight" });
+        using Client back = server.Play("ben");
+        List<string> lines = [.. back.Heard.OfType<MSG_QX_FRIEND_DATA_CHAT_R>().Select(line => line.strChat)];
+        Assert.Equal((200, "line 2", "tonight at eight"), (lines.Count, lines[0], lines[^1]));
+    }
+
     /// <summary>His friends have written to him for months.</summary>
     [Fact]
     public void APlayerWithThousandsOfUnreadMessagesCanLogIn()

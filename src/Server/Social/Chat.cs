@@ -5,7 +5,7 @@ using Result = qxmsg.MSG_QX_FRIEND_CHAT_R._ERR;
 
 namespace Saltwing.Server;
 
-/// <summary>Delivers chat messages. Private messages are stored until their reader has seen them.</summary>
+/// <summary>Delivers chat messages. Private messages are stored until their reader has seen them, the latest ones of each sender.</summary>
 public sealed class Chat : Module
 {
     const int LongestLine = 200, LinesAMinute = 20, Minute = 60_000, MostUnread = 200;
@@ -62,10 +62,13 @@ public sealed class Chat : Module
                 return Result.SUCCEED;
             case Channel.PRIVATE when reader != player.Id && player.World.Player(reader) is { HasRole: true } other:
                 // a blocked sender still gets the own message back, so as not to notice the block
-                if (!Friends.Blocks(other, player.Id)
-                    && player.Data.One<long>($"SELECT COUNT(*) FROM unread WHERE reader = {reader} AND sender = {player.Id}") < MostUnread)
+                if (!Friends.Blocks(other, player.Id))
                 {
                     player.Data.Run($"INSERT INTO unread (sender, reader, time, text) VALUES ({player.Id}, {reader}, {World.Now}, {text})");
+                    player.Data.Run($"""
+                        DELETE FROM unread WHERE id IN
+                            (SELECT id FROM unread WHERE reader = {reader} AND sender = {player.Id} ORDER BY id DESC LIMIT -1 OFFSET {MostUnread})
+                        """);
                     other.Send(Line(player, channel, reader, text, line.nTimer));
                 }
                 player.Send(line);
