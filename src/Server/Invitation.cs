@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Saltwing.Server;
 
-/// <summary>The text with which the owner of a server can invite friends.</summary>
+/// <summary>Tells the owner of a server how friends can join it.</summary>
 public static class Invitation
 {
     /// <summary>Port that games use when the address names none.</summary>
@@ -14,6 +14,8 @@ public static class Invitation
     {
         string own = (listen.Equals(IPAddress.Any) ? InHouse() : listen)?.ToString() ?? Dns.GetHostName();
         string port = host.HttpPort == UsualPort ? "" : $":{host.HttpPort}";
+        if (IPAddress.IsLoopback(listen))
+            return $"Only games on this machine can join, with --server {own}{port}. To let friends in, start the server with --listen 0.0.0.0";
         return $"""
             Friends who were sent the players' folder join with: Saltwing.exe --server {own}{port} (on Linux ./Saltwing)
             Those who have the source code: ./play --server {own}{port}

@@ -65,6 +65,15 @@ public sealed class SystemTests : IDisposable
         server.Kill();
     }
 
+    /// <summary>A server that its owner has started by a double click is one of these.</summary>
+    [Fact]
+    public void AServerThatOnlyThisMachineCanReachInvitesNobody()
+    {
+        using var server = new RunningServer();
+        Assert.Contains("--listen 0.0.0.0", Invitation.Of(server.Host, IPAddress.Loopback));
+        Assert.Contains("Friends", Invitation.Of(server.Host, IPAddress.Any));
+    }
+
     /// <summary>Logs in like a game: when a crowd of strangers has pushed the connection out, it tries again.</summary>
     static Client Knock(int port, string who)
     {
