@@ -133,6 +133,28 @@ public sealed class UnwatchedTests
             Assert.Equal(0f, Space.Angle(sight.barrelTrans.Forward, plane.Position - sight.barrelTrans.Position), 0.1f);
     }
 
+    /// <summary>A plane that keeps turning must not be safer at a low frame rate.</summary>
+    [Fact]
+    public void GunsAimWhereATurningPlaneIsFlying()
+    {
+        const float Frame = 1f / 20f, Turn = 1.5f, Radius = 200f, ShotSpeed = 1000f;
+        using var field = new Skirmish();
+        VirtualSight sight = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.AirDefenseGun, grade = 2 })!.GetBelow<VirtualSight>()!;
+        SceneObject plane = field.AddStill(23, Camps.Blue, new Vector3(Radius, 700f, 0f)).Object;
+        float worst = 0f;
+        field.Run(6f, () =>
+        {
+            var (sin, cos) = MathF.SinCos(field.Time * Turn);
+            Vector3 ahead = new Vector3(-sin, 0f, cos) * (Radius * Turn * Vector3.Distance(plane.Position, sight.muzzleTrans.Position) / ShotSpeed);
+            if (field.Time > 3f)
+                worst = MathF.Max(worst, Space.Angle(sight.barrelTrans.Forward, plane.Position + ahead - sight.barrelTrans.Position));
+            (sin, cos) = MathF.SinCos((field.Time + Frame) * Turn);
+            plane.Position = new Vector3(cos * Radius, 700f, sin * Radius);
+            return true;
+        }, Frame);
+        Assert.InRange(worst, 0f, 0.1f);
+    }
+
     /// <summary>Mission 0 has neither enemies nor tasks.</summary>
     [Fact]
     public void OnADayOffNobodyElseFlies()

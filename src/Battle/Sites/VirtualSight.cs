@@ -5,7 +5,7 @@ public sealed class VirtualSight : Component
 {
     float rotateSpeed = 90f;
     SceneObject? followed;
-    Vector3 followedPlace;
+    Vector3 followedPlace, followedVelocity;
 
     /// <summary>Part below the barrel, which turns but does not tilt.</summary>
     public SceneObject? mountTrans { get; set; }
@@ -23,10 +23,12 @@ public sealed class VirtualSight : Component
     /// <param name="shotSpeed">0 aims at the target itself</param>
     public void AimAhead(SceneObject target, float shotSpeed)
     {
-        Vector3 now = target.Position, before = followed == target ? followedPlace : now;
-        (followed, followedPlace) = (target, now);
+        Vector3 now = target.Position, velocity = followed == target ? FightUnitsInfo.Instance.VelocityOf(target, now - followedPlace) : Vector3.Zero;
+        // this is the velocity in the middle of the frame: a turning plane has turned on since then, and at a low frame rate that would save it
+        Vector3 turned = (velocity - followedVelocity) / 2f;
+        (followed, followedPlace, followedVelocity) = (target, now, velocity);
         float seconds = shotSpeed > 0f ? Vector3.Distance(now, muzzleTrans.Position) / shotSpeed : 0f;
-        AimTargetPos(now + FightUnitsInfo.Instance.VelocityOf(target, now - before) * seconds);
+        AimTargetPos(now + (velocity + turned) * seconds);
     }
 
     /// <summary>Forgets the movement of the last target. The next one may be the same object in another place.</summary>
