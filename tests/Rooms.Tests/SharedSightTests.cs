@@ -185,6 +185,33 @@ public sealed class SharedSightTests
         Assert.Equal(begun + Seconds, last, 0.5);
     }
 
+    /// <param name="pace">steps per frame of the other machine. If it is slow, the start and the end of the fire arrive in one frame.</param>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(10)]
+    public void OthersSeeEachTapOnTheTriggerOnce(int pace)
+    {
+        const int Taps = 10;
+        using var match = new Match(2, 2, Duel);
+        (SeatedPlayer gunner, SeatedPlayer watcher) = (match.Pilots[0], match.Pilots[1]);
+        gunner.Flies = watcher.Flies = false;
+        watcher.Pace = pace;
+        match.Run(4);
+        int fired = 0, seen = 0;
+        gunner.World.Enter();
+        FightMgr.Inst!.Listen<RoundFired>(_ => fired++);
+        watcher.World.Enter();
+        FightMgr.Inst!.Listen<RoundFired>(_ => seen++);
+        double begun = match.Time;
+        match.Run(Taps, () =>
+        {
+            gunner.World.Enter();
+            Skirmish.Order(now => now with { Cannon = (match.Time - begun) % 1 < 0.05 });
+            return true;
+        });
+        Assert.Equal((Taps, Taps), (fired, seen));
+    }
+
     /// <summary>The aiming ring, the warning of collisions, robots that evade and falling wrecks depend on the speed of the other planes.</summary>
     [Theory]
     [InlineData(0f)]

@@ -6,7 +6,7 @@ namespace Saltwing.Battle;
 /// jamming. Missiles are reported elsewhere.</summary>
 public sealed class ArmsReport : Component
 {
-    /// <summary>Factor on the time between two rounds after which the cannon counts as silent.</summary>
+    /// <summary>Factor on the time between two rounds after which the cannon of a robot counts as silent. The player's has a trigger.</summary>
     const float Silence = 2.5f;
 
     double last = double.MinValue;
@@ -61,7 +61,7 @@ public sealed class ArmsReport : Component
 
     protected override void OnUpdate()
     {
-        if (firing && Clock.Time >= last + Plane.cannonProperty.frequency * Silence)
+        if (firing && (Plane is MyPlaneBehaviour { Fires: false } || Clock.Time >= last + Plane.cannonProperty.frequency * Silence))
             CannonFireStop();
     }
 

@@ -34,6 +34,8 @@ public sealed class MirroredArms : Component
             case CannonRemote e when Find(e.viewId) is { } arms:
                 arms.Plane.cannonProperty = new CannAttribute(e.attribute);
                 arms.cannonTimeLeft = e.timeLeft;
+                // now, because after a single round the end of the fire may arrive in the same frame
+                arms.Cannon();
                 break;
             case RocketShellFireRemote e when Find(e.viewId) is { } arms: arms.Run(arms.RocketShellFire(new RocketShellAttribute(e.attribute))); break;
             case FlameTracerFireRemote e when Find(e.viewId) is { } arms: arms.FlameTraceFire(e); break;
@@ -54,6 +56,11 @@ public sealed class MirroredArms : Component
         if (cannonTimeLeft <= 0f || Plane.FlownHere)
             return;
         cannonTimeLeft -= Clock.Delta;
+        Cannon();
+    }
+
+    void Cannon()
+    {
         if (!rounds.Fires(Clock, Plane.cannonProperty.frequency))
             return;
         Plane.FireBullet(Object);

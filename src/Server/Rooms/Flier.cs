@@ -78,8 +78,9 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Limits the drones to as many as the plane can have launched.</summary>
     public Budget Drones { get; } = new((seat.Who.Numbers.Drone?.Rate ?? 0f) * 1.3f, DroneNumbers.Carried);
 
-    /// <summary>Limits the remote calls to the plane's copies on other machines.</summary>
-    public Budget Calls { get; } = new(20, 40);
+    /// <summary>Limits the remote calls to the plane's copies on other machines. A tap on the trigger takes two, for the start and the end of the
+    /// fire.</summary>
+    public Budget Calls { get; } = new(40, 80);
 
     /// <summary>Whether the plane can use flares or a jammer now. All flares of a salvo count as one use.</summary>
     public bool Distracts(double now)
