@@ -67,6 +67,29 @@ public sealed class SharedSightTests
         Assert.Contains(owner.All<CannonHitResult>(), hit => hit.targetViewId == drone);
     }
 
+    /// <summary>Each machine shows the planes of others a little later than their own. A drone explodes at the plane that it damages, not behind it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADroneBurstsAtThePlaneThatItHurts(bool isOwn)
+    {
+        using var match = new Match(1, 2, guests: 1, special1: Wasp);
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        var other = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 2, [other]);
+        pilot.World.Enter();
+        UnitBehaviour target = isOwn ? pilot.Plane! : FightUnitsInfo.Instance.enemyUnitMangerList[0].unitAction;
+        var bursts = new List<Vector3>();
+        pilot.Room.Listen<Burst>(burst => bursts.Add(burst.At));
+        RoomServiceCustomEvent.OnEventReceived(new SpecialUAVBomb
+        {
+            uavViewId = 1, attackerId = 1, bombPos = target.Object.Position - target.Object.Forward * 150f,
+            targetViewIds = [target.Get<NetView>()!.ViewId], damages = [5f],
+        });
+        Assert.InRange(Vector3.Distance(target.Object.Position, Assert.Single(bursts)), 0f, 20f);
+    }
+
     [Fact]
     public void ADroneBurstsOnAllMachinesWhereItsOwnerSawIt()
     {

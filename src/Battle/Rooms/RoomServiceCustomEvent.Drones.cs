@@ -23,19 +23,22 @@ public static partial class RoomServiceCustomEvent
 
     public static void OnSpecialUAVBomb(SpecialUAVBomb news)
     {
+        // a plane is elsewhere on each machine, because its movements take time to arrive
+        Vector3 place = news.noDamage ? news.bombPos : news.targetViewIds.Select(UnitOf).Where(static plane => plane.Exists())
+            .Select(static plane => plane!.Object.Position).DefaultIfEmpty(news.bombPos).MinBy(at => Vector3.Distance(at, news.bombPos));
         if (NetView.Find(news.uavViewId) is { } view && view.Get<SpecialUAVInterceptAction>() is { } drone)
         {
             view.ViewId = 0;
             // when the room itself ends a drone, it does not know the place
-            drone.BurstAt(news.bombPos == default ? drone.Object.Position : news.bombPos, news.inWater);
+            drone.BurstAt(place == default ? drone.Object.Position : place, news.inWater);
         }
         // the drone has already exploded on its owner's machine, which has reported it
         else if (!Data.IsLocalUser(news.attackerId))
         {
             if (news.inWater)
-                BurstMgr.Instance.M_WaterExplosion(news.bombPos);
+                BurstMgr.Instance.M_WaterExplosion(place);
             else if (!news.noDamage)
-                BurstMgr.Instance.M_E_Long(news.bombPos);
+                BurstMgr.Instance.M_E_Long(place);
         }
         if (!news.noDamage)
             DamageAll(news.targetViewIds, news.damages, news.attackerId, DamageSource.SpecialUAV);
