@@ -23,12 +23,13 @@ public sealed class WarningTests : IDisposable
     }
 
     /// <summary>Strongholds belong to nobody, and a collision with a friendly ship is deadly, too. Only the planes of friends do no harm.</summary>
-    /// <param name="aside">metres by which the plane misses the middle of the ship, which is 230 metres long</param>
+    /// <param name="aside">metres by which the plane misses the middle of the ship, which is 230 metres long. At 117, only a wing touches it.</param>
     [Theory]
     [InlineData(UnitSpecificType.Building, Camps.Red, 0f, true)]
     [InlineData(UnitSpecificType.Building, Camps.Yellow, 0f, true)]
     [InlineData(UnitSpecificType.Ship, Camps.Blue, 0f, true)]
     [InlineData(UnitSpecificType.Ship, Camps.Blue, 90f, true)]
+    [InlineData(UnitSpecificType.Ship, Camps.Blue, 117f, true)]
     [InlineData(UnitSpecificType.Ship, Camps.Blue, 160f, false)]
     [InlineData(UnitSpecificType.Planes, Camps.Blue, 0f, false)]
     public void WhatDestroysThePlaneIsWarnedOf(UnitSpecificType kind, Camps camp, float aside, bool warned)

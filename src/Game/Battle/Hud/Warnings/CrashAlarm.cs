@@ -5,6 +5,9 @@ static class CrashAlarm
 {
     const float Seconds = 1.3f, Room = 32f;
 
+    /// <summary>Metres around the middle of the player's plane that must be free. A wing or the tail can touch a wall that the nose passes.</summary>
+    const float BodyRoom = 5f;
+
     /// <summary>Seconds before a crash into the ground at which the warning begins: enough to read it and to pull out of a dive.</summary>
     const float GroundSeconds = 2.4f;
 
@@ -26,7 +29,8 @@ static class CrashAlarm
 
     /// <summary>Strongholds and friendly ships destroy the plane, too, wherever it meets them. Friendly planes do no harm.</summary>
     static bool BodyAhead(SceneObject player, Vector3 velocity) =>
-        World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * Seconds, Layers.Units, out Hit hit, player)
+        World.Current.Collision.BoxCast(player.Position, new Vector3(BodyRoom), player.Rotation, velocity, velocity.Length() * Seconds, Layers.Units,
+            out Hit hit, player)
         && hit.Object.GetAbove<UnitWrap>() is { Kind.IsPlane: false };
 
     public static bool GroundAhead(SceneObject player, Vector3 velocity) =>
