@@ -1,9 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>A message with one button. Unlike other dialogs it is opened as a screen, so the way back knows it.</summary>
+/// <summary>A message with one button. The next message waits until the player has closed this one. Unlike other dialogs it is opened as a screen, so the
+/// way back knows it.</summary>
 public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 {
-    Callback? action;
+    readonly Queue<(string Title, string Text, Callback? Action)> messages = [];
 
     protected override bool IsFullScreen => false;
 
@@ -13,9 +14,8 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 
     public void SetData(string title, string text, Callback? whenClosed)
     {
-        Pane.frame.Title = title;
-        Pane.txtMain.Text = text;
-        action = whenClosed;
+        messages.Enqueue((title, text, whenClosed));
+        ShowFirst();
     }
 
     protected override void OnInit()
@@ -33,10 +33,21 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
         Root.Focus(Pane.btnClick);
     }
 
+    void ShowFirst() => (Pane.frame.Title, Pane.txtMain.Text, _) = messages.Peek();
+
     void OnClose()
     {
-        UIWindowManager.Instance.GoBack();
-        Close();
+        Callback? action = messages.Dequeue().Action;
+        if (messages.Count > 0)
+        {
+            ShowFirst();
+            Root.AwaitCalm(this);
+        }
+        else
+        {
+            UIWindowManager.Instance.GoBack();
+            Close();
+        }
         action?.Invoke();
     }
 }

@@ -330,6 +330,24 @@ public sealed class WindowTests : IDisposable
         Assert.False(tip.IsShowing);
     }
 
+    /// <summary>Who is thrown out of a ranked battle reads why, and then what it costs.</summary>
+    [Fact]
+    public void AMessageWaitsForTheOneBefore()
+    {
+        var closed = new List<string>();
+        foreach (string text in (string[])["why", "price"])
+            NoticeMgr.Instance.ShowConfirmTip("", text, () => closed.Add(text));
+        foreach (string text in (string[])["why", "price"])
+        {
+            var window = Assert.IsType<CommonConfirmWindow>(stage.World.Ui.TopWindow);
+            Assert.Equal(text, ((Basics.ConfirmWindow)window.ContentPane!).txtMain.Text);
+            stage.Run(0.6f);
+            stage.World.Ui.Press(UiKey.Accept);
+            Assert.Equal(text, closed[^1]);
+        }
+        Assert.IsNotType<CommonConfirmWindow>(stage.World.Ui.TopWindow);
+    }
+
     /// <summary>The message says why the battle is over. One press closes it, but not while the player is still firing.</summary>
     [Fact]
     public void APlayerWhoStillFiresWhenAMessageComesCanReadIt()
