@@ -1,5 +1,6 @@
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -153,5 +154,31 @@ public sealed class WorkshopTests
         Assert.All(refused, attempt => Assert.Equal(attempt.Refusal, game.Ask<MSG_QX_GAME_OPEN_BOX_ITEM_R>(attempt.Request).e));
         Assert.Equal(0, (int)game.Ask<MSG_QX_GAME_OPEN_BOX_ITEM_R>(new MSG_QX_GAME_OPEN_BOX_ITEM { nItemId = 8002, nNum = 1, nSel = 1 }).e);
         Assert.Equal(OtherColour, Assert.Single(game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData).nItemId);
+    }
+
+    /// <summary>Nobody can improve planes that have the highest level. A finished activity makes room for the next one.</summary>
+    [Fact]
+    public void NoTaskAsksForWhatIsComplete()
+    {
+        const int RaisePart = 1006, FeedPlane = 1007;
+        using var server = new RunningServer(wholeGame: true);
+        Check([RaisePart, FeedPlane], [1, 2]);
+        server.Do(static world =>
+        {
+            int highest = Enumerable.Range(0, 99).Last(static level => PlaneUpGradeMgr.Instance.GetById(Kestrel, level) is not null);
+            world.Data.Run($"UPDATE part SET level = {highest}");
+            world.Data.Run($"UPDATE plane SET level = {PlaneLvMgr.Highest}");
+            foreach (int step in Enumerable.Range(3001, 10))
+                world.Data.Run($"INSERT INTO task (player, id, taken) SELECT id, {step}, 1 FROM player");
+        });
+        Check([], [2, 1]);
+
+        void Check(int[] tasks, int[] activities)
+        {
+            using Client game = server.PlayGrown();
+            Assert.Equal(tasks, game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>().Select(task => task.nActId).Where(static id => id is RaisePart or FeedPlane));
+            Assert.Equal(activities, game.Last<MSG_QX_ACT_ACTDATA_UPDATE_R>().ltActData
+                .Where(static activity => activity.nDataId is 1 or 2).OrderBy(static activity => activity.nSortid).Select(static activity => activity.nDataId));
+        }
     }
 }

@@ -55,6 +55,16 @@ public sealed class PlaneGrowth : Module
         });
     }
 
+    /// <summary>Whether a player can still do something for his planes. Feeding them and raising their parts ends at the highest level.</summary>
+    public static bool IsPossible(Player player, Deed deed) => deed switch
+    {
+        Deed.PlaneFed => player.Data.One<long>($"SELECT MIN(level) FROM plane WHERE player = {player.Id}") < PlaneLvMgr.Highest,
+        Deed.PartRaised => player.Data.Rows(
+            $"SELECT plane, MIN(level) FROM part WHERE player = {player.Id} GROUP BY plane", row => (Plane: row.GetInt32(0), Level: row.GetInt32(1)))
+            .Exists(part => PlaneUpGradeMgr.Instance.GetById(part.Plane, part.Level + 1) is not null),
+        _ => true,
+    };
+
     /// <summary>Removes a refit from the plane that has it, because a player owns only one of each kind.</summary>
     static void TakeOff(Player player, int refit)
     {

@@ -13,6 +13,9 @@ public sealed class Tasks : Module
     const int Running = 0, Ready = 5, Taken = 10, EnoughPoints = 100;
     const string Set = "tasks";
 
+    /// <summary>Added to the position of an activity without open steps, which then stands behind the others of its group.</summary>
+    const int Done = 100;
+
     /// <summary>Goals for each set of tables: they contain texts, so every language has its own.</summary>
     readonly ConditionalWeakTable<TableSet, Dictionary<int, Goal>> read = [];
 
@@ -33,12 +36,14 @@ public sealed class Tasks : Module
     public override void Greet(Player player)
     {
         Renew(player);
+        var progress = new Progress(player, Goals);
         player.Send(new MSG_QX_ACT_ACTDATA_UPDATE_R
         {
             ltActData = [.. ActivityMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
             {
                 nDataId = row.id, strName = row.name, nType = row.kind, strContent = row.text,
-                nSortid = row.position, nData0 = row.functionId, nData3 = row.group,
+                nSortid = row.position + (Goals.Values.Any(goal => goal.Activity == row.id && !progress.IsTaken(goal)) ? 0 : Done),
+                nData0 = row.functionId, nData3 = row.group,
             })],
         });
         player.Send(new MSG_QX_ACT_ACTID_UPDATE_R
@@ -85,8 +90,9 @@ public sealed class Tasks : Module
         return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, Math.Min(count, goal.Target));
     }
 
-    /// <summary>Whether a goal is shown. Daily tasks need the function that they are about to be unlocked.</summary>
-    static bool IsShown(Player player, Goal goal) => goal.Kind != GoalKind.Daily || goal.Function == 0 || player.IsOpen(goal.Function);
+    /// <summary>Whether a goal is shown. Daily tasks need the function that they are about to be unlocked, and planes that can still be improved.</summary>
+    static bool IsShown(Player player, Goal goal, int status) => goal.Kind != GoalKind.Daily
+        || ((goal.Function == 0 || player.IsOpen(goal.Function)) && (status != Running || PlaneGrowth.IsPossible(player, goal.Deed)));
 
     void Take(Player player, Goal goal)
     {
@@ -133,10 +139,10 @@ public sealed class Tasks : Module
         link.HasMissed = false;
         Dictionary<int, (int Status, int Count)> known = told.GetOrCreateValue(player);
         var progress = new Progress(player, Goals);
-        foreach (Goal goal in Goals.Values.Where(goal => IsShown(player, goal)))
+        foreach (Goal goal in Goals.Values)
         {
             (int Status, int Count) now = StatusOf(player, progress, goal);
-            if (known.TryGetValue(goal.Id, out var before) && before == now)
+            if ((known.TryGetValue(goal.Id, out var before) && before == now) || !IsShown(player, goal, now.Status))
                 continue;
             known[goal.Id] = now;
             player.Send(new MSG_QX_ACT_UPDATE_ACT_R { nActId = goal.Id, nStatus = now.Status, nData0 = now.Count });
