@@ -83,6 +83,7 @@ public sealed class RefusalTests
     [InlineData("MorganII", "MorɡanII MorganⅡ MorganӀӀ", "Morgan MorganⅢ")]
     [InlineData("Jörg", "Jӧrg JӦRG Jörgǃ", "Jorg 山﨑")]
     [InlineData("Claus", "ꓚlauꓢ ᴄlauꜱ Claսs C\u0627aus", "Klaus Սաթենիկ")]
+    [InlineData("Ștefan", "Ştefan ŞTEFAN", "Stefan")]
     [InlineData("रीमा", "रीमा!", "राम रमा रामी")]
     [InlineData("Νίκος", "νίκος ΝΊΚΟΣ Nίkoς", "Βίκος Vίkoς")]
     [InlineData("Μαρία", "μαρία Maρία", "Ναρία")]
