@@ -23,7 +23,7 @@ static partial class Commands
         ("newcomer", "fails unless the flight lesson is still to come", Newcomer),
         ("wait window NAME SECONDS", "until this window lies on top; SECONDS is the longest wait", WaitWindow),
         ("wait shown NAME SECONDS", "until the top window shows this", WaitShown),
-        ("go on to NAME SECONDS", "closes rewards and the like, and leaves a room, until this window lies on top", GoOnTo),
+        ("go on to NAME SECONDS", "closes rewards and questions, and leaves a room, until this window lies on top", GoOnTo),
         ("wait battle SECONDS", "until the opening film is over and the player flies", WaitBattle),
         ("wait result win|lose SECONDS", "until the battle has ended like this", WaitResult),
         ("begin stage ID", "right into a mission; Gamestage.json has the numbers", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
@@ -135,7 +135,7 @@ static partial class Commands
         bool IsThere() => who.Top?.GetType().Name == w[3];
         while (!IsThere())
         {
-            yield return Until(who, Number(w[4]), () => IsThere() || who.Top is SimpleWindow { Celebrates: true } or RoomMainView,
+            yield return Until(who, Number(w[4]), () => IsThere() || who.Top is SimpleWindow { Celebrates: true } or RoomMainView or NoticeWindow,
                 () => $"{w[3]} was not on top within {w[4]} seconds");
             if (!IsThere())
                 yield return Hold(who, escape);
