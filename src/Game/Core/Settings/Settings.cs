@@ -53,7 +53,7 @@ public static class Settings
     public static readonly Setting<bool> MissionFirstLoss = new(nameof(MissionFirstLoss), usual: false); // for each mission
     public static readonly Setting<bool> MissionFirstWin = new(nameof(MissionFirstWin), usual: false); // for each mission
 
-    /// <summary>True if an entry of the settings file is kept when the account is deleted.</summary>
+    /// <summary>True if an entry of the settings file is kept when the account is deleted. Its key begins with that of its setting.</summary>
     public static bool OutlivesAccount(string key) => typeof(Settings).GetFields().Select(field => (Setting)field.GetValue(null)!)
-        .Any(setting => setting.OfMachine && key.StartsWith(setting.Key, StringComparison.Ordinal));
+        .Where(setting => key.StartsWith(setting.Key, StringComparison.Ordinal)).MaxBy(setting => setting.Key.Length) is { OfMachine: true };
 }
