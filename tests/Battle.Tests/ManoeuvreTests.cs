@@ -205,7 +205,7 @@ public sealed class ManoeuvreTests
             distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
             if (!asked && before > distance && distance < secondsBefore * (before - distance) / Skirmish.Frame)
             {
-                Assert.Equal(secondsBefore < 1.2f, plane.Get<SACtrl>()!.IsLastMoment);
+                Assert.Equal(secondsBefore < 1.2f, plane.Get<SACtrl>()!.WillHitWithin(1.2f));
                 Pilot.FingerSwipe(type);
                 asked = true;
             }

@@ -11,9 +11,6 @@ public sealed class SACtrl : Component
     /// <summary>False while the autopilot or another manoeuvre flies the plane, and during an electromagnetic pulse.</summary>
     public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA && !FightUnitsInfo.Instance.isApplyEP;
 
-    /// <summary>True while a missile is so close that a manoeuvre would shake it off.</summary>
-    public bool IsLastMoment => WillHitWithin(LastMoment);
-
     /// <summary>True if a missile will hit within the given seconds and the plane is free to fly a manoeuvre.</summary>
     public bool WillHitWithin(float seconds) => CanStartManoeuvre && FindClose(seconds) is not null;
 
