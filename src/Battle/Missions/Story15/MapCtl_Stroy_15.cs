@@ -5,6 +5,9 @@ public sealed class MapCtl_Stroy_15 : StoryMission
 {
     const float TurnRate = 30f, Everything = 1e8f;
 
+    /// <summary>Seconds until the falling boat touches the water. The closing dialogue, which says that she is down, begins then.</summary>
+    public const float Landing = 6f;
+
     protected override IEnumerator<Wait> Routine(int wave)
     {
         yield return Wait.For(FirstWave());
@@ -35,5 +38,12 @@ public sealed class MapCtl_Stroy_15 : StoryMission
     {
         Fight.isInMovie = true;
         Boss?.unitManager.Damage("", Everything, DamageSource.Unknown, fromPlayer: false);
+    }
+
+    protected override IEnumerator<Wait> EndTalk(IEnumerator<Wait> next)
+    {
+        if (IsDecided)
+            yield return Landing;
+        yield return Wait.For(base.EndTalk(next));
     }
 }

@@ -1,0 +1,30 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>What pilots say about a unit can be seen on it.</summary>
+public sealed class MissionFilmTests : IDisposable
+{
+    readonly BattleStage battle = new(terrain: TerrainNames.Map_Islanddusk);
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void TheFlyingBoatIsOnTheWaterWhenThePilotSaysSo()
+    {
+        const int Lady = 15011;
+        SceneObject boat = Show(Mission15Film.Mission, Lady), wreck = boat.GetBelow<Remains>()!.Object;
+        boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
+        battle.Run(MapCtl_Stroy_15.Landing - 1f);
+        Assert.True(wreck.Position.Y > 10f, "she is down early");
+        battle.Run(1f);
+        Assert.InRange(wreck.Position.Y, 0f, 10f);
+    }
+
+    SceneObject Show(int mission, int row)
+    {
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(0.5f);
+        new SceneObject("Film").Add(MissionFilm.Of(mission)!);
+        var order = new UnitCreateInfo { position = new Vector3(-5000f, 1400f, 3000f) };
+        return FightUnitsInfo.Instance.CreateOnDate(order, MapStroyCombatMgr.Instance.GetById(row))!;
+    }
+}
