@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-/// <summary>What pilots say about a unit can be seen on it.</summary>
+/// <summary>What somebody says about a unit can be seen.</summary>
 public sealed class MissionFilmTests : IDisposable
 {
     readonly BattleStage battle = new(terrain: TerrainNames.Map_Islanddusk);
@@ -17,6 +17,22 @@ public sealed class MissionFilmTests : IDisposable
         Assert.True(wreck.Position.Y > 10f, "she is down early");
         battle.Run(1f);
         Assert.InRange(wreck.Position.Y, 0f, 10f);
+    }
+
+    [Fact]
+    public void EnemiesAreThereWhenControlCountsThem()
+    {
+        const int Queue = 8;
+        bool said = false;
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, _) => said = true);
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        new SceneObject("Run").Add<SurvivalShow>();
+        Messenger.Tell(new SurvivalWaveBegan(Queue, 0, Record: false));
+        battle.Run(4f);
+        Assert.False(said);
+        battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 3000f));
+        battle.Run(0.1f);
+        Assert.True(said);
     }
 
     SceneObject Show(int mission, int row)

@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Presentation of a survival run: radio messages, and the result.</summary>
 public sealed class SurvivalShow : Component
 {
-    /// <summary>Waves that begin with a line over the radio.</summary>
+    /// <summary>Waves whose enemies somebody speaks of over the radio.</summary>
     static readonly Dictionary<int, string> lines = new()
     {
         [5] = "survival-ace", [8] = "survival-crowd", [10] = "survival-ace-2", [15] = "survival-staff", [20] = "survival-last",
@@ -32,8 +32,15 @@ public sealed class SurvivalShow : Component
         else if (wave.Record && !recordTold)
             Run(MissionFilm.Say("survival-record"));
         else if (lines.TryGetValue(wave.Wave, out string? line))
-            Run(MissionFilm.Say(line));
+            Run(SayOfEnemies(line));
         recordTold |= wave.Record;
+    }
+
+    /// <summary>Speaks a line as soon as the enemies of the wave are there.</summary>
+    static IEnumerator<Wait> SayOfEnemies(string line)
+    {
+        yield return Wait.Until(static () => FightUnitsInfo.Instance.enemyUnitMangerList.Count > 0);
+        yield return Wait.For(MissionFilm.Say(line));
     }
 
     void End(SurvivalEnded run)
