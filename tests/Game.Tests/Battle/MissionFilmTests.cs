@@ -35,6 +35,15 @@ public sealed class MissionFilmTests : IDisposable
         Assert.True(said);
     }
 
+    [Fact]
+    public void TheConvoyCarriesTheFlagOfWhichThePilotSpeaks()
+    {
+        const int Last = 19054;
+        SceneObject lorry = Show(Mission19Film.Mission, Last);
+        battle.Run(0.1f);
+        Assert.NotNull(lorry.GetBelow<Remains>()!.Object.Find("Convoy flag"));
+    }
+
     SceneObject Show(int mission, int row)
     {
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
