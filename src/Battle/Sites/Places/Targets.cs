@@ -117,7 +117,9 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
     {
         for (int i = 0; i < group.unitCount; i++)
         {
-            var order = new UnitCreateInfo { position = Object.Position + Middle * (i + 1), rotation = Object.Rotation };
+            // side by side, each plane would take the other for an obstacle and climb out of the battle
+            Quaternion apart = Space.Euler(0f, 360f * i / group.unitCount, 0f);
+            var order = new UnitCreateInfo { position = Object.Position + Middle * (i + 1), rotation = Object.Rotation * apart };
             if (FightUnitsInfo.Instance.CreateOnDate(order, group) is not { } child)
                 continue;
             if (child.Get<UnitWrap>()?.unitAction is { } unit)
