@@ -15,7 +15,8 @@ public sealed class Mission18Film : MissionFilm
     /// <summary>Height of the flag in metres above the foot of the funnel.</summary>
     const float Mast = 13f;
 
-    static readonly Finish linen = Finish.Plain(0.92f, 0.91f, 0.88f, 0.9f);
+    /// <summary>Shines a little, as thin cloth does, so that it is also white from its shady side.</summary>
+    static readonly Finish linen = Finish.Lamp(0.92f, 0.91f, 0.88f, 0.35f);
 
     SceneObject? tablecloth;
 
