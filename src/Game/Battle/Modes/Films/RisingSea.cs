@@ -3,8 +3,8 @@ namespace Saltwing.Game;
 /// <summary>Water that rises over dry land. At first it covers only the lowest places.</summary>
 public sealed class RisingSea : Component
 {
-    /// <summary>Height of the water before it rises, which is below the lowest ground.</summary>
-    const float Dry = -3f;
+    /// <summary>Height from which the water rises: just below the old basins, so that it appears in them at once.</summary>
+    const float Dry = -0.1f;
 
     float from = Dry, to = Dry, seconds = 1f, time = 1f;
 
