@@ -115,6 +115,15 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way.RemoveAll(static stop => stop.Window == typeof(T).Name);
     }
 
+    /// <summary>Closes a window that has nothing to show any more. A reward or message above it stays, and does not lead back to it.</summary>
+    public void End<T>() where T : SimpleWindow
+    {
+        if (currentWindow is T)
+            GoBack();
+        CloseWindow<T>();
+        Forget<T>();
+    }
+
     /// <summary>Shows the previous screen, or the main menu if there is none. The caller closes the current one afterwards.</summary>
     public void GoBack()
     {

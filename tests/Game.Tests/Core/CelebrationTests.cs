@@ -259,7 +259,8 @@ public sealed class CelebrationTests : IDisposable
     {
         First first = windows.OpenWindow<First>();
         BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
-        windows.OpenWindow<MatchMainView>().GoBack();
+        windows.OpenWindow<MatchMainView>();
+        windows.End<MatchMainView>();
         NoticeMgr.Instance.ShowConfirmTip("Back in the lobby", "");
         for (int i = 0; i < 2; i++)
         {
@@ -268,6 +269,18 @@ public sealed class CelebrationTests : IDisposable
         }
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
         Assert.Same(first, windows.CurrentWindow());
+    }
+
+    [Fact]
+    public void NewsAboveASearchThatEndsDoNotLeadBackToIt()
+    {
+        First first = windows.OpenWindow<First>();
+        windows.OpenWindow<StartPvpMainView>();
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        windows.End<StartPvpMainView>();
+        stage.Run(1f);
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
     }
 
     /// <summary>The windows come in a fixed order, whatever arrives first, and never cover a question.</summary>

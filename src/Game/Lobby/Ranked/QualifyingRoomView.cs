@@ -130,7 +130,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     void OnMatchingCancelled()
     {
         searchState = SearchState.NONE;
-        StartPvpMainView.End();
+        UIWindowManager.Instance.End<StartPvpMainView>();
     }
 
     /// <summary>Leaves the team. Asks first if its battle is running, or if it has other members.</summary>

@@ -18,15 +18,6 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
         base.Dispose();
     }
 
-    /// <summary>Closes the window when the team is no longer searching.</summary>
-    public static void End()
-    {
-        if (UIWindowManager.Instance.CurrentWindow() is StartPvpMainView search)
-            search.GoBack();
-        else
-            UIWindowManager.Instance.CloseWindow<StartPvpMainView>();
-    }
-
     protected override void Build()
     {
         this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA, QuitMatching);

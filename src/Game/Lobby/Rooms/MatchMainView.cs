@@ -28,17 +28,6 @@ public sealed class MatchMainView : SimpleWindow<MatchView.MatchFrame>
         private set => Session.Get<Gate>().Open = value;
     }
 
-    /// <summary>Returns to the previous screen when the battle does not take place.</summary>
-    public void GoBack()
-    {
-        UIWindowManager windows = UIWindowManager.Instance;
-        if (windows.CurrentWindow() == this)
-            windows.GoBack();
-        Close();
-        // a reward or message above this screen stays open, and must not lead back to the battle
-        windows.Forget<MatchMainView>();
-    }
-
     protected override void OnShown()
     {
         base.OnShown();

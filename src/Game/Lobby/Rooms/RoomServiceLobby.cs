@@ -237,7 +237,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         if (GameDataManager.teamType == RoomMatchType.None || GameDataManager.IsTeamOfOne)
             UIWindowManager.Instance.GoHome();
         else
-            UIWindowManager.Instance.GetWindow<MatchMainView>().GoBack();
+            UIWindowManager.Instance.End<MatchMainView>();
         if (reason is not null)
             NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
