@@ -31,6 +31,19 @@ public sealed class MatchPanelTests : IDisposable
         Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
     }
 
+    /// <summary>The message about the connection has the same place.</summary>
+    [Fact]
+    public void KillsCanBeReadOnceTheConnectionIsBack()
+    {
+        Messenger.BroadcastEvent(Constant.FightKillInfo, true, ben, ben, 0, false, false, false);
+        PvpInfoCom.Instance.ShowLine(broken: true);
+        display.Battle.Run(5f);
+        Assert.Equal((true, false), (Page.lineBroken.IsShown, Page.suicideLine.IsShown));
+        PvpInfoCom.Instance.ShowLine(broken: false);
+        display.Battle.Run(1f);
+        Assert.Equal((false, true), (Page.lineBroken.IsShown, Page.suicideLine.IsShown));
+    }
+
     /// <summary>The second text of a kill has no pause before its sound, and so less time.</summary>
     [Fact]
     public void TheEndOfAKillTextCanBeRead()

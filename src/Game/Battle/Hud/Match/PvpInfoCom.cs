@@ -64,8 +64,8 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<TeamBuffsGone>(gone => GetPlayerTopItem(gone.User)?.SetTeamBuff([]));
     }
 
-    /// <summary>Shows or hides the message that the connection to the room is broken.</summary>
-    public void ShowLine(bool broken) => page.lineBroken.Visible = broken;
+    /// <summary>Shows or hides the message that the connection to the room is broken. It has the place of the kills, which wait meanwhile.</summary>
+    public void ShowLine(bool broken) => (page.lineBroken.Visible, page.pvpKillInfo.Visible) = (broken, !broken);
 
     public PvpInfoTopItem? GetPlayerTopItem(int userId) => plates.GetValueOrDefault(userId) is { Destroyed: false } plate ? plate : null;
 
