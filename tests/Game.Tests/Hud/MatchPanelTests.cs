@@ -1,3 +1,4 @@
+using Saltwing.Engine.Ui;
 using Saltwing.Rooms;
 
 namespace Saltwing.Game.Tests;
@@ -42,6 +43,25 @@ public sealed class MatchPanelTests : IDisposable
         PvpInfoCom.Instance.ShowLine(broken: false);
         display.Battle.Run(1f);
         Assert.Equal((false, true), (Page.lineBroken.IsShown, Page.suicideLine.IsShown));
+    }
+
+    /// <summary>The result comes after some seconds. The pause view would lie on it, and say that the battle goes on.</summary>
+    [Fact]
+    public void NothingCanBeOpenedBetweenTheEndAndTheResult()
+    {
+        Vector2[] buttons = [.. new UiButton[] { Page.quitBtn, Page.scoreboardBtn }.Select(static button => button.LocalToRoot(button.Size / 2f))];
+        _ = RoomServiceLobby.Instance;
+        Messenger.Tell(new RoomBattleEnded(new PvpResult { players = [] }, RoomOutcome.Draw));
+        display.Battle.Run(0.1f);
+        foreach (Vector2 place in buttons)
+        {
+            display.Input.MovePointer(place * DisplayStage.Root.PixelScale);
+            display.Input.Set(MouseButton.Left, true);
+            display.Battle.Run(0.1f);
+            display.Input.Set(MouseButton.Left, false);
+            display.Battle.Run(0.1f);
+            Assert.IsType<PvpResultWindow>(DisplayStage.Root.TopWindow);
+        }
     }
 
     /// <summary>The second text of a kill has no pause before its sound, and so less time.</summary>

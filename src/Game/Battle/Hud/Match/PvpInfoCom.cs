@@ -57,7 +57,12 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
             if (came.Plane.unitType == UnitType.PlayerPlane)
                 EndWait();
         });
-        this.Listen<RoomBattleEnded>(_ => EndWait());
+        this.Listen<RoomBattleEnded>(_ =>
+        {
+            EndWait();
+            // what they open would lie on the result, which comes in a moment
+            page.quitBtn.Visible = page.scoreboardBtn.Visible = false;
+        });
         this.Listen<PlaneShotDown>(OnPlaneShotDown);
         this.Listen<UnitChanged>(change => PlateOf(change.Unit)?.Show(change.Unit));
         this.Listen(FightConst.PLAYER_HP, (share, _, _) => GetPlayerTopItem(GameDataManager.basicPlayerInfo.nUserId)?.SetBlood(share));
