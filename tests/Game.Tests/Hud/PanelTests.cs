@@ -36,6 +36,15 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
+    /// <summary>A plane that crashes in a battle among people is lost without any damage to its shield.</summary>
+    [Fact]
+    public void NoShieldIsShownForALostPlane()
+    {
+        Messenger.BroadcastEvent(FightConst.PLAYER_SHIELD, 1f);
+        display.Battle.Plane.MyDestroy();
+        Assert.Equal(0f, Page.shieldFill.FillAmount);
+    }
+
     /// <summary>Each hit adds a crack beside the aim, as long as there is room. A second later the view is clear again.</summary>
     [Fact]
     public void HitsCrackTheGlassBesideTheAimForAMoment()

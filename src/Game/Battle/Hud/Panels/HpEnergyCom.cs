@@ -29,6 +29,8 @@ public sealed class HpEnergyCom : Component
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, () => page.energyMissing.Play());
         this.Listen(FightConst.PLAYER_HP, OnHp);
         this.Listen(FightConst.PLAYER_SHIELD, share => page.shieldFill.FillAmount = share);
+        // a crash in a battle among people does not damage the shield first
+        this.Listen(FightConst.PLAYER_DEAD, () => page.shieldFill.FillAmount = 0f);
         this.Listen(Constant.WAVE_TIMER, OnTime);
         this.Listen(Constant.WAVE_TIMER_ALERT, () => page.countdownWarning.Play());
     }
