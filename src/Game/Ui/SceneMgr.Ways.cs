@@ -41,6 +41,8 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.Main);
         isFightScene = false;
         BgmMgr.Instance.PlayHallMusic();
+        // a pilot or teacher who is speaking would be heard in the lobby
+        GameVoiceCtrl.Instance.FallSilent();
         BroadcastMsg.Instance.BroadcastEvent(EnteringLobby);
     }
 

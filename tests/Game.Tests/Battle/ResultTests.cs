@@ -177,10 +177,12 @@ public sealed class ResultTests : IDisposable
         var battle = new SceneObject("battle");
         FightMgr fight = battle.Add<FightMgr>();
         battle.Add<MissionShow>();
+        GameVoiceCtrl.Instance.PlayChapterVoice("guide-1", 1f, stopFirst: true);
         SceneMgr.EnterMainScene();
         fight.Show?.AskRevive(0, () => { }, () => { });
         Messenger.Tell(new MissionEnded(false, 0, null, Defeat.Plane));
         Assert.IsType<LoadingWindow>(Assert.Single(stage.World.Ui.Windows));
+        Assert.False(GameVoiceCtrl.Instance.IsSpeaking);
     }
 
     /// <summary>The victory is reported before the final dialogue, because the player may close the game during it.</summary>
