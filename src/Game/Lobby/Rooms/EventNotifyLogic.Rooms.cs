@@ -87,7 +87,9 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_ROOM_INFO)]
     static void OnRoom(MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R answer)
     {
-        GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRoomFormed);
+        // a player who has lost the connection in the battle gets its list again
+        if (!SceneMgr.isFightScene)
+            GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRoomFormed);
         GameDataManager.basicRoomDataInfo.SetRoom(answer.roomInfo);
         GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
     }
