@@ -73,6 +73,18 @@ public sealed class MatchPanelTests : IDisposable
         Assert.False(GameVoiceCtrl.Instance.IsSpeaking);
     }
 
+    /// <summary>A player who waits for the next plane reads the score table.</summary>
+    [Fact]
+    public void TheNextPlaneDoesNotDarkenTheScoreTable()
+    {
+        display.Battle.Plane.MyDestroy();
+        UIWindowManager.Instance.OpenWindow<PvpFighterInfoWindow>().SetData(0, 0, []);
+        display.Battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        display.Battle.Run(0.5f);
+        Assert.Equal([typeof(FighterMainWindow), typeof(FighterFadeWindow), typeof(PvpFighterInfoWindow)],
+            DisplayStage.Root.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType()));
+    }
+
     /// <summary>The second text of a kill has no pause before its sound, and so less time.</summary>
     [Fact]
     public void TheEndOfAKillTextCanBeRead()

@@ -1,13 +1,14 @@
 namespace Saltwing.Game;
 
-/// <summary>Black screen between scenes of a film. It fades out when the player's plane is ready.</summary>
+/// <summary>Black screen between scenes of a film. It fades out when the player's plane is ready. It covers the battle, but not what the player has
+/// opened above it.</summary>
 public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
 {
     const float BlinkSeconds = 0.5f;
 
     Routine? task;
 
-    public FighterFadeWindow() => TakesFocus = false;
+    public FighterFadeWindow() => (TakesFocus, SortingOrder) = (false, FighterMainWindow.Order + 1);
 
     public override bool DestroyOnClose => false;
 
