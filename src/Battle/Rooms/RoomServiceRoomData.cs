@@ -56,6 +56,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
         playerCurrentPlaneDic.Clear();
         playerScoreList.Clear();
         playerScoreDic.Clear();
+        (redScore, blueScore, timeLeft) = (0, 0, 0);
     }
 
     /// <summary>Updates the players of the room. Other data about them is kept.</summary>

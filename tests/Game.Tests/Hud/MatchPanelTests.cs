@@ -136,4 +136,15 @@ public sealed class MatchPanelTests : IDisposable
         RoomServiceCustomEvent.OnRoomState(new() { players = [new() { userId = Down, deadNum = 1 }, new() { userId = Waits }] });
         Assert.Equal(0f, ((FightPage.PvpPlate)Assert.Single(Page.redPlateList.Children)).hpBar.FillAmount);
     }
+
+    /// <summary>The score table can be opened while the player waits for the others, before the room has sent a score.</summary>
+    [Fact]
+    public void TheScoreTableForgetsTheLastBattle()
+    {
+        RoomServiceCustomEvent.OnRoomState(new() { blueScore = 7, redScore = 5 });
+        RoomServiceRoomData.Instance.ClearRoomData();
+        Page.scoreboardBtn.Click();
+        var table = (Pvp.PvpFightInfoDetail)UIWindowManager.Instance.GetWindow<PvpFighterInfoWindow>().ContentPane!;
+        Assert.Equal(("0", "0"), (table.blueScore.Text, table.redScore.Text));
+    }
 }
