@@ -47,6 +47,10 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     /// <summary>Rules of a battle between players.</summary>
     public PvpModes PvpDetailMode => PvpMode && ModeDataMgr.Instance.tableData.Find(GameStageID) is { } mode ? (PvpModes)mode.detailMode : PvpModes.Normal;
 
+    /// <summary>Makes the main menu the next screen of the lobby, until the result of a battle chooses another one.</summary>
+    public void ForgetWayBack() =>
+        (jumpToSignalModeView, jumpToHangerView, jumpToMainBattle, jumpToSingleModesView, lostStage) = (false, false, false, false, 0);
+
     public override void Release() { }
 
     protected override void Created() => Object.Keep();

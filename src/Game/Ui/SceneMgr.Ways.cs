@@ -23,9 +23,8 @@ public static partial class SceneMgr
     /// <summary>Starts the prepared battle, through the scene that loads it.</summary>
     public static void EnterFightScene()
     {
-        PreFightInfo battle = PreFightInfo.Instance;
-        battle.jumpToSignalModeView = battle.jumpToHangerView = battle.jumpToMainBattle = battle.jumpToSingleModesView = false;
-        (battle.gameEnded, battle.lostStage) = (false, 0);
+        PreFightInfo.Instance.ForgetWayBack();
+        PreFightInfo.Instance.gameEnded = false;
         NoticeMgr.Instance.HideScoketConnectNotice();
         isFightScene = true;
         ShowLoading();
@@ -68,6 +67,7 @@ public static partial class SceneMgr
 
     public static void EnterReLoginScene()
     {
+        PreFightInfo.Instance.ForgetWayBack();
         ShowLoading().SetStatusText(I18n.Translate("loading/login"));
         Scenes.Load(SceneNames.ReLogin);
     }

@@ -139,6 +139,8 @@ public sealed class StartTests : IDisposable
         using World world = Begin();
         EnterMenu(world);
         MainScene lobby = MainScene.Instance;
+        // the player has won a mission before, which led to the campaign
+        PreFightInfo.Instance.jumpToSignalModeView = true;
         SceneMgr.EnterReLoginScene();
         Until(world, () => Top<MainMenuView>() is not null && MainScene.Instance != lobby);
         Assert.True(TcpManager.ServerConnectState);
