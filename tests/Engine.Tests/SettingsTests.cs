@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Saltwing.Engine.Tests;
 
 public sealed class SettingsTests : IDisposable
@@ -14,7 +16,7 @@ public sealed class SettingsTests : IDisposable
         var settings = new SettingsStore(File);
         settings.Set("name", "Ångström \"7\"");
         settings.Set("volume", 0.35f);
-        settings.SaveIfChanged();
+        settings.Save();
         settings = new SettingsStore(File);
         Assert.Equal("Ångström \"7\"", settings.GetText("name"));
         Assert.Equal(0.35f, settings.GetFloat("volume"));
@@ -36,7 +38,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Contains(File, Assert.Single(log));
         Assert.Equal(text, System.IO.File.ReadAllText(File + ".broken"));
         settings.Set("volume", 1);
-        settings.SaveIfChanged();
+        settings.Save();
         Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
     }
 
@@ -104,9 +106,31 @@ public sealed class SettingsTests : IDisposable
         var settings = new SettingsStore(File);
         settings.Set("volume", 1);
         Directory.CreateDirectory(File + ".new");
-        settings.SaveIfChanged();
+        settings.Save();
         Directory.Delete(File + ".new");
         settings.Save();
         Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
     }
+
+    /// <summary>A slow disk can take seconds. In this test a pipe takes the place of the file, and the write waits until the pipe is read.</summary>
+    [Fact]
+    public async Task TheGameDoesNotWaitForASlowDisk()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const int ReadAndWrite = 0x180;
+        Assert.Equal(0, MakePipe(File + ".new", ReadAndWrite));
+        var settings = new SettingsStore(File);
+        for (int volume = 1; volume <= 3; volume++)
+        {
+            settings.Set("volume", volume);
+            await Task.Run(settings.SaveIfChanged).WaitAsync(TimeSpan.FromSeconds(10));
+        }
+        Assert.Contains("\"1\"", await System.IO.File.ReadAllTextAsync(File + ".new"));
+        settings.Save();
+        Assert.Equal(3, new SettingsStore(File).GetInt("volume"));
+    }
+
+    [DllImport("libc", EntryPoint = "mkfifo")]
+    static extern int MakePipe(string path, int rights);
 }

@@ -14,8 +14,11 @@ public sealed class SettingsStore
 
     readonly string? file;
     readonly Dictionary<string, string> values = [];
-    bool changed;
+    volatile bool changed;
     long tryAgain;
+
+    /// <summary>The write in the background that runs now, or the last one.</summary>
+    Task writing = Task.CompletedTask;
 
     /// <summary>Whether another program has kept the file locked, so that its settings are still unknown.</summary>
     bool isLocked;
@@ -52,7 +55,11 @@ public sealed class SettingsStore
 
     public void Set(string key, float number) => Set(key, number.ToString(CultureInfo.InvariantCulture));
 
-    public void Delete(string key) => changed |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+            changed = true;
+    }
 
     public void DeleteAll(Func<string, bool> except)
     {
@@ -60,29 +67,47 @@ public sealed class SettingsStore
             Delete(key);
     }
 
-    /// <summary>Called once per frame. After a failure it waits before the next attempt.</summary>
+    /// <summary>Called once per frame. Writes in the background, because a slow disk can take seconds. After a failure it waits before the next
+    /// attempt.</summary>
     public void SaveIfChanged()
     {
-        if (Environment.TickCount64 >= tryAgain)
-            Save();
+        if (changed && writing.IsCompleted && Environment.TickCount64 >= tryAgain && Pack() is { } bytes)
+            writing = Task.Run(() => Replace(bytes));
     }
 
-    /// <summary>Writes a new file and then replaces the old one, so that a crash leaves one of the two complete.</summary>
+    /// <summary>Saves at once and waits for the disk.</summary>
     public void Save()
     {
-        if (!changed || file is null)
-            return;
+        writing.Wait();
+        if (changed && Pack() is { } bytes)
+            Replace(bytes);
+    }
+
+    /// <summary>The content of the file. Null if there is none, or if another program has locked it.</summary>
+    byte[]? Pack()
+    {
+        if (file is null)
+            return null;
         // the player's own settings replace the defaults that the game began with
         if (isLocked)
             Read(file, patience: 0);
         if (isLocked)
         {
             tryAgain = Environment.TickCount64 + Pause;
-            return;
+            return null;
         }
+        changed = false;
+        using var stream = new MemoryStream();
+        Write(stream);
+        return stream.ToArray();
+    }
+
+    /// <summary>Writes a new file and then replaces the old one, so that a crash leaves one of the two complete.</summary>
+    void Replace(byte[] bytes)
+    {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file!))!);
             string fresh = file + ".new";
             // readable only by the user, because it holds the key to the player's account
             var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
@@ -90,16 +115,16 @@ public sealed class SettingsStore
                 own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             using (var stream = new FileStream(fresh, own))
             {
-                Write(stream);
+                stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(fresh, file, overwrite: true);
-            changed = false;
+            File.Move(fresh, file!, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // a virus scanner may hold the file for a moment
             tryAgain = Environment.TickCount64 + Pause;
+            changed = true;
             Log.ErrorOnce($"the settings could not be saved to {file}: {e.Message}");
         }
     }
