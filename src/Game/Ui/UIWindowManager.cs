@@ -93,10 +93,12 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.closeCallBack?.Invoke();
     }
 
-    /// <summary>Closes the current screen with all pop-ups above it, to make room for another one. A celebration stays until the player has read it.</summary>
+    /// <summary>Closes the current screen with all pop-ups above it, to make room for another one. Celebrations and messages stay until the player has
+    /// read them.</summary>
     public void CloseCurrent()
     {
-        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true, Celebrates: false }).ToArray())
+        foreach (SimpleWindow window in windows.Values
+            .Where(static w => w is { opend: true, TakesFocus: true, Celebrates: false } and not CommonConfirmWindow).ToArray())
             CloseWindow(window.GetType().Name);
     }
 
@@ -187,8 +189,12 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             return;
         if (window.TakesFocus)
             Enter(window, name, parameters);
+        UiObject? focused = UiObject.Root.Focused;
         window.opend = true;
         window.Show();
+        // a screen that opens below a message does not take the keys from it
+        if (UiObject.Root.TopWindow is { } top && top != window && top.Holds(focused))
+            UiObject.Root.Focus(focused);
         // news stay above a new screen, and messages above both: the top one is the current window, and all close first
         foreach (SimpleWindow above in UiObject.Root.Windows.OfType<SimpleWindow>()
             .Where(other => other is { opend: true, TakesFocus: true } && other.SortingOrder > window.SortingOrder).ToArray())

@@ -197,6 +197,20 @@ public sealed class CelebrationTests : IDisposable
         Assert.Single(stage.World.Ui.Windows);
     }
 
+    /// <summary>An invitation also covers a message, which may be the only one to say what a lost battle has cost.</summary>
+    [Fact]
+    public void AMessageBelowAnInvitationIsStillThereAfterThePlayerHasAcceptedIt()
+    {
+        windows.OpenWindow<First>();
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
+        NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
+        TeamAnswers.NetReceiveEnterTeam(new());
+        Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow());
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.IsType<RoomMainView>(windows.CurrentWindow());
+        Assert.Single(stage.World.Ui.Windows);
+    }
+
     /// <summary>A plane among the rewards has a window of its own. Both stay above a new screen, and the way back leads through both to this screen.</summary>
     [Fact]
     public void APlaneAmongRewardsLeadsBackToAScreenThatHasOpenedBelow()
