@@ -211,6 +211,16 @@ public sealed class CelebrationTests : IDisposable
         Assert.Single(stage.World.Ui.Windows);
     }
 
+    [Fact]
+    public void OnePressClosesTheMessageAboutARankedBattleThatThePlayerLeft()
+    {
+        BasicRankProxy.Instance._msg_qx_rank_taopao_r = new() { nData = 30 };
+        windows.OpenWindow<MainMenuView>();
+        Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow());
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.IsType<MainMenuView>(windows.CurrentWindow());
+    }
+
     /// <summary>A plane among the rewards has a window of its own. Both stay above a new screen, and the way back leads through both to this screen.</summary>
     [Fact]
     public void APlaneAmongRewardsLeadsBackToAScreenThatHasOpenedBelow()

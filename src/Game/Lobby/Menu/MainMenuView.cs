@@ -58,11 +58,12 @@ public sealed partial class MainMenuView : SimpleWindow<MainMenu.MainMenuFrame>
         Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
         idleTicks = IdleSeconds;
         EquippedPlane.HideHangarModel();
-        ShowEscapePenalty();
         Pane.roomMatchPart.Refresh();
         RefreshAll();
         ShowFirstJobs();
         Root.Focus(Pane.btnFight);
+        // last, so that the message has the focus
+        ShowEscapePenalty();
     }
 
     protected override void OnHide()
