@@ -307,6 +307,19 @@ public sealed class CelebrationTests : IDisposable
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
     }
 
+    /// <summary>The pay for a battle may arrive while the player tries to return to it, and finds that it is over.</summary>
+    [Fact]
+    public void RewardsThatHaveWaitedForABattleAreShownWhenItDoesNotTakePlace()
+    {
+        _ = RoomServiceLobby.Instance;
+        windows.OpenWindow<First>();
+        windows.OpenWindow<MatchMainView>();
+        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        Assert.False(Celebrations.AreShown);
+        Messenger.Tell(new KickedOut());
+        Assert.True(Celebrations.AreShown);
+    }
+
     /// <summary>The windows come in a fixed order, whatever arrives first, and never cover a question.</summary>
     [Fact]
     public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()

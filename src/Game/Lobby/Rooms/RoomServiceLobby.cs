@@ -240,6 +240,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             UIWindowManager.Instance.End<MatchMainView>();
         if (reason is not null)
             NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+        Celebrations.ShowNext();
     }
 
     /// <summary>Leaves the team if the player had searched for the battle alone.</summary>
