@@ -65,6 +65,31 @@ public sealed class MissionUnitTests
         Assert.All(friends, static friend => Assert.True(friend.Exists()));
     }
 
+    /// <summary>No letter is lost with a drone that has delivered it, also while the next one is still announced.</summary>
+    [Fact]
+    public void ADeliveredLetterIsNotLost()
+    {
+        const int SecondWave = 10802;
+        using Skirmish field = Skirmish.OfMission(8);
+        FightMgr fight = FightMgr.Inst!;
+        bool second = false, lost = false;
+        fight.Listen<WaveBegan>(begun => second = begun.Wave == SecondWave);
+        Messenger.AddEventListener(Constant.BATTLE_TIP, (_, _) => lost = true);
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, then) => fight.Run(then ?? Enumerable.Empty<Wait>().GetEnumerator()));
+        field.Begin();
+        field.Run(200f, () =>
+        {
+            foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
+                enemy.Damage("", 1e6f, DamageSource.Missile, true);
+            return !second;
+        });
+        UnitWrap drone = Assert.Single(FightUnitsInfo.Instance.friendUnitMangerList, static friend => friend.unitAction.specificType == UnitSpecificType.Pilotless);
+        drone.Damage("", 1e6f, DamageSource.Missile, true);
+        field.Run(1f);
+        Assert.False(drone.Exists());
+        Assert.False(lost);
+    }
+
     /// <summary>Whether a unit is placed by another one: turrets, weak points, and units that start from a launch pad.</summary>
     static bool IsPart(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Weakness
         || WarShipAttrMgr.Instance.tableData.mDataMap.Values.Any(ship => ship.childCombatIds.Contains(row.combatId))

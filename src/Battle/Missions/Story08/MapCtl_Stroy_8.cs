@@ -37,7 +37,8 @@ public sealed class MapCtl_Stroy_8 : StoryMission
 
     protected override void OnFriendLost()
     {
-        if (waveDone)
+        // a drone that has delivered its letter is no goal any more
+        if (pathDrone?.Get<UnitWrap>() is not { unitAction.isGoal: true })
             return;
         Tip.Show(NextCopy, "mission8/lost");
         After(NextCopy, SendCopy);
