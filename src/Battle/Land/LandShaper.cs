@@ -25,6 +25,9 @@ public static class LandShaper
         Frost.Crumble(heights, Points);
         foreach (Field field in plan.Fields)
             Level(heights, field, plan.Seed);
+        // the window does not draw ground that lies deeper than a shore, so a desert would have holes
+        for (int i = 0; i < heights.Length; i++)
+            heights[i] = MathF.Max(heights[i], plan.Lowest);
         return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
     }
 

@@ -48,4 +48,16 @@ public sealed class LandTests
             }
         }
     }
+
+    /// <summary>Ground below the height of a shore is not drawn. In a desert, the player would see the sky through it.</summary>
+    [Fact]
+    public void TheDesertHasNoHoles()
+    {
+        TerrainSurface land = LandShaper.Shape(Lands.Gobi);
+        for (float x = -LandPlan.Half; x <= LandPlan.Half; x += 10f)
+        {
+            for (float z = -LandPlan.Half; z <= LandPlan.Half; z += 10f)
+                Assert.True(land.HeightAt(x, z) >= Lands.Gobi.Lowest, $"hole at {x}, {z}");
+        }
+    }
 }
