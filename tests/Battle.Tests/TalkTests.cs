@@ -212,15 +212,17 @@ public sealed class TalkTests
         Assert.True(there);
     }
 
-    /// <summary>The fort of mission 6 is taken in the last wave, but everybody speaks of it from the beginning.</summary>
-    [Fact]
-    public void TheFortStandsBeforeItIsTaken()
+    /// <summary>The fort of mission 6 and the wells of mission 7 are taken in the last wave, but everybody speaks of them from the beginning.</summary>
+    [Theory]
+    [InlineData(6, 0f, 0f)]
+    [InlineData(7, -3277f, -3135f)]
+    public void AStrongholdStandsBeforeItIsTaken(int mission, float x, float z)
     {
-        using Skirmish field = Skirmish.OfMission(6);
+        using Skirmish field = Skirmish.OfMission(mission);
         field.Begin();
         field.Run(3f);
-        Assert.True(field.World.Collision.Ray(new(0f, 500f, 0f), -Vector3.UnitY, 500f, Layers.FlightProbe, out Hit top));
-        Assert.InRange(top.Point.Y - Ground.HeightAt(0f, 0f), 10f, 50f);
+        Assert.True(field.World.Collision.Ray(new(x, 500f, z), -Vector3.UnitY, 500f, Layers.FlightProbe, out Hit top));
+        Assert.InRange(top.Point.Y - Ground.HeightAt(x, z), 10f, 50f);
     }
 
     /// <summary>When the wingmen of the first mission say that they are on the player's wing, they are there, even if the player turns.</summary>
