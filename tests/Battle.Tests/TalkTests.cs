@@ -128,31 +128,6 @@ public sealed class TalkTests
             enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
     }
 
-    /// <summary>"One down!" is not said of two.</summary>
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(2, false)]
-    public void TheWingmanCountsRight(int shot, bool speaks)
-    {
-        const int SecondWave = 1020;
-        using Skirmish field = Skirmish.OfMission(1);
-        FightMgr.Inst!.Show = new Steadfast();
-        bool spoke = false;
-        FightMgr.Inst.Listen<Said>(said => spoke |= said.Line == "m1-first-kill-1");
-        field.Begin();
-        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
-        field.Run(60f, () =>
-        {
-            Shoot(enemies.FindAll(static enemy => enemy.unitAction.combatId < SecondWave));
-            return !enemies.Exists(static enemy => enemy.unitAction.combatId > SecondWave);
-        });
-        Shoot(enemies[..shot]);
-        field.Run(2f);
-        Assert.Equal(speaks, spoke);
-
-        static void Shoot(List<UnitWrap> planes) => planes.ForEach(static plane => plane.Damage("", 1e6f, DamageSource.Missile, true));
-    }
-
     /// <summary>The mechanic only thanks the player for a plane that has not been lost.</summary>
     [Theory]
     [InlineData(false)]

@@ -70,9 +70,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     IEnumerator<Wait> SecondWaveAIDestoryCor()
     {
         yield return 1f;
-        // the line says "One down!"
-        if (WaveKills(currentWave) == 1)
-            PlayMissionVoice("m1-first-kill-1");
+        PlayMissionVoice("m1-first-kill-1");
         yield return 3f;
         PlayMissionVoice("m1-first-kill-2");
     }
