@@ -46,7 +46,7 @@ static class Campaign
 
     static IEnumerator WinUntil(Traveller who, int stage)
     {
-        for (int next = Rows.FirstStage; next != stage; next = StageRules.Next(next))
+        for (int next = Rows.FirstStage; next < stage; next = StageRules.Next(next))
         {
             int won = next;
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, won.ToString(CultureInfo.InvariantCulture));
