@@ -105,6 +105,17 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void AFriendRequestTakesTheNewNameOfItsSender()
+    {
+        using var server = new RunningServer();
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        ada.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = ben.User });
+        ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Sandpiper" });
+        ben.Await<MSG_QX_FRIEND_INV_DATA_R>();
+        Assert.Equal("Sandpiper", ben.Await<MSG_QX_FRIEND_INV_DATA_R>().strNick);
+    }
+
+    [Fact]
     public void APlayerWhoWasAwayForLongFindsTheLatestMessages()
     {
         using var server = new RunningServer();

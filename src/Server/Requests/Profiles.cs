@@ -23,6 +23,8 @@ public sealed class Profiles : Module
             {
                 player.Data.Run($"UPDATE player SET name = {name}, look = look({name}) WHERE id = {player.Id}");
                 player.LooksNew();
+                foreach (Module module in player.World.Modules)
+                    module.HasNewName(player);
             }
         });
 

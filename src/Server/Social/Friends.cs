@@ -119,15 +119,24 @@ public sealed class Friends : Module
             player.World.Player(friend).Send(new MSG_QX_FRIEND_DATA_DELETE_R { nFriendId = player.Id });
         // a ranked battle that the player deserts now would still tell them his new rank
         player.Data.Run($"DELETE FROM friend WHERE player = {player.Id}");
-        foreach (int asked in player.Data.Rows($"SELECT player FROM friend_wish WHERE asker = {player.Id}", row => row.GetInt32(0)))
+        foreach (int asked in Asked(player))
             player.World.Player(asked).Send(new MSG_QX_FRIEND_INV_DATA_DELETE_R { nFriendId = player.Id });
     }
 
     public override void LooksNew(Player player) => TellFriendsOf(player);
 
+    public override void HasNewName(Player player)
+    {
+        foreach (int asked in Asked(player))
+            TellWish(player.World.Player(asked), player.Id);
+    }
+
     static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));
 
     static List<int> Askers(Player player) => player.Data.Rows($"SELECT asker FROM friend_wish WHERE player = {player.Id}", row => row.GetInt32(0));
+
+    /// <summary>Players who have an open request from this player.</summary>
+    static List<int> Asked(Player player) => player.Data.Rows($"SELECT player FROM friend_wish WHERE asker = {player.Id}", row => row.GetInt32(0));
 
     static bool AreFriends(Player player, int other) =>
         player.Data.One<long>($"SELECT 1 FROM friend WHERE player = {player.Id} AND friend = {other}") == 1;

@@ -21,6 +21,9 @@ public abstract class Module
     /// <summary>Called when others see the player differently: with a new name, level, portrait or plane.</summary>
     public virtual void LooksNew(Player player) { }
 
+    /// <summary>Called after <see cref="LooksNew"/> when the player has taken another name.</summary>
+    public virtual void HasNewName(Player player) { }
+
     /// <summary>
     /// Called at midnight for players who are logged in. Players who are away are greeted on a later day instead, so a module should use the last day that it
     /// has stored to find out what is new.
