@@ -26,6 +26,21 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void ManyLettersAreTakenAsOneSum()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("ada");
+        int ada = game.User;
+        server.Do(world =>
+        {
+            for (int i = 0; i < 3; i++)
+                world.Data.Run($"INSERT INTO mail (player, created, until, title, text, rewards) VALUES ({ada}, {World.Now}, {World.Now + 60}, 'sorry', '', '2,100')");
+        });
+        game.Send(new MSG_QX_EMAIL_DEL_ALL());
+        Assert.Single(game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData, thing => thing.nItemId == Rows.Gold);
+    }
+
+    [Fact]
     public void TheDaysOfALetterPassWhileTheGameStandsOpen()
     {
         const int Day = 86_400;

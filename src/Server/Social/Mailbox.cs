@@ -90,7 +90,8 @@ public sealed class Mailbox : Module
             player.Data.Run($"DELETE FROM mail WHERE id = {mail}");
             player.Send(new MSG_QX_EMAIL_DELETE_R { nId = mail });
         }
-        player.Reward(rewards);
+        // the game reveals one card after another, and the letters of a year would take it half a minute
+        player.Reward(Rewards.Summed(rewards));
         return any;
     }
 

@@ -41,7 +41,8 @@ public static class Rewards
             });
     }
 
-    static List<(int Item, int Count)> Summed(List<(int Item, int Count)> things) =>
+    /// <summary>The things with one entry for each item.</summary>
+    public static List<(int Item, int Count)> Summed(List<(int Item, int Count)> things) =>
         [.. things.GroupBy(one => one.Item).Select(same => (same.Key, same.Sum(one => one.Count)))];
 
     static List<MSG_QX_GAME_REWARD_LIST_R._ITEM> Listed(List<(int Item, int Count)> things) =>
