@@ -64,15 +64,6 @@ public sealed class MatchPanelTests : IDisposable
         }
     }
 
-    /// <summary>A player who has lost the connection gets the list of players again. The voice for a new group would be heard in flight.</summary>
-    [Fact]
-    public void NoNewGroupIsAnnouncedDuringTheBattle()
-    {
-        _ = EventNotifyLogic.Instance;
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_ROOM_INFO, new qxmsg.MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R());
-        Assert.False(GameVoiceCtrl.Instance.IsSpeaking);
-    }
-
     /// <summary>A player who waits for the next plane reads the score table.</summary>
     [Fact]
     public void TheNextPlaneDoesNotDarkenTheScoreTable()

@@ -226,6 +226,19 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.False(GameDataManager.IsBattleOn);
     }
 
+    /// <summary>The server sends the list of players again to a player who has lost the connection or restarted the game during the battle.</summary>
+    [Theory]
+    [InlineData(ESTATUS.EST_PIPEI, true)]
+    [InlineData(ESTATUS.EST_FIGHT, false)]
+    public void OnlyANewGroupIsAnnounced(ESTATUS team, bool announced)
+    {
+        _ = EventNotifyLogic.Instance;
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 1, byMaxUser = 10, eStatus = team });
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = 1 }]);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_ROOM_INFO, new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R());
+        Assert.Equal(announced, GameVoiceCtrl.Instance.IsSpeaking);
+    }
+
     /// <summary>The last message says that the server has ended the game, and has no button.</summary>
     [Fact]
     public void ABattleThatIsFoundClosesTheDialogsThatCanBeClosed()

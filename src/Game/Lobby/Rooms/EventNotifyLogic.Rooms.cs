@@ -87,8 +87,8 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_ROOM_INFO)]
     static void OnRoom(MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R answer)
     {
-        // a player who has lost the connection in the battle gets its list again
-        if (!SceneMgr.isFightScene)
+        // a player who has lost the connection in the battle, or restarted the game, gets its list again
+        if (!GameDataManager.IsBattleOn)
             GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRoomFormed);
         GameDataManager.basicRoomDataInfo.SetRoom(answer.roomInfo);
         GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
