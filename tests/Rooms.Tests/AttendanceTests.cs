@@ -85,6 +85,39 @@ public sealed class AttendanceTests
         Assert.Equal([new(who.Name, IsAway: true, ToRobot: true), new(who.Name, IsAway: false, ToRobot: false)], told[1..]);
     }
 
+    /// <summary>Players can choose another plane and other weapons in the lobby before they return. The room took the new missiles for a trick.</summary>
+    [Fact]
+    public void APlayerCanComeBackWithAnotherPlane()
+    {
+        const int Flock = 5000002, Chain = 5000012;
+        const string Swift = "1015";
+        using var match = new Match(2, 2, special1: Flock);
+        match.Run(20);
+        match.Pilots[0].Leave();
+        Fighter chosen = match.Plan.Fighters[0] with
+        {
+            Plane = Swift, Special1 = Chain,
+            Numbers = PlaneNumbers.Of(match.Account, Swift, WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, Chain, 0),
+        };
+        match.Service.Refit(match.Plan.Room, chosen);
+        SeatedPlayer back = match.Join(chosen);
+        back.Flies = false;
+        int launched = 0;
+        match.Run(20, () =>
+        {
+            back.World.Enter();
+            if (back.Plane?.Arms is not { } arms)
+                return true;
+            if (arms.currentSpecialId != Chain)
+                Skirmish.Order(static now => now.Take(1));
+            else if (arms.InHand is { Magazine.Ready: > 0 } arm && ++launched > 0)
+                arm.DoAction();
+            return true;
+        });
+        match.Pilots[1].World.Enter();
+        Assert.Equal((Swift, true, 0), (RoomServiceRoomData.Instance.GetPlayer(chosen.User)!.PlaneId, launched > 0, match.Room!.Seats[0].Tricks));
+    }
+
     /// <summary>The result must show the planes that the players have flown, and not those of the robots that replaced them.</summary>
     [Fact]
     public void APlayerWhoComesBackJustAfterTheEndGetsTheResult()

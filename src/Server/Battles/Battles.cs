@@ -105,6 +105,13 @@ public static class Battles
         };
     }
 
+    /// <summary>Tells the room that a player has chosen another plane or other weapons, and may return with them. It would reject their missiles.</summary>
+    public static void Refit(Player player, MatchPlan battle)
+    {
+        Fighter before = battle.Fighters.First(who => who.User == player.Id);
+        player.World.Rooms.Refit(battle.Room, Fighter(new(player, before.Camp)) with { Secret = before.Secret });
+    }
+
     /// <summary>Tells a player who takes part in the battle, and how to connect to its room.</summary>
     public static void Call(Player player, MatchPlan plan)
     {

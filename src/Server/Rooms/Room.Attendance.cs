@@ -42,6 +42,9 @@ public sealed partial class Room
             Leave(seat, line);
     }
 
+    /// <summary>Called when a player has chosen another plane or other weapons. They count when the player returns to the battle.</summary>
+    public void Refit(Fighter who) => byUser[who.User].Next = who;
+
     void Count(double passed)
     {
         foreach (Seat seat in People)

@@ -63,6 +63,9 @@ public sealed class RoomService : ILineListener, IDisposable
         Order(() => rooms.GetValueOrDefault(room)?.Quit(user));
     }
 
+    /// <summary>Called when a player of a battle has chosen another plane or other weapons in the lobby.</summary>
+    public void Refit(int room, Fighter who) => Order(() => rooms.GetValueOrDefault(room)?.Refit(who));
+
     /// <summary>Called when a player has closed the game, so that a missing connection is not blamed on the network.</summary>
     public void Excuse(int room, int user) => Order(() => rollCall.Strike(room, user));
 

@@ -18,7 +18,11 @@ public sealed class Deeds
 /// <param name="now">the room's time</param>
 public sealed class Seat(Fighter owner, int actor, double now)
 {
-    public Fighter Owner { get; } = owner;
+    /// <summary>The player, with the plane of the last visit to the battle.</summary>
+    public Fighter Owner { get; set; } = owner;
+
+    /// <summary>The player, with the plane for the next visit.</summary>
+    public Fighter Next { get; set; } = owner;
 
     /// <summary>The owner, or the robot that replaces the owner.</summary>
     public Fighter Who { get; set; } = owner;

@@ -24,7 +24,13 @@ public abstract class TeamModule : Module
 
     public override void Greet(Player player) => Book.Welcome(player);
 
-    public override void LooksNew(Player player) => Book.Of(player)?.Tell();
+    public override void LooksNew(Player player)
+    {
+        Team? team = Book.Of(player);
+        team?.Tell();
+        if (team?.Battle is { } battle)
+            Battles.Refit(player, battle);
+    }
 
     public override IEnumerable<Player> Mates(Player player) => Book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
