@@ -44,6 +44,22 @@ public sealed class TeamTests
         Assert.Equal(2, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().ltUser.Count);
     }
 
+    /// <summary>Players can go to the hangar before they return to a battle.</summary>
+    [Fact]
+    public void APlaneThatIsChosenDuringTheBattleIsShownBeforeTheReturn()
+    {
+        const int Other = 1013;
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.PlayGrown();
+        int user = ada.User;
+        server.Do(world => world.Data.Run($"INSERT OR IGNORE INTO plane (player, id, skin, since) VALUES ({user}, {Other}, 6001300, 0)"));
+        ada.OpenTeam(kind: 0);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        ada.Send(new MSG_QX_PLANE_CFG_SET_PLANE { nPlaneId = Other });
+        Assert.Equal(Other, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Find(pilot => pilot.nUserId == user)!.nPlaneId);
+    }
+
     [Fact]
     public void ATeamCanOnlyChooseAMapOfItsMode()
     {

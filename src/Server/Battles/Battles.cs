@@ -109,16 +109,30 @@ public static class Battles
     public static void Refit(Player player, MatchPlan battle)
     {
         Fighter before = battle.Fighters.First(who => who.User == player.Id);
-        player.World.Rooms.Refit(battle.Room, Fighter(new(player, before.Camp)) with { Secret = before.Secret });
+        Fighter now = Fighter(new(player, before.Camp)) with { Secret = before.Secret };
+        battle.Fighters = [.. battle.Fighters.Select(who => who.User == player.Id ? now : who)];
+        player.World.Rooms.Refit(battle.Room, now);
+        if ((now.Plane, now.Skin) != (before.Plane, before.Skin))
+            Introduce(player, battle);
     }
 
     /// <summary>Tells a player who takes part in the battle, and how to connect to its room.</summary>
     public static void Call(Player player, MatchPlan plan)
     {
+        Introduce(player, plan);
         var port = (ushort)player.World.Rooms.Port;
-        var (mode, map, places) = ((ushort)plan.Mode, (ushort)plan.Map, (byte)plan.Fighters.Count);
         // the message names no address: the game connects to the one where it found this server
         string secret = plan.Fighters.First(who => who.User == player.Id).Secret;
+        if (plan.Kind == PVP_TYPE.RANK)
+            player.Send(new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
+        else
+            player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
+    }
+
+    /// <summary>Sends the pilots and their planes for the screen before the battle.</summary>
+    static void Introduce(Player player, MatchPlan plan)
+    {
+        var (mode, map, places) = ((ushort)plan.Mode, (ushort)plan.Map, (byte)plan.Fighters.Count);
         if (plan.Kind == PVP_TYPE.RANK)
         {
             player.Send(new MSG_QX_RANK_ROOM_DATA_INFO_R
@@ -130,7 +144,6 @@ public static class Battles
                     nPSkinId = Number(who.Skin),
                 })],
             });
-            player.Send(new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
             return;
         }
         player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R
@@ -143,7 +156,6 @@ public static class Battles
                 byRobot = who.IsRobot ? (byte)1 : (byte)0,
             })],
         });
-        player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
     }
 
     static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;

@@ -14,8 +14,8 @@ public sealed record MatchPlan
     public required int Map { get; init; }
     public required PVP_TYPE Kind { get; init; }
 
-    /// <summary>The players who are let in, and the robots.</summary>
-    public required IReadOnlyList<Fighter> Fighters { get; init; }
+    /// <summary>The players who are let in, and the robots. A player who has chosen another plane since the beginning has a new entry.</summary>
+    public required IReadOnlyList<Fighter> Fighters { get; set; }
 
     /// <summary>Number of planes shot down, or of stronghold points, that wins the battle.</summary>
     public int Victory { get; init; } = 20;
