@@ -215,6 +215,21 @@ public sealed class LobbyRuleTests : IDisposable
         Assert.Equal("100%", ((MatchView.MatchFrame)versus.ContentPane!).user_1.LoadingValueTxt.Text);
     }
 
+    /// <summary>A player who returns to the battle sees them before it.</summary>
+    [Fact]
+    public void TheOtherPilotsOfABattleStayKnownWhenOneLeaves()
+    {
+        const int Self = 1, Friend = 2, Enemy = 3;
+        _ = EventNotifyLogic.Instance;
+        GameDataManager.basicPlayerInfo.nUserId = Self;
+        GameDataManager.basicRoomDataInfo.SetUsers([new() { nUserId = Self }, new() { nUserId = Friend }, new() { nUserId = Enemy }]);
+        foreach ((int leaver, int left) in ((int, int)[])[(Friend, 3), (Self, 0)])
+        {
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_LEAVE_ROOM, new MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R { nLeaveId = leaver });
+            Assert.Equal(left, GameDataManager.basicRoomDataInfo.Users.Count);
+        }
+    }
+
     /// <summary>The server's message about the team may come after the result. Until then, nobody must be asked whether to leave a battle that is over.</summary>
     [Fact]
     public void ABattleIsOverWithItsResult()

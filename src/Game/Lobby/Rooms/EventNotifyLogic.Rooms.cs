@@ -94,9 +94,13 @@ public sealed partial class EventNotifyLogic
         GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
     }
 
-    /// <summary>Clears the players of the room. Those who stay receive the whole list again.</summary>
+    /// <summary>Clears the pilots of the battle that the player has left. When another player leaves, a robot takes over the plane.</summary>
     [On(RECEIVE_LEAVE_ROOM)]
-    static void OnRoomLeft(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer) => GameDataManager.basicRoomDataInfo.Users.Clear();
+    static void OnRoomLeft(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer)
+    {
+        if (answer.nLeaveId == GameDataManager.basicPlayerInfo.nUserId)
+            GameDataManager.basicRoomDataInfo.Users.Clear();
+    }
 
     [On(RECEIVE_START_BATTLE_INFO)]
     static void OnBattleFound(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) => BattleCall.Instance.Hear(answer);
