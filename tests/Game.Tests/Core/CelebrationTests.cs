@@ -84,6 +84,13 @@ public sealed class CelebrationTests : IDisposable
         Assert.True(Celebrations.AreShown);
     }
 
+    [Fact]
+    public void TheOnlyButtonBelowANewRankIsInTheMiddle()
+    {
+        var frame = (QualifyingView.QualifyingRankUpFrame)windows.OpenWindow<QualifyingRankUpWindow>().ContentPane!;
+        Assert.Equal(stage.World.Ui.Width / 2f, frame.btnCancel.LocalToRoot(frame.btnCancel.Size / 2f).X);
+    }
+
     /// <summary>
     /// After a ranked battle, the window with the new rank lies above the table of results, and the flight is still visible behind both. Any input device must
     /// be able to close it.

@@ -103,7 +103,6 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
 
     protected override void Build()
     {
-        Pane.btnShare.Visible = false;
         GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRankUp);
         Root.Timers.Once(Seconds, GoBack);
     }
