@@ -65,6 +65,20 @@ public sealed class DialogueTests : IDisposable
         Assert.Equal("next", Page.lineField.Text);
     }
 
+    /// <summary>The question whether the player wants another plane would hide the line.</summary>
+    [Fact]
+    public void ALineWaitsForAPlayerWhoHasLostHisPlane()
+    {
+        Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);
+        Say("There are more of them.");
+        display.Battle.World.Run(MissionFilm.Say("m1-wave2-3"));
+        display.Battle.Run(5f);
+        Assert.False(Page.lineField.Visible);
+        display.Battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        display.Battle.Run(0.5f);
+        Assert.Equal("There are more of them.", Page.lineField.Text);
+    }
+
     /// <summary>The lines that are left are about a battle that is over.</summary>
     [Fact]
     public void TheRadioIsSilentAfterTheEndOfABattle()

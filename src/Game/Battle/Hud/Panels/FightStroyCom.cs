@@ -13,8 +13,13 @@ public sealed class FightStroyCom : Component
     /// <summary>Number of lines that have not ended yet. A text without a voice may begin and end during a spoken line.</summary>
     int talking;
 
-    /// <summary>Whether a line is shown that appeared less than this many seconds ago.</summary>
-    public bool HasNewLine(float seconds) => page.lineField.Visible && Clock.RealTime - shownAt < seconds;
+    bool planeLost;
+
+    /// <summary>True while the player may get a new plane. The question about it hides the subtitles, so lines wait for his answer.</summary>
+    bool IsCovered => planeLost && FightMgr.Inst?.modeController is not MapModeBasicCtl { IsDecided: true };
+
+    /// <summary>Whether another line has to wait, because the player could not read it or has had less than this many seconds for the last one.</summary>
+    public bool IsTaken(float seconds) => IsCovered || page.lineField.Visible && Clock.RealTime - shownAt < seconds;
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -30,12 +35,20 @@ public sealed class FightStroyCom : Component
         Show(false);
         this.Listen(Constant.DIALOGUE_LINE, StroyTextUpdate);
         this.Listen(FightConst.BATTLE_OVER, FallSilent);
+        this.Listen(FightConst.PLAYER_DEAD, () => planeLost = true);
+        this.Listen(FightConst.PLAYER_CREATED, _ => planeLost = false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (talking == 0 && !IsCovered && waiting.TryDequeue(out var next))
+            Speak(next.Line, next.Then);
     }
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
         // a recorded line waits until the present dialogue has ended
-        if (line.voiceId != 0 && talking > 0)
+        if (line.voiceId != 0 && (talking > 0 || IsCovered))
             waiting.Enqueue((line, then));
         else
             Speak(line, then);
@@ -61,12 +74,11 @@ public sealed class FightStroyCom : Component
         if (line == shown)
             Show(false);
         yield return Wait.Real(PauseSeconds);
+        yield return Wait.While(() => IsCovered);
         talking--;
         // the rest of this dialogue comes before waiting lines
         if (then is not null)
             Run(then);
-        if (talking == 0 && waiting.TryDequeue(out var next))
-            Speak(next.Line, next.Then);
     }
 
     /// <summary>Stops all dialogue, because the battle is over.</summary>

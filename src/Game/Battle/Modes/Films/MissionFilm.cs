@@ -25,7 +25,7 @@ public abstract class MissionFilm : Component
     public static IEnumerator<Wait> Say(string line)
     {
         while (GameVoiceCtrl.Instance.IsSpeaking
-            || FightMainPageLogic.Exist && FightMainPageLogic.Instance.Get<FightStroyCom>()?.HasNewLine(ShortestLine) == true)
+            || FightMainPageLogic.Exist && FightMainPageLogic.Instance.Get<FightStroyCom>()?.IsTaken(ShortestLine) == true)
             yield return Wait.Frame;
         // a line that is still waiting when the battle ends is dropped
         if (PreFightInfo.Instance.gameEnded)
