@@ -12,6 +12,8 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 
     public override bool ComesByItself => true;
 
+    public override bool StaysUntilRead => true;
+
     public void SetData(string title, string text, Callback? whenClosed)
     {
         messages.Enqueue((title, text, whenClosed));

@@ -42,6 +42,9 @@ public abstract class SimpleWindow : UiWindow
     /// <summary>Whether the window celebrates something. It is shown above every screen and below every question.</summary>
     public virtual bool Celebrates => false;
 
+    /// <summary>Whether the window stays open when another screen replaces the one below it, because only the player may close it.</summary>
+    public virtual bool StaysUntilRead => Celebrates;
+
     /// <summary>Whether the window only bridges the time until a battle or the lobby is ready. Celebrations wait until it is closed.</summary>
     public virtual bool LeadsOn => false;
 

@@ -97,8 +97,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     /// read them.</summary>
     public void CloseCurrent()
     {
-        foreach (SimpleWindow window in windows.Values
-            .Where(static w => w is { opend: true, TakesFocus: true, Celebrates: false } and not CommonConfirmWindow).ToArray())
+        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true, StaysUntilRead: false }).ToArray())
             CloseWindow(window.GetType().Name);
     }
 
