@@ -7,8 +7,12 @@ namespace Saltwing.Game.Tests;
 /// <summary>Windows that show what the player has gained.</summary>
 public sealed class CelebrationTests : IDisposable
 {
+    const int Gold = 2;
+
     readonly GameStage stage = new();
     readonly UIWindowManager windows = UIWindowManager.Instance;
+
+    static int Plane => int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
 
     public CelebrationTests()
     {
@@ -26,7 +30,7 @@ public sealed class CelebrationTests : IDisposable
         for (int i = 0; i < 5 * Presses; i++)
         {
             if (i % Presses == 0)
-                BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+                Receive(Gold);
             stage.World.Input.Set(PadButton.South, true);
             stage.Run(0.1f);
             stage.World.Input.Set(PadButton.South, false);
@@ -39,9 +43,8 @@ public sealed class CelebrationTests : IDisposable
     [Fact]
     public void APlaneAmongRewardsIsShownBeforeTheNextOne()
     {
-        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
         var list = new MSG_QX_GAME_REWARD_LIST_R();
-        foreach (int id in new[] { 2, plane, 1 })
+        foreach (int id in new[] { Gold, Plane, 1 })
             list.ltData.Add(new() { nItemId = id, nItemNum = 5 });
         BasicGameProxy.Instance._msg_qx_game_reward_list_r = list;
         windows.OpenWindow<First>();
@@ -125,7 +128,7 @@ public sealed class CelebrationTests : IDisposable
     {
         var list = new MSG_QX_GAME_REWARD_LIST_R();
         if (plane)
-            list.ltData.Add(new() { nItemId = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id), nItemNum = 1 });
+            list.ltData.Add(new() { nItemId = Plane, nItemNum = 1 });
         First first = windows.OpenWindow<First>();
         windows.OpenWindow<CommonGetRwdNormalView>(null, list);
         if (plane)
@@ -144,7 +147,7 @@ public sealed class CelebrationTests : IDisposable
         First first = windows.OpenWindow<First>();
         List<Configs.PlaneCodeData> planes = PlaneConfigureMgr.Instance.GetAllPlanes()[..2];
         foreach (Configs.PlaneCodeData? plane in planes)
-            BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = int.Parse(plane.id), nItemNum = 1 } } });
+            Receive(int.Parse(plane.id));
         foreach (Configs.PlaneCodeData? plane in planes)
         {
             CommonGetRwdShowView show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
@@ -159,14 +162,13 @@ public sealed class CelebrationTests : IDisposable
     public void NewsStayWhenThePlayerIsJustPressingSomething()
     {
         windows.OpenWindow<First>();
-        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
         BasicGameProxy game = BasicGameProxy.Instance;
-        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 1 });
+        game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 1 });
         foreach (Action news in (Action[])[
             () => game.ReceiveGameDataUserLevel(new() { nLevel = 2 }),
-            () => game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 2 }),
-            () => game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } }),
-            () => game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = plane, nItemNum = 1 } } })])
+            () => game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 2 }),
+            () => Receive(Gold),
+            () => Receive(Plane)])
         {
             // a sooner press in the same place would count as a repetition of the last one
             stage.Run(3f);
@@ -195,9 +197,8 @@ public sealed class CelebrationTests : IDisposable
     public void NewsBelowAnInvitationAreStillThereAfterThePlayerHasAcceptedIt()
     {
         windows.OpenWindow<First>();
-        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
-        TeamAnswers.NetReceiveEnterTeam(new());
+        Receive(Gold);
+        AcceptInvitation();
         Assert.Equal([typeof(RoomMainView), typeof(CommonGetRwdNormalView)], stage.World.Ui.Windows.Select(static window => window.GetType()));
         stage.World.Ui.Press(UiKey.Accept);
         Assert.IsType<RoomMainView>(windows.CurrentWindow());
@@ -209,9 +210,8 @@ public sealed class CelebrationTests : IDisposable
     public void AMessageBelowAnInvitationIsStillThereAfterThePlayerHasAcceptedIt()
     {
         windows.OpenWindow<First>();
-        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
         NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
-        TeamAnswers.NetReceiveEnterTeam(new());
+        AcceptInvitation();
         Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow());
         stage.World.Ui.Press(UiKey.Accept);
         Assert.IsType<RoomMainView>(windows.CurrentWindow());
@@ -232,18 +232,12 @@ public sealed class CelebrationTests : IDisposable
     [Fact]
     public void APlaneAmongRewardsLeadsBackToAScreenThatHasOpenedBelow()
     {
-        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
         windows.OpenWindow<First>();
-        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = plane, nItemNum = 1 }, new() { nItemId = 2, nItemNum = 9 } } });
+        Receive(Plane, Gold);
         stage.Run(3f);
         Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
-        TeamAnswers.NetReceiveEnterTeam(new());
-        for (int i = 0; i < 2; i++)
-        {
-            stage.Run(1f);
-            stage.World.Ui.Press(UiKey.Accept);
-        }
+        AcceptInvitation();
+        CloseOneAfterTheOther(2);
         Assert.IsType<RoomMainView>(windows.CurrentWindow());
         Assert.Single(stage.World.Ui.Windows);
     }
@@ -252,16 +246,11 @@ public sealed class CelebrationTests : IDisposable
     [Fact]
     public void APlaneAmongRewardsBelowAMessageLeadsBackToTheScreen()
     {
-        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
         First first = windows.OpenWindow<First>();
         NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = plane, nItemNum = 1 }, new() { nItemId = 2, nItemNum = 9 } } });
+        Receive(Plane, Gold);
         stage.Run(3f);
-        for (int i = 0; i < 3; i++)
-        {
-            stage.World.Ui.Press(UiKey.Accept);
-            stage.Run(1f);
-        }
+        CloseOneAfterTheOther(3);
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
         Assert.Same(first, windows.CurrentWindow());
     }
@@ -274,13 +263,9 @@ public sealed class CelebrationTests : IDisposable
         windows.OpenWindow<ChatView>();
         stage.Run(1f);
         stage.World.Ui.Press(UiKey.Back);
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        Receive(Gold);
         NoticeMgr.Instance.ShowConfirmTip("You left a ranked battle", "");
-        for (int i = 0; i < 2; i++)
-        {
-            stage.Run(1f);
-            stage.World.Ui.Press(UiKey.Accept);
-        }
+        CloseOneAfterTheOther(2);
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
         Assert.Same(first, windows.CurrentWindow());
     }
@@ -289,15 +274,11 @@ public sealed class CelebrationTests : IDisposable
     public void NewsAboveABattleThatDoesNotTakePlaceDoNotLeadBackToIt()
     {
         First first = windows.OpenWindow<First>();
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        Receive(Gold);
         windows.OpenWindow<MatchMainView>();
         windows.End<MatchMainView>();
         NoticeMgr.Instance.ShowConfirmTip("Back in the lobby", "");
-        for (int i = 0; i < 2; i++)
-        {
-            stage.Run(1f);
-            stage.World.Ui.Press(UiKey.Accept);
-        }
+        CloseOneAfterTheOther(2);
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
         Assert.Same(first, windows.CurrentWindow());
     }
@@ -307,7 +288,7 @@ public sealed class CelebrationTests : IDisposable
     {
         First first = windows.OpenWindow<First>();
         windows.OpenWindow<StartPvpMainView>();
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        Receive(Gold);
         windows.End<StartPvpMainView>();
         stage.Run(1f);
         stage.World.Ui.Press(UiKey.Accept);
@@ -321,7 +302,7 @@ public sealed class CelebrationTests : IDisposable
         _ = RoomServiceLobby.Instance;
         windows.OpenWindow<First>();
         windows.OpenWindow<MatchMainView>();
-        BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        Receive(Gold);
         Assert.False(Celebrations.AreShown);
         Messenger.Tell(new KickedOut());
         Assert.True(Celebrations.AreShown);
@@ -332,13 +313,12 @@ public sealed class CelebrationTests : IDisposable
     public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()
     {
         First first = windows.OpenWindow<First>();
-        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
         BasicGameProxy game = BasicGameProxy.Instance;
-        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 1 });
+        game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 1 });
         SceneMgr.isMainScene = false;
-        game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
-        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 2 });
-        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 3 });
+        Receive(Gold);
+        game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 2 });
+        game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 3 });
         game.ReceiveGameDataUserLevel(new() { nLevel = 2 });
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
 
@@ -353,9 +333,30 @@ public sealed class CelebrationTests : IDisposable
             seen.Add(news.GetType());
             Assert.Equal([first, news], stage.World.Ui.Windows);
             if (news is PlaneLvUp)
-                Assert.Equal([plane, 1, 3], news.param);
+                Assert.Equal([Plane, 1, 3], news.param);
             stage.World.Ui.Press(UiKey.Accept);
         }
         Assert.Equal([typeof(LevelUpMainView), typeof(PlaneLvUp), typeof(CommonGetRwdNormalView)], seen);
+    }
+
+    static void Receive(params int[] items) =>
+        BasicGameProxy.Instance.ReceiveGameRewardList(new()
+        {
+            ltData = [.. items.Select(static item => new MSG_QX_GAME_REWARD_LIST_R._ITEM { nItemId = item, nItemNum = 1 })],
+        });
+
+    static void AcceptInvitation()
+    {
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = GameDataManager.basicPlayerInfo.nUserId }]);
+        TeamAnswers.NetReceiveEnterTeam(new());
+    }
+
+    void CloseOneAfterTheOther(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            stage.Run(1f);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
     }
 }
