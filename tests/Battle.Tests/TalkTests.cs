@@ -9,14 +9,7 @@ public sealed class TalkTests
     public void ALineFallsWhenHalfOfTheWaveIsDone(int mission, UnitSpecificType kind, int count, int line)
     {
         using Skirmish field = Skirmish.OfMission(mission);
-        FightMgr fight = FightMgr.Inst!;
-        var said = new List<int>();
-        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
-        {
-            said.Add(spoken.storyId);
-            if (then is not null)
-                fight.Run(then);
-        });
+        List<int> said = Listen();
         field.Begin();
         List<UnitWrap> Targets() => FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(unit => unit.unitAction.specificType == kind);
         field.Run(30f, () => Targets().Count < count);
@@ -24,7 +17,7 @@ public sealed class TalkTests
         {
             Assert.Equal(left, Targets().Count);
             Assert.DoesNotContain(line, said);
-            Targets()[0].Damage("", 1e6f, DamageSource.Missile, true);
+            ShootDown(Targets()[0]);
             field.Run(0.5f);
         }
         Assert.Contains(line, said);
@@ -50,8 +43,7 @@ public sealed class TalkTests
         field.Run(200f, () =>
         {
             FightUnitsInfo units = FightUnitsInfo.Instance;
-            units.enemyUnitMangerList.FindAll(static enemy => enemy.unitAction.unitType == UnitType.AIPlane)
-                .ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            units.enemyUnitMangerList.FindAll(static enemy => enemy.unitAction.unitType == UnitType.AIPlane).ForEach(ShootDown);
             if (begun == 0f && units.friendUnitMangerList.Exists(static friend => friend.unitAction.combatId == Drone))
                 begun = field.Time;
             return !told.Contains((1, 1));
@@ -116,16 +108,13 @@ public sealed class TalkTests
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         field.Run(120f, () =>
         {
-            Shoot(static row => row < Patrol);
+            ShootDown(static row => row < Patrol);
             return !enemies.Exists(static enemy => enemy.unitAction.combatId == RedTail);
         });
         if (falls)
-            Shoot(static row => row == RedTail);
+            ShootDown(static row => row == RedTail);
         field.Run(70f);
         Assert.Equal(!falls, said.Contains(OfHer));
-
-        void Shoot(Predicate<int> row) =>
-            enemies.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
     }
 
     /// <summary>The mechanic only thanks the player for a plane that has not been lost.</summary>
@@ -139,13 +128,7 @@ public sealed class TalkTests
         var pilot = new Steadfast();
         field.Tables.Player = pilot;
         FightMgr.Inst!.Show = pilot;
-        var said = new List<int>();
-        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
-        {
-            said.Add(spoken.storyId);
-            if (then is not null)
-                FightMgr.Inst!.Run(then);
-        });
+        List<int> said = Listen();
         field.Begin();
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         field.Run(20f, () => enemies.Count == 0);
@@ -153,7 +136,7 @@ public sealed class TalkTests
             field.Player!.Damage("", 1e6f, DamageSource.Missile, false);
         field.Run(10f);
         Assert.NotNull(field.Player);
-        enemies.FindAll(static enemy => enemy.unitAction.combatId == MissileSites).ForEach(static site => site.Damage("", 1e6f, DamageSource.Missile, true));
+        ShootDown(static row => row == MissileSites);
         field.Run(5f);
         Assert.Equal(!falls, said.Contains(Thanks));
     }
@@ -181,7 +164,7 @@ public sealed class TalkTests
         field.Begin();
         field.Run(300f, () =>
         {
-            enemies.FindAll(enemy => enemy.unitAction.combatId != units).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            ShootDown(row => row != units);
             return there is null;
         });
         Assert.True(there);
@@ -213,7 +196,7 @@ public sealed class TalkTests
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList, friends = FightUnitsInfo.Instance.friendUnitMangerList;
         field.Run(60f, () =>
         {
-            enemies.FindAll(static enemy => enemy.unitAction.combatId < 1020).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            ShootDown(static row => row < 1020);
             return friends.Count < 3;
         });
         Skirmish.Order(static orders => orders with { Stick = new(-1f, 0f) });
@@ -244,7 +227,7 @@ public sealed class TalkTests
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList, friends = FightUnitsInfo.Instance.friendUnitMangerList;
         field.Run(120f, () =>
         {
-            enemies.FindAll(static enemy => enemy.unitAction.combatId < 20020).ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            ShootDown(static row => row < 20020);
             return !friends.Exists(IsRedTail);
         });
         Skirmish.Order(orders => orders with { Stick = new(aside, down) });
@@ -267,15 +250,8 @@ public sealed class TalkTests
     public void APlayerWhoCirclesInTheDarkIsLookedFor()
     {
         using Skirmish field = Skirmish.OfMission(11);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Show = new Steadfast();
-        var said = new List<int>();
-        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
-        {
-            said.Add(spoken.storyId);
-            if (then is not null)
-                fight.Run(then);
-        });
+        FightMgr.Inst!.Show = new Steadfast();
+        List<int> said = Listen();
         field.Begin();
         bool Chased() => FightUnitsInfo.Instance.enemyUnitMangerList.Exists(static enemy => enemy.unitAction.unitType == UnitType.AIPlane);
         field.Run(100f);
@@ -285,4 +261,22 @@ public sealed class TalkTests
         Assert.True(Chased());
         Assert.Contains(1110111, said);
     }
+
+    /// <summary>Numbers of the lines that are spoken from now on. The next line follows at once.</summary>
+    static List<int> Listen()
+    {
+        var said = new List<int>();
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            said.Add(spoken.storyId);
+            if (then is not null)
+                FightMgr.Inst!.Run(then);
+        });
+        return said;
+    }
+
+    static void ShootDown(UnitWrap enemy) => enemy.Damage("", 1e6f, DamageSource.Missile, true);
+
+    static void ShootDown(Predicate<int> row) =>
+        FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(ShootDown);
 }
