@@ -71,24 +71,11 @@ public sealed class SharedSightTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ADroneBurstsAtThePlaneThatItHurts(bool isOwn)
+    public void ADroneBurstsAtThePlaneThatItHurts(bool isOwn) => CheckBurst(isOwn, static target => new SpecialUAVBomb
     {
-        using var match = new Match(1, 2, guests: 1, special1: Wasp);
-        SeatedPlayer pilot = match.Pilots[0];
-        pilot.Flies = false;
-        var other = new RawPlayer(match, match.Plan.Fighters[1]);
-        Fly(match, 2, [other]);
-        pilot.World.Enter();
-        UnitBehaviour target = isOwn ? pilot.Plane! : FightUnitsInfo.Instance.enemyUnitMangerList[0].unitAction;
-        var bursts = new List<Vector3>();
-        pilot.Room.Listen<Burst>(burst => bursts.Add(burst.At));
-        RoomServiceCustomEvent.OnEventReceived(new SpecialUAVBomb
-        {
-            uavViewId = 1, attackerId = 1, bombPos = target.Object.Position - target.Object.Forward * 150f,
-            targetViewIds = [target.Get<NetView>()!.ViewId], damages = [5f],
-        });
-        Assert.InRange(Vector3.Distance(target.Object.Position, Assert.Single(bursts)), 0f, 20f);
-    }
+        uavViewId = 1, attackerId = 1, bombPos = target.Object.Position - target.Object.Forward * 150f,
+        targetViewIds = [target.Get<NetView>()!.ViewId], damages = [5f],
+    });
 
     [Fact]
     public void ADroneBurstsOnAllMachinesWhereItsOwnerSawIt()
@@ -385,7 +372,17 @@ public sealed class SharedSightTests
     [InlineData(true, false)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void HitsByUnknownMissilesAreSeen(bool isOwn, bool chain)
+    public void HitsByUnknownMissilesAreSeen(bool isOwn, bool chain) => CheckBurst(isOwn, target =>
+    {
+        int view = target.Get<NetView>()!.ViewId;
+        return chain
+            ? new ChainMissileHitResult { hit = true, damage = 5f, missileViewId = 1, targetViewId = view, missileEnds = true }
+            : new MissileHitResult { hit = true, damage = 5f, missileViewId = 1, targetViewId = view };
+    });
+
+    /// <summary>A player must see an explosion at the plane that the server reports as hit.</summary>
+    /// <param name="isOwn">whether it is the player's plane or that of another player</param>
+    static void CheckBurst(bool isOwn, Func<UnitBehaviour, RoomEvent> hit)
     {
         using var match = new Match(1, 2, guests: 1);
         SeatedPlayer pilot = match.Pilots[0];
@@ -396,10 +393,7 @@ public sealed class SharedSightTests
         UnitBehaviour target = isOwn ? pilot.Plane! : FightUnitsInfo.Instance.enemyUnitMangerList[0].unitAction;
         var bursts = new List<Vector3>();
         pilot.Room.Listen<Burst>(burst => bursts.Add(burst.At));
-        int view = target.Get<NetView>()!.ViewId;
-        RoomServiceCustomEvent.OnEventReceived(chain
-            ? new ChainMissileHitResult { hit = true, damage = 5f, missileViewId = 1, targetViewId = view, missileEnds = true }
-            : new MissileHitResult { hit = true, damage = 5f, missileViewId = 1, targetViewId = view });
+        RoomServiceCustomEvent.OnEventReceived(hit(target));
         Assert.InRange(Vector3.Distance(target.Object.Position, Assert.Single(bursts)), 0f, 20f);
     }
 
