@@ -42,7 +42,7 @@ public sealed record Options
     public string? Store { get; init; }
     public string? StoreKey { get; init; }
 
-    /// <summary>Replaces the accounts with the newest intact backup at the start.</summary>
+    /// <summary>Replaces damaged accounts with the newest intact backup at the start.</summary>
     public bool Restore { get; init; }
 
     /// <summary>Counts battles however short they were, because journeys (scripted test runs) fly them faster than real time.</summary>

@@ -147,7 +147,7 @@ public sealed class SocialTests
         Assert.Equal((200, "line 2", "tonight at eight"), (lines.Count, lines[0], lines[^1]));
     }
 
-    /// <summary>His friends have written to him for months.</summary>
+    /// <summary>The player's friends have written to him for months.</summary>
     [Fact]
     public void APlayerWithThousandsOfUnreadMessagesCanLogIn()
     {

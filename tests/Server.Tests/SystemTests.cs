@@ -65,7 +65,7 @@ public sealed class SystemTests : IDisposable
         server.Kill();
     }
 
-    /// <summary>A server that its owner has started by a double click is one of these.</summary>
+    /// <summary>A server that its owner starts by a double click has no --listen, and only its own machine can reach it.</summary>
     [Fact]
     public void AServerThatOnlyThisMachineCanReachInvitesNobody()
     {

@@ -6,7 +6,8 @@ namespace Saltwing.Battle;
 /// jamming. Missiles are reported elsewhere.</summary>
 public sealed class ArmsReport : Component
 {
-    /// <summary>Factor on the time between two rounds after which the cannon of a robot counts as silent. The player's has a trigger.</summary>
+    /// <summary>Factor on the time between two rounds after which the cannon counts as silent. The player's is also silent once the trigger is
+    /// released.</summary>
     const float Silence = 2.5f;
 
     double last = double.MinValue;

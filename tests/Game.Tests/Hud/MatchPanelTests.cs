@@ -32,7 +32,7 @@ public sealed class MatchPanelTests : IDisposable
         Assert.False(Page.bigInfoGroup.IsShown || Page.suicideLine.IsShown);
     }
 
-    /// <summary>The message about the connection has the same place.</summary>
+    /// <summary>The message about a broken connection covers the place of news about kills.</summary>
     [Fact]
     public void KillsCanBeReadOnceTheConnectionIsBack()
     {

@@ -60,7 +60,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<RoomBattleEnded>(_ =>
         {
             EndWait();
-            // what they open would lie on the result, which comes in a moment
+            // these buttons would open something above the result, which comes in a moment
             page.quitBtn.Visible = page.scoreboardBtn.Visible = false;
         });
         this.Listen<PlaneShotDown>(OnPlaneShotDown);

@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Presentation of a survival run: radio messages, and the result.</summary>
 public sealed class SurvivalShow : Component
 {
-    /// <summary>Waves whose enemies somebody speaks of over the radio.</summary>
+    /// <summary>Lines over the radio about the enemies of a wave.</summary>
     static readonly Dictionary<int, string> lines = new()
     {
         [5] = "survival-ace", [8] = "survival-crowd", [10] = "survival-ace-2", [15] = "survival-staff", [20] = "survival-last",
