@@ -139,7 +139,8 @@ public sealed class UnwatchedTests
     {
         const float Frame = 1f / 20f, Turn = 1.5f, Radius = 200f, ShotSpeed = 1000f;
         using var field = new Skirmish();
-        VirtualSight sight = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.AirDefenseGun, grade = 2 })!.GetBelow<VirtualSight>()!;
+        var order = new UnitCreateInfo { specificType = UnitSpecificType.AirDefenseGun, grade = 2 };
+        VirtualSight sight = UnitsCreator.CreateUnit(order)!.GetBelow<VirtualSight>()!;
         SceneObject plane = field.AddStill(23, Camps.Blue, new Vector3(Radius, 700f, 0f)).Object;
         float worst = 0f;
         field.Run(6f, () =>
