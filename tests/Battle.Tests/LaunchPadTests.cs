@@ -5,6 +5,7 @@ public sealed class LaunchPadTests
     [Theory]
     [InlineData(3)]
     [InlineData(5)]
+    [InlineData(15)]
     public void ItsPlanesStayWhereThePlayerCanFollowThem(int seed)
     {
         const int Seconds = 90, Pads = 13021, Sent = 13091;
