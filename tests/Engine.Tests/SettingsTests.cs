@@ -131,6 +131,22 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(3, new SettingsStore(File).GetInt("volume"));
     }
 
+    /// <summary>At the first start on a slow machine, pictures are painted on all shared threads for minutes.</summary>
+    [Fact]
+    public async Task ChangesAreSavedWhilePicturesArePainted()
+    {
+        const int Pictures = 200, Patience = 5000;
+        using var painted = new ManualResetEventSlim();
+        Task[] painting = [.. Enumerable.Range(0, Pictures).Select(_ => Task.Run(painted.Wait))];
+        var settings = new SettingsStore(File);
+        settings.Set("volume", 1);
+        settings.SaveIfChanged();
+        bool saved = SpinWait.SpinUntil(() => System.IO.File.Exists(File), Patience);
+        painted.Set();
+        await Task.WhenAll(painting);
+        Assert.True(saved);
+    }
+
     [DllImport("libc", EntryPoint = "mkfifo")]
     static extern int MakePipe(string path, int rights);
 }

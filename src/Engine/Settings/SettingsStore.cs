@@ -72,7 +72,10 @@ public sealed class SettingsStore
     public void SaveIfChanged()
     {
         if (changed && writing.IsCompleted && Environment.TickCount64 >= tryAgain && Pack() is { } bytes)
-            writing = Task.Run(() => Replace(bytes));
+        {
+            // on a thread of its own, because all others may be painting pictures for seconds
+            writing = Task.Factory.StartNew(() => Replace(bytes), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        }
     }
 
     /// <summary>Saves at once and waits for the disk.</summary>
