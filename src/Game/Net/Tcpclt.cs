@@ -133,6 +133,10 @@ public sealed class Tcpclt
     {
         for (int taken = 0; taken < MostBytesAPoll;)
         {
+            // A read that has to wait ends on a shared thread, and all of these may be painting pictures for seconds. So it begins when there is
+            // something to read. An encrypted stream may hold bytes that the socket no longer has.
+            if (receiving is null && stream is NetworkStream && !socket!.Poll(0, SelectMode.SelectRead))
+                return;
             receiving ??= stream!.ReadAsync(reader.Free).AsTask();
             if (!receiving.IsCompleted)
                 return;

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using qxmsg;
 using Saltwing.Engine.Ui;
 
@@ -19,6 +21,28 @@ public sealed class LinkTests
         BroadcastMsg.Instance.AddEventListener<MSG_QX_LOGIN_USER_OPENID_R>(ReceiveMsg.RECEIVE_CONNECT_LOGIN, a => users.Add(a.nUserId));
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
         Assert.Equal([7], users);
+    }
+
+    /// <summary>A message must not wait for the shared threads, on which pictures are painted for minutes at the first start on a slow machine.</summary>
+    [Fact]
+    public void WhatHasArrivedIsHeardAtOnce()
+    {
+        const int Patience = 10_000;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var link = new Tcpclt();
+        bool connected = false, heard = false;
+        link.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, _ => heard = true, _ => connected = true, static () => { });
+        using Socket peer = server.AcceptSocket();
+        SpinWait.SpinUntil(() =>
+        {
+            link.Poll();
+            return connected;
+        }, Patience);
+        peer.Send(ScriptedServer.Frame(new MSG_QX_GAME_PING_R()));
+        link.Poll();
+        link.Close();
+        Assert.True(heard);
     }
 
     /// <summary>The message about the new level is lost with the connection. The next login only sends the level together with all other data.</summary>
