@@ -33,6 +33,22 @@ public sealed class SearchTests
         Assert.Equal((RoomMatchType.CUSTOM_TYPE, false), (GameDataManager.teamType, GameDataManager.IsSearching));
     }
 
+    /// <summary>On a slow line, a ranked room can open while the player is starting a quick match. The match ends his stay in the ranked team.</summary>
+    [Fact]
+    public void AQuickMatchLeadsOutOfTheRankedRoom()
+    {
+        using var server = new HostedServer();
+        using var game = new OnlineGame(server.LoginPort);
+        game.EnterLobby();
+        Promote(server, game);
+        UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
+        game.Until(static () => GameDataManager.teamType == RoomMatchType.RANK_TYPE);
+        QuickMatch.StartQuickMatch(Rows.SixAgainstSix);
+        game.Until(static () => GameDataManager.IsSearching);
+        Assert.Equal(RoomMatchType.TEAM_TYPE, GameDataManager.teamType);
+        Assert.DoesNotContain(World.Current.Ui.Windows, static window => window is QualifyingRoomView { IsShowing: true });
+    }
+
     /// <summary>The player has left the ranked team, and its screen would be empty.</summary>
     [Fact]
     public void TheWayBackFromAFriendsRoomDoesNotLeadToTheRankedOne()

@@ -156,9 +156,12 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
             LeaveRoomView();
     }
 
+    /// <summary>Leaves the screen if the player is no longer in the team, unless he is on the way to another room.</summary>
     void OnMemberLeft()
     {
-        if (Ranked.IsTakenOut)
+        TcpManager link = TcpManager.Instance;
+        if (Ranked.IsTakenOut || Users.Count == 0 && !link.Awaits(MSG_QX_RANK_TEAM_CREATE_R._MSG_QX_RANK_TEAM_CREATE_R)
+            && !link.Awaits(MSG_QX_RANK_TEAM_ENTER_R._MSG_QX_RANK_TEAM_ENTER_R) && !link.Awaits(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._MSG_QX_FIGHT_ORD_TEAM_ENTER_R))
             LeaveRoomView();
     }
 
