@@ -118,6 +118,21 @@ public sealed class AttendanceTests
         Assert.Equal((Swift, true, 0), (RoomServiceRoomData.Instance.GetPlayer(chosen.User)!.PlaneId, launched > 0, match.Room!.Seats[0].Tricks));
     }
 
+    /// <summary>A player could choose the same missile again and reconnect, as often as the shield was down.</summary>
+    [Fact]
+    public void AnotherPlaneBringsNoNewShield()
+    {
+        using var match = new Match(1, 2);
+        match.Run(10);
+        Seat seat = match.Room!.Seats[0];
+        Flier before = seat.Plane!;
+        (before.Shield, before.Hurt[match.Room.Seats[1]]) = (0f, match.Net.Now);
+        match.Service.Refit(match.Plan.Room, match.Plan.Fighters[0] with { Level = 11 });
+        match.Pilots[0].Reconnect();
+        match.Run(2, () => seat.Plane == before);
+        Assert.Equal((true, 0f, 1), (seat.Plane != before, seat.Plane!.Shield, seat.Plane.Hurt.Count));
+    }
+
     /// <summary>The result must show the planes that the players have flown, and not those of the robots that replaced them.</summary>
     [Fact]
     public void APlayerWhoComesBackJustAfterTheEndGetsTheResult()

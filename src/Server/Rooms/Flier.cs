@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Saltwing.Server;
 
 /// <summary>A plane in the air.</summary>
-/// <param name="strength">share of its full hit points that the plane starts with</param>
-public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading, double now, float strength)
+/// <param name="before">the plane that this one replaces in the air; its damage stays</param>
+public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading, double now, Flier? before)
 {
     /// <summary>Seconds of flight by which a position may be ahead of its time, because frames and clocks are uneven.</summary>
     const float Slack = 0.25f;
@@ -37,8 +37,8 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     public Fighter Who { get; } = seat.Who;
 
     public PlaneNumbers Numbers => Who.Numbers;
-    public float Hp { get; set; } = seat.Who.Numbers.Hp * strength;
-    public float Shield { get; set; } = seat.Who.Numbers.Shield;
+    public float Hp { get; set; } = seat.Who.Numbers.Hp * (before?.Strength ?? 1f);
+    public float Shield { get; set; } = seat.Who.Numbers.Shield * (before is { Numbers.Shield: > 0f } ? before.Shield / before.Numbers.Shield : 1f);
     public float Strength => Hp / MathF.Max(Numbers.Hp, 1f);
 
     /// <summary>Whether the pilot has switched on the plane's cloak.</summary>
@@ -70,7 +70,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     public float MissileShare => Numbers.MissileShare * (1f - Heart(TeamSpirit.Armour));
 
     /// <summary>Players who have hit the plane, with the time of their last hit.</summary>
-    public Dictionary<Seat, double> Hurt { get; } = [];
+    public Dictionary<Seat, double> Hurt { get; } = before?.Hurt ?? [];
 
     /// <summary>Limits the hits of the gun to the rounds that it can have fired.</summary>
     public Budget Rounds { get; } = new(seat.Who.Numbers.CannonRate * 1.3f, seat.Who.Numbers.CannonRate);

@@ -57,7 +57,7 @@ public sealed partial class Room
         (seat.AskedAt, pilot.HeardAt) = (0, now);
         Flier? before = seat.Plane;
         (Vector3 place, Quaternion heading) = before?.Track.At(now) ?? Start(seat);
-        Flier plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now, before?.Strength ?? 1f);
+        Flier plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now, before);
         TellAll(new CreatePlane { planes = [Start(plane)] });
     }
 
