@@ -60,6 +60,25 @@ public sealed class TeamTests
         Assert.Equal(Other, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Find(pilot => pilot.nUserId == user)!.nPlaneId);
     }
 
+    /// <summary>The room rejects missiles that turn better than the player's parts and chips allow.</summary>
+    [Fact]
+    public void ThePartsThatAreRaisedDuringTheBattleCountAfterTheReturn()
+    {
+        const int Material = 11;
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.PlayGrown();
+        int user = ada.User;
+        server.Do(world => world.Player(user).Reward([(Rows.Gold, 1000), (Material, 5)]));
+        ada.OpenTeam(kind: 0);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        Assert.True(SpinWait.SpinUntil(() => server.Ask(world => world.Rooms.Rooms.Count == 1), 10_000));
+        float Turn() => server.Ask(world => world.Rooms.Rooms.Values.Single().Plan.Fighters[0].Numbers.Missiles.Values.First().Turn);
+        float before = Turn();
+        Assert.Equal(0, ada.Ask<MSG_QX_GAME_PLANE_GRADE_UP_R>(new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 1 }).e);
+        Assert.True(Turn() > before);
+    }
+
     [Fact]
     public void ATeamCanOnlyChooseAMapOfItsMode()
     {

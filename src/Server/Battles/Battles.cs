@@ -105,7 +105,7 @@ public static class Battles
         };
     }
 
-    /// <summary>Tells the room that a player has chosen another plane or other weapons, and may return with them. It would reject their missiles.</summary>
+    /// <summary>Tells the room that a player has another plane, weapons, parts or chips, and may return with them. It would reject the missiles.</summary>
     public static void Refit(Player player, MatchPlan battle)
     {
         Fighter before = battle.Fighters.First(who => who.User == player.Id);

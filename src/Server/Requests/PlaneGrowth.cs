@@ -51,6 +51,7 @@ public sealed class PlaneGrowth : Module
                     WHERE player = {player.Id} AND plane = {request.nPlaneId} AND part = {request.nPlaneGrade}
                     """);
                 player.SendPlanes(request.nPlaneId);
+                player.HasRefitted();
             }
         });
     }
@@ -141,6 +142,7 @@ public sealed class PlaneGrowth : Module
                 };
         player.Data.Run($"UPDATE part SET level = {level + 1} WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
         player.SendPlanes(plane);
+        player.HasRefitted();
         player.Did(Deed.PartRaised);
         return MSG_QX_GAME_PLANE_GRADE_UP_R.SUCCEED;
     }

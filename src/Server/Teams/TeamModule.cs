@@ -26,9 +26,13 @@ public abstract class TeamModule : Module
 
     public override void LooksNew(Player player)
     {
-        Team? team = Book.Of(player);
-        team?.Tell();
-        if (team?.Battle is { } battle)
+        Book.Of(player)?.Tell();
+        HasRefitted(player);
+    }
+
+    public override void HasRefitted(Player player)
+    {
+        if (Book.Of(player)?.Battle is { } battle)
             Battles.Refit(player, battle);
     }
 

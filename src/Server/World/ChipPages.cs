@@ -25,6 +25,7 @@ public static class ChipPages
             WHERE player = {player.Id} AND plane = {page.nPlaneId} AND page = {page.nIndex}
             """);
         player.Send(page);
+        player.HasRefitted();
     }
 
     /// <summary>All places of a page, including empty ones.</summary>

@@ -21,6 +21,9 @@ public abstract class Module
     /// <summary>Called when others see the player differently: with a new name, level, portrait or plane.</summary>
     public virtual void LooksNew(Player player) { }
 
+    /// <summary>Called when a plane of the player has other parts or chips, which others do not see.</summary>
+    public virtual void HasRefitted(Player player) { }
+
     /// <summary>Called after <see cref="LooksNew"/> when the player has taken another name.</summary>
     public virtual void HasNewName(Player player) { }
 

@@ -76,6 +76,13 @@ public sealed class Player(World world, Link? link, int id)
             module.LooksNew(this);
     }
 
+    /// <summary>Tells all modules that a plane of the player has other parts or chips.</summary>
+    public void HasRefitted()
+    {
+        foreach (Module module in world.Modules)
+            module.HasRefitted(this);
+    }
+
     public void Send(BasicMsgStruct message)
     {
         if (link is null)
