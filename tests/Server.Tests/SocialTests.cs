@@ -25,19 +25,25 @@ public sealed class SocialTests
         Assert.DoesNotContain(again.Heard, message => message is MSG_QX_EMAIL_UPDATE_R);
     }
 
+    /// <summary>Money replaces the second and the third of a weapon, as when the letters are taken one by one.</summary>
     [Fact]
     public void ManyLettersAreTakenAsOneSum()
     {
-        using var server = new RunningServer();
+        const int Weapon = 2005, Welcome = 500;
+        using var server = new RunningServer(wholeGame: true);
         using Client game = server.Play("ada");
         int ada = game.User;
         server.Do(world =>
         {
             for (int i = 0; i < 3; i++)
-                world.Data.Run($"INSERT INTO mail (player, created, until, title, text, rewards) VALUES ({ada}, {World.Now}, {World.Now + 60}, 'sorry', '', '2,100')");
+                world.Data.Run($"""
+                    INSERT INTO mail (player, created, until, title, text, rewards)
+                    VALUES ({ada}, {World.Now}, {World.Now + 60}, 'sorry', '', {$"2,100|{Weapon},1"})
+                    """);
         });
+        int money = 2 * server.Ask(world => ShopGoodsMgr.Instance.Worth(Weapon, 1).Count);
         game.Send(new MSG_QX_EMAIL_DEL_ALL());
-        Assert.Single(game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData, thing => thing.nItemId == Rows.Gold);
+        Assert.Equal(Welcome + 300 + money, Assert.Single(game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData, thing => thing.nItemId == Rows.Gold).nItemNum);
     }
 
     [Fact]

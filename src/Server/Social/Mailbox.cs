@@ -91,7 +91,7 @@ public sealed class Mailbox : Module
             player.Send(new MSG_QX_EMAIL_DELETE_R { nId = mail });
         }
         // the game reveals one card after another, and the letters of a year would take it half a minute
-        player.Reward(Rewards.Summed(rewards));
+        player.Reward(rewards, firsts: []);
         return any;
     }
 

@@ -14,7 +14,8 @@ public static class Rewards
     ];
 
     /// <summary>Gives all rewards, then sends them in one list, with which the game opens its reward window.</summary>
-    /// <param name="firsts">rewards for a first win; if the player cannot use them, they are paid at the full price</param>
+    /// <param name="firsts">rewards for a first win; if the player cannot use them, they are paid at the full price. With this list, also an empty
+    /// one, the game shows one sum for each item.</param>
     /// <param name="stage">id of a mission that the player left early but is paid for</param>
     /// <param name="match">room of a match that the player left early</param>
     /// <param name="exp">experience that the player has earned there</param>
@@ -31,7 +32,7 @@ public static class Rewards
         }
         firsts?.ForEach(reward => Give(reward, whole: true));
         rewards.ForEach(reward => Give(reward, whole: false));
-        // ten draws show ten cards, but the rewards of a battle are added up by item
+        // ten draws show ten cards, but the rewards of a battle or of many letters are added up by item
         if (firsts is not null)
             given = Summed(given);
         if (given.Count > 0)
@@ -41,8 +42,7 @@ public static class Rewards
             });
     }
 
-    /// <summary>The things with one entry for each item.</summary>
-    public static List<(int Item, int Count)> Summed(List<(int Item, int Count)> things) =>
+    static List<(int Item, int Count)> Summed(List<(int Item, int Count)> things) =>
         [.. things.GroupBy(one => one.Item).Select(same => (same.Key, same.Sum(one => one.Count)))];
 
     static List<MSG_QX_GAME_REWARD_LIST_R._ITEM> Listed(List<(int Item, int Count)> things) =>
