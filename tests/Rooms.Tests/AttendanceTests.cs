@@ -133,7 +133,7 @@ public sealed class AttendanceTests
         Assert.Equal((true, 0f, 1), (seat.Plane != before, seat.Plane!.Shield, seat.Plane.Hurt.Count));
     }
 
-    /// <summary>The result must show the planes that the players have flown, and not those of the robots that replaced them.</summary>
+    /// <summary>The result must show the planes that the players have flown, and not those of robots, or one chosen too late.</summary>
     [Fact]
     public void APlayerWhoComesBackJustAfterTheEndGetsTheResult()
     {
@@ -150,6 +150,7 @@ public sealed class AttendanceTests
         Fly(match, 65, []);
         Assert.True(match.Scores[^1].IsOver);
 
+        match.Service.Refit(match.Plan.Room, all[0].Who with { Plane = "1015" });
         var back = new RawPlayer(match, all[0].Who);
         Fly(match, 2, [back]);
         PvpResult result = Assert.Single(back.All<PvpResult>());

@@ -174,7 +174,7 @@ public sealed partial class Room
         // the game of a player who returns creates the plane anew, with its cloak off
         seat.Plane?.Hides = false;
         firstReadyAt = firstReadyAt == 0 ? now : firstReadyAt;
-        Sit(seat, seat.Owner = seat.Next);
+        Sit(seat, seat.Owner = IsDecided ? seat.Owner : seat.Next);
         Tell(seat, new PlayerInfoUpdate { players = [.. seats.Select(Info)] });
         if (earned is not null)
         {
