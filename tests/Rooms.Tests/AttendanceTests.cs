@@ -94,6 +94,7 @@ public sealed class AttendanceTests
         using var match = new Match(2, 2, special1: Flock);
         match.Run(20);
         match.Pilots[0].Leave();
+        match.Run(5);
         Fighter chosen = match.Plan.Fighters[0] with
         {
             Plane = Swift, Special1 = Chain,
@@ -128,9 +129,25 @@ public sealed class AttendanceTests
         Flier before = seat.Plane!;
         (before.Shield, before.Hurt[match.Room.Seats[1]]) = (0f, match.Net.Now);
         match.Service.Refit(match.Plan.Room, match.Plan.Fighters[0] with { Level = 11 });
-        match.Pilots[0].Reconnect();
+        match.Pilots[0].Leave();
+        match.Run(5);
+        match.Join(match.Plan.Fighters[0]);
         match.Run(2, () => seat.Plane == before);
         Assert.Equal((true, 0f, 1), (seat.Plane != before, seat.Plane!.Shield, seat.Plane.Hurt.Count));
+    }
+
+    /// <summary>A new plane has all its rounds and drones, so a changed game could fire several times as fast by reconnecting.</summary>
+    [Fact]
+    public void AShortBreakBringsNoNewPlane()
+    {
+        using var match = new Match(1, 2);
+        match.Run(10);
+        Seat seat = match.Room!.Seats[0];
+        Flier before = seat.Plane!;
+        match.Service.Refit(match.Plan.Room, match.Plan.Fighters[0] with { Level = 11 });
+        match.Pilots[0].Reconnect();
+        match.Run(1);
+        Assert.Same(before, seat.Plane);
     }
 
     /// <summary>The result must show the planes that the players have flown, and not those of robots, or one chosen too late.</summary>

@@ -18,6 +18,9 @@ public sealed partial class Room
     /// <summary>Longest waits, in seconds: for other players to load; for the first player to come; and for the game server to pay.</summary>
     const double LongestWait = 15, Patience = 90, PayPatience = 10;
 
+    /// <summary>Seconds within which a player who returns cannot have been in the hangar, and keeps the plane.</summary>
+    const double ShortBreak = 3;
+
     readonly MatchPlan plan;
     readonly Action<BattleScore> report;
     readonly Random luck;
@@ -170,11 +173,13 @@ public sealed partial class Room
     {
         if (seat.IsReady)
             return;
+        if (!IsDecided && now > seat.HeardAt + ShortBreak)
+            seat.Owner = seat.Next;
         (seat.IsReady, seat.HeardAt) = (true, now);
         // the game of a player who returns creates the plane anew, with its cloak off
         seat.Plane?.Hides = false;
         firstReadyAt = firstReadyAt == 0 ? now : firstReadyAt;
-        Sit(seat, seat.Owner = IsDecided ? seat.Owner : seat.Next);
+        Sit(seat, seat.Owner);
         Tell(seat, new PlayerInfoUpdate { players = [.. seats.Select(Info)] });
         if (earned is not null)
         {
