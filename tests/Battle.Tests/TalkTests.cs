@@ -183,6 +183,20 @@ public sealed class TalkTests
         Assert.InRange(top.Point.Y - Ground.HeightAt(x, z), 10f, 50f);
     }
 
+    /// <summary>The player cannot fly through a fort that is not to be taken yet.</summary>
+    [Fact]
+    public void AStrongholdIsSolidBeforeItIsTaken()
+    {
+        const float X = 2000f, Z = 2200f, Low = 12f, Away = 200f;
+        using Skirmish field = Skirmish.OfMission(6);
+        field.Begin();
+        field.Run(3f);
+        MyPlaneBehaviour plane = field.Player!;
+        plane.unitManager.Jump(new(X, Ground.HeightAt(X, Z) + Low, Z - Away), Quaternion.Identity);
+        field.Run(5f, () => plane.Exists());
+        Assert.Equal((false, DamageSource.Unknown), (plane.Exists(), plane.LastDamage));
+    }
+
     /// <summary>When the wingmen of the first mission say that they are on the player's wing, they are there, even if the player turns.</summary>
     [Fact]
     public void WingmenAreWhereTheySay()

@@ -129,19 +129,17 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public void OnBodyContact(Collider other)
     {
-        if (other.Object.Layer != FightConst.LAYER_UNIT || other.Object.GetAbove<UnitWrap>() is not { unitAction: { } unit } handle
-            || unit == this || unit.specificType == UnitSpecificType.SpecialUAVIntercept
-            || !BattleRules.Now.Counts(new(unit, this, DamageSource.Crash)))
+        if (other.Object.Layer != FightConst.LAYER_UNIT || other.Object.GetAbove<UnitWrap>() is not { } handle)
             return;
-        if (other.Object.Tag == FightConst.TAG_RED)
-        {
-            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
+        // a unit that waits for its wave has no behaviour yet, but is as solid as the others
+        UnitBehaviour? unit = handle.unitAction;
+        if (unit == this || unit?.specificType == UnitSpecificType.SpecialUAVIntercept || !BattleRules.Now.Counts(new(unit, this, DamageSource.Crash)))
+            return;
+        bool hostile = other.Object.Tag == FightConst.TAG_RED;
+        if (hostile || handle.Kind is null or { IsPlane: false } or { Kind: UnitSpecificType.BossPlane })
+            Damage(handle.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
+        if (hostile)
             handle.Damage(Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
-        }
-        else if (handle.Kind is { IsPlane: false } or { Kind: UnitSpecificType.BossPlane })
-        {
-            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, fromPlayer: false);
-        }
     }
 
     public override void MyDestroy()
