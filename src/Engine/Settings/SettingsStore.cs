@@ -73,8 +73,10 @@ public sealed class SettingsStore
     {
         if (changed && writing.IsCompleted && Environment.TickCount64 >= tryAgain && Pack() is { } bytes)
         {
-            // on a thread of its own, because all others may be painting pictures for seconds
-            writing = Task.Factory.StartNew(() => Replace(bytes), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+            // On a thread of its own, because all others may be painting pictures for seconds. The lambda takes the bytes as a parameter: if it
+            // captured them, this method would need memory in each frame.
+            writing = Task.Factory.StartNew(content => Replace((byte[])content!), bytes, CancellationToken.None, TaskCreationOptions.LongRunning,
+                TaskScheduler.Default);
         }
     }
 
