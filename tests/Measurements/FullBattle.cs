@@ -23,7 +23,7 @@ public sealed class FullBattle : Measurement
 
     public override string Name => "full battle";
     public override string Unit => "k turns a step";
-    public override double Limit => 235;
+    public override double Limit => 265;
 
     public override double Run() => Measure().Turns;
 
