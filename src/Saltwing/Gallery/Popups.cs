@@ -27,6 +27,11 @@ static class Popups
             null, new ItemInfo { id = Rows.FirstPlane, num = 1 }, false),
         [nameof(FighterBuffWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>()
             .InitView([.. ((int[])[3, 42, 61]).Select(static id => BuffDataMgr.Instance.GetBuffData(id))], true, true),
+        [nameof(BoxRwdWindow)] = ChooseFromBox,
+        [nameof(FighterSurvivalMissionClearWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(
+            null, new SurvivalBattleResult { iWave = 12, iPassTime = 754, iRwd = 2400, isNewRecord = true }, "survival-grade-3"),
+        [nameof(FighterSurvivalMissionFailWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionFailWindow>(
+            null, new SurvivalBattleResult { iPassTime = 203, iRwd = 600 }),
         [nameof(VideoCom)] = PlayVideo,
         [nameof(MatchMainView)] = Matches.Versus,
         [nameof(PvpFighterInfoWindow)] = Matches.Board,
@@ -52,6 +57,17 @@ static class Popups
         video.Init(panel);
         video.PrepareVideo();
         video.PlayVideo(1);
+    }
+
+    static void ChooseFromBox()
+    {
+        const int hangarCrate = 8003;
+        Evening.SignIn();
+        BasicGameProxy.Instance.ReceiveGameDbdataBox(new()
+        {
+            nBoxId = hangarCrate, ltData = [.. ((int[])[1015, 1021, 1027, 1033]).Select(static plane => new _ITEM { nItemId = plane, nItemNum = 1 })],
+        });
+        UIWindowManager.Instance.OpenWindow<BoxRwdWindow>(null, hangarCrate);
     }
 
     static MSG_QX_GAME_REWARD_LIST_R Rewards()

@@ -29,6 +29,14 @@ static partial class Evening
         ["evening-ranking"] = Ranking,
     };
 
+    /// <summary>Windows that show nothing without a player's planes, and the entries with which they open.</summary>
+    static readonly Dictionary<string, string> windows = new()
+    {
+        [nameof(HangarMainView)] = "evening-hangar",
+        [nameof(PlaneLevelMainView)] = "evening-plane-level",
+        [nameof(PlaneExpSettlementMainView)] = "evening-plane-learns",
+    };
+
     public static string Names => string.Join(", ", all.Keys);
 
     /// <param name="name">with "-walk" at its end, tests whether the arrow keys reach everything, and then quits</param>
@@ -38,7 +46,7 @@ static partial class Evening
         bool walks = name.EndsWith(walk);
         if (walks)
             name = name[..^walk.Length];
-        if (!all.TryGetValue(name, out Action? show))
+        if (!all.TryGetValue(windows.GetValueOrDefault(name, name), out Action? show))
             return false;
         _ = new GameSession(World.Current);
         I18n.Instance.Init();
