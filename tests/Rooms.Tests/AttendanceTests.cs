@@ -224,9 +224,11 @@ public sealed class AttendanceTests
         var first = new RawPlayer(match, match.Plan.Fighters[0]);
         using var second = new RoomClient(match.Net.Connect(new RoomTicket(match.Plan.Room, late.User, late.Secret)));
         Fly(match, seconds, [first]);
+        Assert.Empty(first.All<FightStart>());
         second.Poll();
         second.Raise(new ReadyToFight { userId = late.User });
         Fly(match, 2, [first]);
+        Assert.Single(first.All<FightStart>());
         Assert.Empty(first.All<PvpResult>());
         Assert.False(first.Client.IsLost);
         Assert.True(match.Room!.Seats[1].IsReady);

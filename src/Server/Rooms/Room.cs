@@ -140,13 +140,18 @@ public sealed partial class Room
     {
         if (firstReadyAt == 0 && now > createdAt + Patience)
             Decide();
-        if (firstReadyAt == 0 || now < firstReadyAt + LongestWait && People.Any(seat => !seat.IsReady))
+        if (firstReadyAt == 0 || People.Any(seat => !seat.IsReady && now < LatestFor(seat)))
             return;
         HasBegun = true;
         EndsAt = now + plan.Seconds;
         TellAll(new FightStart());
         TellAll(State());
     }
+
+    /// <summary>
+    /// Time until which the battle waits for a player. A duel waits longer if the opponent's game is still loading, because there is nobody else to fight.
+    /// </summary>
+    double LatestFor(Seat seat) => IsDuel && seat.Line is not null ? createdAt + Patience : firstReadyAt + LongestWait;
 
     void Hear(Seat seat, RoomEvent told)
     {
