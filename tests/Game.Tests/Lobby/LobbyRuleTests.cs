@@ -230,6 +230,20 @@ public sealed class LobbyRuleTests : IDisposable
         }
     }
 
+    /// <summary>On a slow machine the first visit to a land takes a minute, and the others would begin without the player.</summary>
+    [Fact]
+    public void TheLandOfATeamIsPaintedWhileItsPlayersWait()
+    {
+        const int Gobi = 107;
+        _ = EventNotifyLogic.Instance;
+        View view = stage.World.View;
+        (view.Watched, SceneMgr.isMainScene) = (true, true);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_TEAM_DATA_INFO, new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R { teamInfo = { wMapId = Gobi } });
+        Assert.Equal(nameof(TerrainNames.Map_Gobi), view.Ahead?.Name);
+        BasicRankProxy.Instance.ReceiveRankTeamDataInfo(new() { teamInfo = { wMapId = Rows.RankedMap } });
+        Assert.Equal(nameof(TerrainNames.Map_Stronghold), view.Ahead?.Name);
+    }
+
     /// <summary>The server's message about the team may come after the result. Until then, nobody must be asked whether to leave a battle that is over.</summary>
     [Fact]
     public void ABattleIsOverWithItsResult()

@@ -8,6 +8,7 @@ public sealed partial class BasicRankProxy
     {
         bool searched = GameDataManager.IsSearching;
         _msg_qx_rank_team_data_info_r = answer;
+        BattleAhead.PrepareForTeam(answer.teamInfo.wMapId);
         Post(DATA_REFRESH_RANK_TEAM_DATA_INFO);
         BattleCall.HearTeam(searched, answer.ltUser.Find(static user => user.byOnline == 0)?.strNick);
     }

@@ -60,6 +60,7 @@ public sealed partial class EventNotifyLogic
         bool searched = GameDataManager.IsSearching;
         GameDataManager.basicTeamDataInfo.SetTeam(answer.teamInfo);
         GameDataManager.basicTeamDataInfo.SetUsers(answer.ltUser);
+        BattleAhead.PrepareForTeam(answer.teamInfo.wMapId);
         Answering.Post(DATA_REFRESH_TEAM_INFO, true);
         BattleCall.HearTeam(searched, answer.ltUser.Find(static user => user.byOnline == 0)?.strNick);
         Answering.Post(REFRESH_CHAT_TYPE);
