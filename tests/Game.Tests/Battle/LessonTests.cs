@@ -27,6 +27,12 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
+    /// <summary>The next step silences the teacher. Every newcomer missed the last words of his first sentence.</summary>
+    [Fact]
+    public void TheTeacherFinishesWhatHeSaysBetweenTwoTasks() =>
+        Assert.All(Map_GuideDataMgr.Instance.steps.Values.Where(static step => step.specialOp.Length == 0),
+            static step => Assert.InRange(ASHelper.LoadVoiceClip(step.voice)!.Seconds, 1f, step.duration));
+
     /// <summary>The player pushes the stick at an angle, so many degrees up or down, and reacts after so many seconds.</summary>
     [Theory]
     [InlineData(-60f, 1f)]
