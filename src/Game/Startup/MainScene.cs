@@ -1,3 +1,4 @@
+using Saltwing.Engine.Ui;
 using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
@@ -52,6 +53,9 @@ public sealed class MainScene : MonoSingleton<MainScene>
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.Instance);
         windows.OpenWindow(window, null, parameters);
+        // the last of several quick presses on Escape, which were meant for a result, would leave the room
+        if (windows.CurrentWindow() is RoomMainView room)
+            UiObject.Root.AwaitCalm(room);
         Celebrations.ShowNext();
         InviteData.ShowWaiting();
         BattleCall.Instance.Follow();

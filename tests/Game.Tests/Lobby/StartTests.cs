@@ -146,6 +146,33 @@ public sealed class StartTests : IDisposable
         Assert.True(TcpManager.ServerConnectState);
     }
 
+    /// <summary>After a battle the lobby loads so quickly that the last of several quick presses would leave the room, without a question.</summary>
+    [Fact]
+    public void PressingBackOnceTooOftenAtAResultDoesNotLeaveTheRoom()
+    {
+        const int Frames = 4;
+        using World world = Begin();
+        EnterMenu(world);
+        UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        Until(world, () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
+        MainScene lobby = MainScene.Instance;
+        SceneMgr.EnterMainScene();
+        int frame = 0;
+        Until(world, () => Press() && Top<RoomMainView>() is not null && MainScene.Instance != lobby);
+        for (int after = 0; after < 5 * Frames; after++)
+        {
+            Press();
+            world.Step(0.05f);
+        }
+        Assert.NotNull(Top<RoomMainView>());
+
+        bool Press()
+        {
+            world.Input.Set(PadButton.East, frame++ % Frames == 0);
+            return true;
+        }
+    }
+
     [Fact]
     public void AKeyPressedTooEarlyDoesNotPreventTheStart()
     {
