@@ -109,6 +109,20 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(("A", 1), (page.scrText.Text, page.expItemList.ItemCount));
     }
 
+    /// <summary>A player can choose another plane in the lobby and come back to the battle just after its end.</summary>
+    [Fact]
+    public void APlaneWearsItsOwnPaintInTheResultAlsoWhenAnotherOneIsChosen()
+    {
+        BasicPlaneProxy.Instance.curEquipedPlaneData = new() { nPlaneId = 1015, nSkin = 6001502 };
+        var flown = new PvpResultDetailItemData { planeCode = "1012", planeSkinId = "6001203" };
+        UIWindowManager.Instance.OpenWindow(nameof(PlaneExpSettlementMainView), null, flown);
+        var page = (PlaneExpSettlementView.SettlementView)Shown<PlaneExpSettlementMainView>().ContentPane!;
+        var parts = new List<MeshRenderer>();
+        page.planeView.Model!.Content!.Collect(parts);
+        Skin paint = Models.PlaneSkins.Of(PlaneConfigureMgr.Instance.GetModelName(flown.planeCode), 3);
+        Assert.Contains(parts, part => part.Material.Skin == paint);
+    }
+
     /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]

@@ -23,7 +23,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);
         Pane.helpNumText.Text = own.assitsNum.ToString(CultureInfo.InvariantCulture);
         Pane.planeNameText.Text = PlaneConfigureMgr.Instance.GetPlaneCode(own.planeCode)?.name ?? "";
-        ShowPlane();
+        ShowPlane(own.planeSkinId);
         this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
         Pane.OnClick.Add(OnBackClick);
         Pane.animation.Play(Begin);
@@ -31,10 +31,12 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     }
 
     /// <summary>Shows the plane as in the battle, with its paint and weapons.</summary>
-    void ShowPlane()
+    /// <param name="skin">the paint in the battle; the player may have chosen another plane since</param>
+    void ShowPlane(string skin)
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        if (!Pane.planeView.ShowHangarModel(planeId, loadout.nSkin))
+        _ = int.TryParse(skin, CultureInfo.InvariantCulture, out int paint);
+        if (!Pane.planeView.ShowHangarModel(planeId, paint))
             return;
         SceneObject plane = Pane.planeView.Model!.Content!;
         PlaneWheel.ShowWheels(plane, on: false);
