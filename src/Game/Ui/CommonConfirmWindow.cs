@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 /// way back knows it.</summary>
 public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 {
-    readonly Queue<(string Title, string Text, Callback? Action)> messages = [];
+    readonly List<(string Title, string Text, Callback? Action)> messages = [];
 
     protected override bool IsFullScreen => false;
 
@@ -14,9 +14,10 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
 
     public override bool StaysUntilRead => true;
 
-    public void SetData(string title, string text, Callback? whenClosed)
+    /// <param name="first">whether to show this message before those that are there already</param>
+    public void SetData(string title, string text, Callback? whenClosed, bool first)
     {
-        messages.Enqueue((title, text, whenClosed));
+        messages.Insert(first ? 0 : messages.Count, (title, text, whenClosed));
         ShowFirst();
     }
 
@@ -35,11 +36,12 @@ public sealed class CommonConfirmWindow : SimpleWindow<Basics.ConfirmWindow>
         Root.Focus(Pane.btnClick);
     }
 
-    void ShowFirst() => (Pane.frame.Title, Pane.txtMain.Text, _) = messages.Peek();
+    void ShowFirst() => (Pane.frame.Title, Pane.txtMain.Text, _) = messages[0];
 
     void OnClose()
     {
-        Callback? action = messages.Dequeue().Action;
+        Callback? action = messages[0].Action;
+        messages.RemoveAt(0);
         if (messages.Count > 0)
         {
             ShowFirst();

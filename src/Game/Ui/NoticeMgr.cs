@@ -31,8 +31,9 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
 
     public void ShowHelpTip(string text) => ShowBigTip(I18n.Translate("common/help"), text, Align.Start);
 
-    public void ShowConfirmTip(string title, string text, Callback? action = null) =>
-        UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action);
+    /// <param name="first">whether to show this message before others that the player has not read yet</param>
+    public void ShowConfirmTip(string title, string text, Callback? action = null, bool first = false) =>
+        UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action, first);
 
     /// <param name="deed">text of the confirming button, as in a layout</param>
     /// <param name="refusal">text of the other button, as in a layout; empty for a message with one button</param>

@@ -62,7 +62,8 @@ public static partial class SceneMgr
     static IEnumerator<Wait> Tell(string reason)
     {
         yield return Wait.Until(static () => isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
-        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+        // the menu may show already what this has cost
+        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason, first: true);
     }
 
     public static void EnterReLoginScene()

@@ -228,6 +228,22 @@ public sealed class CelebrationTests : IDisposable
         Assert.IsType<MainMenuView>(windows.CurrentWindow());
     }
 
+    [Fact]
+    public void APlayerReadsWhyHeIsBackFromARankedBattleBeforeWhatItHasCost()
+    {
+        const string Reason = "The server has taken you out of the battle";
+        SceneMgr.EnterMainScene(Reason);
+        windows.CloseWindow<LoadingWindow>();
+        SceneMgr.isMainScene = true;
+        BasicRankProxy.Instance._msg_qx_rank_taopao_r = new() { nData = 30 };
+        windows.OpenWindow<MainMenuView>();
+        stage.Run(1f);
+        var message = (Basics.ConfirmWindow)Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow()).ContentPane!;
+        Assert.Equal(Reason, message.txtMain.Text);
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.Equal(I18n.Translate("menu/escaped", 30), message.txtMain.Text);
+    }
+
     /// <summary>A plane among the rewards has a window of its own. Both stay above a new screen, and the way back leads through both to this screen.</summary>
     [Fact]
     public void APlaneAmongRewardsLeadsBackToAScreenThatHasOpenedBelow()
