@@ -95,9 +95,15 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
 
     /// <summary>Closes the current screen with all pop-ups above it, to make room for another one. Celebrations and messages stay until the player has
     /// read them.</summary>
-    public void CloseCurrent()
+    public void CloseCurrent() => CloseOpen(static _ => true);
+
+    /// <summary>Closes the pop-ups above the current screen, which stays open below the next one. When the player came back to it, it would cover
+    /// them.</summary>
+    public void ClosePopups() => CloseOpen(static window => window.IsPopup);
+
+    void CloseOpen(Func<SimpleWindow, bool> which)
     {
-        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true, StaysUntilRead: false }).ToArray())
+        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true, StaysUntilRead: false }).Where(which).ToArray())
             CloseWindow(window.GetType().Name);
     }
 

@@ -158,6 +158,21 @@ public sealed class WindowTests : IDisposable
         Assert.DoesNotContain(stage.World.Ui.Windows, static window => window is RoomMainView or ChatView);
     }
 
+    /// <summary>The chat would lie below the room, and leave the room when it closes.</summary>
+    [Fact]
+    public void ABattleThatDoesNotTakePlaceLeadsBackToARoomWithoutAChatBelow()
+    {
+        GameDataManager.basicTeamDataInfo.Users.AddRange([new() { nUserId = 1 }, new() { nUserId = 2 }]);
+        RoomMainView room = windows.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        ChatView chat = windows.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT);
+        ((ChatPage.ChatFrame)chat.ContentPane!).inputText.Type("Meet me");
+        BattleCall.Instance.OpenMatchView();
+        windows.End<MatchMainView>();
+        Assert.Same(room, Assert.Single(stage.World.Ui.Windows));
+        chat = windows.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT);
+        Assert.Equal("Meet me", ((ChatPage.ChatFrame)chat.ContentPane!).inputText.Text);
+    }
+
     [Fact]
     public void APlayerWhoIsSentHomeDoesNotComeBackToWhereHeWas()
     {

@@ -70,6 +70,7 @@ public sealed class BattleCall : ServerState<BattleCall>
     public void OpenMatchView()
     {
         NoticeMgr.Instance.HideDialogs();
+        UIWindowManager.Instance.ClosePopups();
         UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
     }
 
