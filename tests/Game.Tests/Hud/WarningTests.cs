@@ -24,6 +24,7 @@ public sealed class WarningTests : IDisposable
 
     /// <summary>Strongholds belong to nobody, and a collision with a friendly ship is deadly, too. Only the planes of friends do no harm.</summary>
     /// <param name="aside">metres by which the plane misses the middle of the ship, which is 230 metres long. At 117, only a wing touches it.</param>
+    /// <param name="waits">whether the unit waits for its wave</param>
     [Theory]
     [InlineData(UnitSpecificType.Building, Camps.Red, 0f, true)]
     [InlineData(UnitSpecificType.Building, Camps.Yellow, 0f, true)]
@@ -32,11 +33,13 @@ public sealed class WarningTests : IDisposable
     [InlineData(UnitSpecificType.Ship, Camps.Blue, 117f, true)]
     [InlineData(UnitSpecificType.Ship, Camps.Blue, 160f, false)]
     [InlineData(UnitSpecificType.Planes, Camps.Blue, 0f, false)]
-    public void WhatDestroysThePlaneIsWarnedOf(UnitSpecificType kind, Camps camp, float aside, bool warned)
+    [InlineData(UnitSpecificType.Stronghold, Camps.Red, 0f, true, true)]
+    public void WhatDestroysThePlaneIsWarnedOf(UnitSpecificType kind, Camps camp, float aside, bool warned, bool waits = false)
     {
         SceneObject thing = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
             specificType = kind, grade = 1, camp = camp, position = new Vector3(0f, 500f, -5000f), rotation = Space.Euler(0f, 90f, 0f),
+            isLock = waits,
         })!;
         display.Battle.Player.SetPose(thing.Position + new Vector3(aside, 0f, -200f), Quaternion.Identity);
         display.Battle.Run(0.1f);

@@ -27,11 +27,12 @@ static class CrashAlarm
         return BodyAhead(player, velocity);
     }
 
-    /// <summary>Strongholds and friendly ships destroy the plane, too, wherever it meets them. Friendly planes do no harm.</summary>
+    /// <summary>Strongholds and friendly ships destroy the plane, too, wherever it meets them, and so do units that wait for their wave. Friendly planes do
+    /// no harm.</summary>
     static bool BodyAhead(SceneObject player, Vector3 velocity) =>
         World.Current.Collision.BoxCast(player.Position, new Vector3(BodyRoom), player.Rotation, velocity, velocity.Length() * Seconds, Layers.Units,
             out Hit hit, player)
-        && hit.Object.GetAbove<UnitWrap>() is { Kind.IsPlane: false };
+        && hit.Object.GetAbove<UnitWrap>() is { Kind: null or { IsPlane: false } };
 
     public static bool GroundAhead(SceneObject player, Vector3 velocity) =>
         World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * GroundSeconds, Layers.CrashProbe, out _);
