@@ -197,6 +197,24 @@ public sealed class TalkTests
         Assert.Equal((false, DamageSource.Unknown), (plane.Exists(), plane.LastDamage));
     }
 
+    /// <summary>Rounds and missiles of the player hit a fort that is not to be taken yet, although they cannot damage it.</summary>
+    [Fact]
+    public void AStrongholdStopsShotsBeforeItIsTaken()
+    {
+        const float X = 2000f, Z = 2200f, High = 60f, Away = 700f, Wall = 8f;
+        using Skirmish field = Skirmish.OfMission(6);
+        field.Begin();
+        field.Run(3f);
+        var hits = new HashSet<string>();
+        FightMgr.Inst!.Listen<Burst>(burst => hits.Add(burst.Kind));
+        var fort = new Vector3(X, Ground.HeightAt(X, Z), Z);
+        Vector3 here = fort + new Vector3(0f, High, -Away);
+        field.Player!.unitManager.Jump(here, Space.Look(fort + Vector3.UnitY * Wall - here));
+        Skirmish.Order(static orders => orders with { Cannon = true, Missiles = orders.Missiles + 1 });
+        field.Run(2.4f, () => hits.Count < 2);
+        Assert.Equal([FightConst.POOL_CANNON_EXPLOSION, FightConst.POOL_MIS_EXPLOSION_LONG], hits.Order());
+    }
+
     /// <summary>When the wingmen of the first mission say that they are on the player's wing, they are there, even if the player turns.</summary>
     [Fact]
     public void WingmenAreWhereTheySay()

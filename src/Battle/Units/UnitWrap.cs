@@ -45,6 +45,9 @@ public sealed class UnitWrap : Component
     public void Damage(string attacker, float amount, DamageSource source, bool fromPlayer) =>
         unitAction?.Damage(attacker, amount, source, fromPlayer);
 
+    /// <summary>Whether this is a part of a unit that waits for its wave. It stops shots like scenery, but nothing can damage it yet.</summary>
+    public static bool IsWaiting(SceneObject part) => part.GetAbove<UnitWrap>() is { unitAction: null };
+
     /// <summary>Whether a shot may be meant for this part. False for units that wait for their turn in a mission.</summary>
     public static bool IsMeant(SceneObject part) => part.GetAbove<UnitWrap>()?.targetManager is not { CanBeAttacked: false };
 

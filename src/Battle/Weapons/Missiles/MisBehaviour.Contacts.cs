@@ -29,7 +29,7 @@ public abstract partial class MisBehaviour
             return;
         }
         bool scenery = thing.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16
-            or FightConst.LAYER_21 or FightConst.LAYER_23;
+            or FightConst.LAYER_21 or FightConst.LAYER_23 || UnitWrap.IsWaiting(thing);
         if (!scenery)
         {
             if (Utils.IsHostile(root.Tag, shooterTag))

@@ -110,7 +110,8 @@ public abstract class StraightShot : Component
 
     void Hit(SceneObject other)
     {
-        bool stands = other.Layer is FightConst.LAYER_WATER or FightConst.LAYER_TERRAIN or FightConst.LAYER_16 or FightConst.LAYER_23;
+        bool stands = other.Layer is FightConst.LAYER_WATER or FightConst.LAYER_TERRAIN or FightConst.LAYER_16 or FightConst.LAYER_23
+            || UnitWrap.IsWaiting(other);
         if (!stands && !Utils.IsHostile(attackerTag, other))
             return;
         if (stands || (other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is not { unitAction: not null } unit)
