@@ -19,4 +19,34 @@ public sealed class WaveCountTests
         Configs.MapStroyCombatData unit = MapStroyCombatMgr.Instance.GetById(row);
         Assert.Equal(counts, MapStroyMgr.Instance.tableData.Get(wave).Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, row));
     }
+
+    /// <summary>The ship of mission 3 sails in two parts, each with a percentage of its own. Under the same words, it would fall from 100 to 25.</summary>
+    [Fact]
+    public void NoPercentageFallsUnderTheSameWords()
+    {
+        using Skirmish field = Skirmish.OfMission(3);
+        var pilot = new Steadfast();
+        field.Tables.Player = pilot;
+        FightMgr.Inst!.Show = pilot;
+        var reached = new Dictionary<string, int>();
+        var fallen = new HashSet<string>();
+        Messenger.AddEventListener(Constant.OBJECTIVE_UPDATE, (task, done, of) =>
+        {
+            if (of == 100 && reached.GetValueOrDefault(task) > done)
+                fallen.Add(task);
+            reached[task] = done;
+        });
+        int wave = 0;
+        FightMgr.Inst.Listen<WaveBegan>(begun => wave = begun.Wave);
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(500f, () =>
+        {
+            enemies.FindAll(static enemy => enemy.unitAction.specificType == UnitSpecificType.LandMine)
+                .ForEach(static mine => mine.Damage("", 1e6f, DamageSource.Missile, fromPlayer: true));
+            return wave != 10307;
+        });
+        Assert.Equal(10307, wave);
+        Assert.Empty(fallen);
+    }
 }
