@@ -183,12 +183,14 @@ public sealed class TalkTests
         Assert.InRange(top.Point.Y - Ground.HeightAt(x, z), 10f, 50f);
     }
 
-    /// <summary>The player cannot fly through a fort that is not to be taken yet.</summary>
-    [Fact]
-    public void AStrongholdIsSolidBeforeItIsTaken()
+    /// <summary>The player cannot fly through a fort that is not to be taken yet, or that he has taken in an earlier mission.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(14)]
+    public void AStrongholdIsSolidWhenItIsNotToBeTaken(int mission)
     {
         const float X = 2000f, Z = 2200f, Low = 12f, Away = 200f;
-        using Skirmish field = Skirmish.OfMission(6);
+        using Skirmish field = Skirmish.OfMission(mission);
         field.Begin();
         field.Run(3f);
         MyPlaneBehaviour plane = field.Player!;
