@@ -72,6 +72,31 @@ public sealed class DatabaseTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void AFileOnADiskWithUnreadableSectorsIsReplacedByTheLastGoodCopy()
+    {
+        // Linux reports the same error for a place in a process's memory that holds nothing
+        const string Unreadable = "/proc/self/mem";
+        if (!OperatingSystem.IsLinux())
+            return;
+        string folder = Directory.CreateTempSubdirectory("saltwing-data-").FullName, file = Path.Combine(folder, "saltwing.db");
+        using (var data = new Database(file))
+        {
+            data.Run($"INSERT INTO gift VALUES ({"KEPT"}, {"2,1"})");
+            data.Commit();
+            var copies = new Copies(file);
+            while (copies.Step(data, now: true))
+            {
+            }
+        }
+        File.Delete(file);
+        File.CreateSymbolicLink(file, Unreadable);
+        new Copies(file).Restore();
+        using (var data = new Database(file))
+            Assert.Equal("KEPT", data.One<string>($"SELECT code FROM gift"));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Its tables had other columns. A battle that was interrupted then is still paid.</summary>
     [Fact]
     public void ADatabaseOfTheFirstDaysStillOpens()

@@ -26,6 +26,9 @@ public sealed partial class Database : IDisposable
     /// <summary>Seconds to wait for a server that is just ending to release the file.</summary>
     const int SecondsToWait = 3;
 
+    /// <summary>SQLite's code for a disk that cannot read a sector, except on Windows. SQLitePCL has no name for it.</summary>
+    const int DiskFails = raw.SQLITE_IOERR | 33 << 8;
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
     bool open, marked;
@@ -43,6 +46,7 @@ public sealed partial class Database : IDisposable
             switch ((error as SqliteException)?.SqliteErrorCode)
             {
                 case raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB:
+                case raw.SQLITE_IOERR when ((SqliteException)error).SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or DiskFails:
                     throw new DamagedDatabase(file, Path.GetFileNameWithoutExtension(new Copies(file).Newest));
                 case raw.SQLITE_BUSY or raw.SQLITE_LOCKED:
                     throw new IOException($"another server is using {file}", error);
