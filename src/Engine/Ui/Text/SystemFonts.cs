@@ -11,6 +11,7 @@ public sealed class SystemFonts
     static readonly string[] UsualFiles =
     [
         "msyh.ttc", "Deng.ttf", "simhei.ttf", "simsun.ttc", "msjh.ttc", "seguisym.ttf",
+        "malgun.ttf", "segoeui.ttf", "LeelawUI.ttf", "Nirmala.ttf", "Nirmala.ttc", "ebrima.ttf",
         "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Light.ttc", "Arial Unicode.ttf", "Apple Symbols.ttf",
         "NotoSansCJK-Regular.ttc", "NotoSansSC-Regular.otf", "wqy-microhei.ttc", "DroidSansFallbackFull.ttf", "DroidSansFallback.ttf", "DejaVuSans.ttf"
     ];
