@@ -17,8 +17,11 @@ public sealed class Tcpclt
     readonly Queue<byte[]> unsent = [];
     FrameReader reader = new();
     Socket? socket;
+    PolledStream? line;
+
+    /// <summary>Encrypts the <see cref="line"/>, or is the line itself.</summary>
     Stream? stream;
-    Task<Stream>? connecting;
+    Task<(PolledStream Line, Stream Stream)>? connecting;
     Task? sending;
     Task<int>? receiving;
 
@@ -56,11 +59,11 @@ public sealed class Tcpclt
         Receive();
     }
 
-    void OnConnectDone(Task<Stream> result)
+    void OnConnectDone(Task<(PolledStream Line, Stream Stream)> result)
     {
         connecting = null;
         if (result.IsCompletedSuccessfully)
-            stream = result.Result;
+            (line, stream) = result.Result;
         else
         {
             MyDebug.Debug.LogWarning($"no connection: {result.Exception?.InnerException?.Message}");
@@ -97,23 +100,27 @@ public sealed class Tcpclt
     {
         stream?.Dispose();
         socket?.Dispose();
-        (socket, stream, connecting, sending, receiving) = (null, null, null, null, null);
+        (socket, line, stream, connecting, sending, receiving) = (null, null, null, null, null, null);
         unsent.Clear();
         // a read that is still running may write to the old one
         reader = new();
     }
 
     /// <summary>Connects in a task, so that a failed name lookup is reported like a server that does not answer.</summary>
-    async Task<Stream> Open(Socket own, string host, int port, Func<string, bool>? knows)
+    async Task<(PolledStream, Stream)> Open(Socket own, string host, int port, Func<string, bool>? knows)
     {
         await own.ConnectAsync(host, port).ConfigureAwait(false);
-        var plain = new NetworkStream(own);
-        if (knows is null)
-            return plain;
-        var encrypted = new SslStream(plain, leaveInnerStreamOpen: false, (_, certificate, _, _) =>
-            certificate is not null && knows(Identity = ServerIdentity.Of(certificate)));
-        await encrypted.AuthenticateAsClientAsync(host).ConfigureAwait(false);
-        return encrypted;
+        var plain = new PolledStream(own);
+        Stream open = plain;
+        if (knows is not null)
+        {
+            var encrypted = new SslStream(plain, leaveInnerStreamOpen: false, (_, certificate, _, _) =>
+                certificate is not null && knows(Identity = ServerIdentity.Of(certificate)));
+            await encrypted.AuthenticateAsClientAsync(host).ConfigureAwait(false);
+            open = encrypted;
+        }
+        plain.IsPolled = true;
+        return (plain, open);
     }
 
     /// <summary>Sends queued messages. Errors are ignored here: a server that has hung up may have sent a
@@ -131,12 +138,9 @@ public sealed class Tcpclt
 
     void Receive()
     {
+        line!.Poll();
         for (int taken = 0; taken < MostBytesAPoll;)
         {
-            // A read that has to wait ends on a shared thread, and all of these may be painting pictures for seconds. So it begins when there is
-            // something to read. An encrypted stream may hold bytes that the socket no longer has.
-            if (receiving is null && stream is NetworkStream && !socket!.Poll(0, SelectMode.SelectRead))
-                return;
             receiving ??= stream!.ReadAsync(reader.Free).AsTask();
             if (!receiving.IsCompleted)
                 return;

@@ -1,5 +1,8 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using qxmsg;
 using Saltwing.Engine.Ui;
 
@@ -24,25 +27,47 @@ public sealed class LinkTests
     }
 
     /// <summary>A message must not wait for the shared threads, on which pictures are painted for minutes at the first start on a slow machine.</summary>
-    [Fact]
-    public void WhatHasArrivedIsHeardAtOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatHasArrivedIsHeardAtOnce(bool isEncrypted)
     {
         const int Patience = 10_000;
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         var link = new Tcpclt();
-        bool connected = false, heard = false;
-        link.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, _ => heard = true, _ => connected = true, static () => { });
+        bool connected = false;
+        int heard = 0;
+        link.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, _ => heard++, _ => connected = true, static () => { },
+            isEncrypted ? static _ => true : null);
         using Socket peer = server.AcceptSocket();
+        peer.NoDelay = true;
+        using Stream stream = isEncrypted ? Encrypted(peer) : new NetworkStream(peer);
         SpinWait.SpinUntil(() =>
         {
             link.Poll();
             return connected;
         }, Patience);
-        peer.Send(ScriptedServer.Frame(new MSG_QX_GAME_PING_R()));
         link.Poll();
+        byte[] message = ScriptedServer.Frame(new MSG_QX_GAME_PING_R());
+        for (int i = 0; i < 3; i++)
+            stream.Write(message);
+        // on a thread like the game's own: xunit's pass a part of the work on to others
+        var game = new Thread(link.Poll);
+        game.Start();
+        game.Join();
         link.Close();
-        Assert.True(heard);
+        Assert.Equal(3, heard);
+    }
+
+    static SslStream Encrypted(Socket peer)
+    {
+        using ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        DateTimeOffset now = DateTimeOffset.UtcNow;
+        using X509Certificate2 own = new CertificateRequest("CN=Saltwing", key, HashAlgorithmName.SHA256).CreateSelfSigned(now.AddDays(-1), now.AddDays(1));
+        var stream = new SslStream(new NetworkStream(peer));
+        stream.AuthenticateAsServer(own);
+        return stream;
     }
 
     /// <summary>The message about the new level is lost with the connection. The next login only sends the level together with all other data.</summary>
