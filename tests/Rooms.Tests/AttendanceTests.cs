@@ -120,17 +120,22 @@ public sealed class AttendanceTests
     }
 
     /// <summary>A player could choose the same missile again and reconnect, as often as the shield was down.</summary>
-    [Fact]
-    public void AnotherPlaneBringsNoNewShield()
+    /// <param name="away">seconds; after some time a robot, which has no shield, takes over</param>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(30)]
+    public void AnotherPlaneBringsNoNewShield(double away)
     {
-        using var match = new Match(1, 2);
+        using var match = new Match(2, 3);
+        match.Pilots[1].Flies = false;
         match.Run(10);
         Seat seat = match.Room!.Seats[0];
         Flier before = seat.Plane!;
         (before.Shield, before.Hurt[match.Room.Seats[1]]) = (0f, match.Net.Now);
         match.Service.Refit(match.Plan.Room, match.Plan.Fighters[0] with { Level = 11 });
         match.Pilots[0].Leave();
-        match.Run(5);
+        match.Run(away);
+        before = seat.Plane!;
         match.Join(match.Plan.Fighters[0]);
         match.Run(2, () => seat.Plane == before);
         Assert.Equal((true, 0f, 1), (seat.Plane != before, seat.Plane!.Shield, seat.Plane.Hurt.Count));

@@ -21,6 +21,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// </summary>
     const double BadLine = 0.15, Silence = 0.4, SentAgain = 2, Forgetting = 0.98;
 
+    readonly float shieldedBefore = before?.Shielded ?? 1f;
     Vector3 lastPlace = start;
     float spare;
     double late, distractedAt;
@@ -38,8 +39,11 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
 
     public PlaneNumbers Numbers => Who.Numbers;
     public float Hp { get; set; } = seat.Who.Numbers.Hp * (before?.Strength ?? 1f);
-    public float Shield { get; set; } = seat.Who.Numbers.Shield * (before is { Numbers.Shield: > 0f } ? before.Shield / before.Numbers.Shield : 1f);
+    public float Shield { get; set; } = seat.Who.Numbers.Shield * (before?.Shielded ?? 1f);
     public float Strength => Hp / MathF.Max(Numbers.Hp, 1f);
+
+    /// <summary>Share of the shield that is left. A robot has none, and keeps the share for the player who returns.</summary>
+    public float Shielded => Numbers.Shield > 0f ? Shield / Numbers.Shield : shieldedBefore;
 
     /// <summary>Whether the pilot has switched on the plane's cloak.</summary>
     public bool Hides { get; set; }
