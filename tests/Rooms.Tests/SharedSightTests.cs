@@ -195,6 +195,25 @@ public sealed class SharedSightTests
         Assert.Equal(begun + Seconds, last, 0.5);
     }
 
+    /// <summary>The pilot cannot tell the others any more that the trigger is released.</summary>
+    [Fact]
+    public void APlaneCeasesFireWhenItsPilotIsNoLongerHeard()
+    {
+        using var match = new Match(2, 2, Duel);
+        (SeatedPlayer gunner, SeatedPlayer watcher) = (match.Pilots[0], match.Pilots[1]);
+        gunner.Flies = watcher.Flies = false;
+        match.Run(4);
+        gunner.World.Enter();
+        Skirmish.Order(static now => now with { Cannon = true });
+        match.Run(0.5);
+        gunner.Freeze();
+        double gone = match.Time, last = 0;
+        watcher.World.Enter();
+        FightMgr.Inst!.Listen<RoundFired>(_ => last = match.Time);
+        match.Run(4);
+        Assert.InRange(last - gone, 0.5, 1.5);
+    }
+
     /// <param name="pace">steps per frame of the other machine. If it is slow, the start and the end of the fire arrive in one frame.</param>
     [Theory]
     [InlineData(2)]

@@ -45,6 +45,9 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Share of the shield that is left. A robot has none, and keeps the share for the player who returns.</summary>
     public float Shielded => Numbers.Shield > 0f ? Shield / Numbers.Shield : shieldedBefore;
 
+    /// <summary>Whether the others have been told to show cannon fire.</summary>
+    public bool Fires { get; set; }
+
     /// <summary>Whether the pilot has switched on the plane's cloak.</summary>
     public bool Hides { get; set; }
 

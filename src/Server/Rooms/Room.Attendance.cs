@@ -10,7 +10,8 @@ public sealed partial class Room
     const double SeatKept = 20;
 
     /// <summary>
-    /// Seconds without a sample after which the room flies the plane on; another player's machine takes over the robots; and the connection is closed.
+    /// Seconds without a sample after which the room flies the plane on; its cannon falls silent, and another player's machine takes over the robots; and the
+    /// connection is closed.
     /// </summary>
     const double Silence = 0.5, LongSilence = 1, LongestSilence = 10;
 
@@ -140,6 +141,8 @@ public sealed partial class Room
             double silent = now - plane.HeardAt;
             if (silent < Silence)
                 continue;
+            if (plane.Fires && silent > LongSilence)
+                CeaseFire(plane);
             var (time, place, heading) = plane.Track.Last;
             // keep the delay that the pilot's samples had
             double next = plane.Told + silent;
@@ -153,6 +156,13 @@ public sealed partial class Room
             poses.Add(new(plane.View, place, heading));
             TellOthers(PilotOf(plane), PoseSamples.Pack(writer, next, poses), surely: false);
         }
+    }
+
+    /// <summary>Ends the cannon fire that the others see. Its pilot, who is no longer heard, cannot tell them.</summary>
+    void CeaseFire(Flier plane)
+    {
+        plane.Fires = false;
+        TellOthers(PilotOf(plane), new CancelCannonRemote { viewId = plane.View }.Pack(writer), surely: true);
     }
 
     (Vector3 Place, Quaternion Heading) Circle(Flier plane, Vector3 place, Quaternion heading, float seconds)

@@ -49,6 +49,7 @@ public sealed partial class Room
     {
         if (Controls(seat, view) is not { } plane)
             return;
+        plane.Fires = call is CannonRemote || plane.Fires && call is not CancelCannonRemote;
         if (plane.Calls.Take(now))
             TellOthers(seat, call.Pack(writer), surely: true);
         else
