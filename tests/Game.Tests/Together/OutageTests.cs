@@ -88,6 +88,9 @@ public sealed class OutageTests
             bool told = false;
             pilot.Await(Patience, () => GoesOn(pilot, next) || (told = IsTold(pilot)), "neither does it go on nor is he told");
             Assert.True(!told || outage.MayEnd(next), $"it should have gone on, but he is told: {pilot.Words}");
+            // the port of the battle has answered before, so nobody should search for the fault there
+            if (told && next >= Moment.Flight)
+                Assert.DoesNotContain($"{server.RoomPort}", pilot.Words);
         }
         pilot.GoHome();
 

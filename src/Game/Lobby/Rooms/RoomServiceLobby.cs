@@ -170,10 +170,17 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             refused |= room!.Client.IsRefused;
         }
         IsShutOut = Stage == RoomStage.Joining;
-        // if the server answers but the room never has, another attempt would fail as well; otherwise the player may still return
         if (IsShutOut && TcpManager.ServerConnectState)
+        {
+            // the server answers but the room never has, so another attempt would fail as well
             PartWays();
-        GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : Farewell("pvp/lost", pays));
+            GiveUp(I18n.Translate("pvp/silentDoor", place.Port));
+        }
+        else
+        {
+            // the player may still return
+            GiveUp(Farewell("pvp/lost", pays));
+        }
     }
 
     void EnterRoom()
