@@ -69,6 +69,10 @@ public sealed class DatabaseTests
         using (var data = new Database(file))
             Assert.Equal(0, data.One<long>($"SELECT COUNT(*) FROM gift"));
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        // the disk damages the copy in the same minute, too
+        File.WriteAllText(file, "nonsense");
+        new Copies(file).Restore();
+        Assert.Equal(2, Directory.GetFiles(folder, "*.damaged-*").Length);
         Directory.Delete(folder, recursive: true);
     }
 

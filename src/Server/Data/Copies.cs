@@ -13,6 +13,9 @@ public sealed class Copies(string file)
     const int Kept = 5, PagesAStep = 64, HoursBetween = 20, MillisecondsBetweenLooks = 60_000;
     const string Date = "yyyy-MM-dd-HHmm", Unfinished = ".new";
 
+    /// <summary>Endings of the files that SQLite keeps for one database.</summary>
+    static readonly string[] parts = ["", "-wal", "-shm"];
+
     readonly string folder = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "copies");
     SqliteConnection? copy;
     sqlite3_backup? work;
@@ -62,10 +65,13 @@ public sealed class Copies(string file)
             return;
         }
         string newest = Newest ?? throw new IOException($"there is no good copy in {folder}");
-        string damaged = $"{file}.damaged-{DateTime.Now.ToString(Date, CultureInfo.InvariantCulture)}";
-        foreach (string part in (string[])["", "-wal", "-shm"])
+        // the disk may fail again at once: the second file of a minute must not replace the first, which may be the only one with today's progress
+        string named = $"{file}.damaged-{DateTime.Now.ToString(Date, CultureInfo.InvariantCulture)}", damaged = named;
+        for (int number = 2; parts.Any(part => File.Exists(damaged + part)); number++)
+            damaged = $"{named}-{number}";
+        foreach (string part in parts)
             if (File.Exists(file + part))
-                File.Move(file + part, damaged + part, overwrite: true);
+                File.Move(file + part, damaged + part);
         File.Copy(newest, file);
         Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
     }
