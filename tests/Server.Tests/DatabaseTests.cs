@@ -77,7 +77,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void AFileOnADiskWithUnreadableSectorsIsReplacedByTheLastGoodCopy()
+    public void AFileThatTheDiskCannotReadForLongIsReplacedByTheLastGoodCopy()
     {
         // Linux reports the same error for a place in a process's memory that holds nothing
         const string Unreadable = "/proc/self/mem";
@@ -93,9 +93,15 @@ public sealed class DatabaseTests
             {
             }
         }
+        string good = file + ".good";
+        File.Move(file, good);
+        File.CreateSymbolicLink(file, Unreadable);
+        // a network drive that was away for a moment
+        new Copies(file, wait: () => File.Move(good, file, overwrite: true)).Restore();
+        Assert.Empty(Directory.GetFiles(folder, "*.damaged-*"));
         File.Delete(file);
         File.CreateSymbolicLink(file, Unreadable);
-        new Copies(file).Restore();
+        new Copies(file, wait: static () => { }).Restore();
         using (var data = new Database(file))
             Assert.Equal("KEPT", data.One<string>($"SELECT code FROM gift"));
         Directory.Delete(folder, recursive: true);

@@ -8,9 +8,10 @@ namespace Saltwing.Server;
 /// Daily backups of the account database. They are made a few pages at a time while the server runs. A plain copy of the file would lack the changes that are
 /// still in the write-ahead log.
 /// </summary>
-public sealed class Copies(string file)
+/// <param name="wait">gives a disk that cannot read the accounts time to recover; null waits some seconds</param>
+public sealed class Copies(string file, Action? wait = null)
 {
-    const int Kept = 5, PagesAStep = 64, HoursBetween = 20, MillisecondsBetweenLooks = 60_000;
+    const int Kept = 5, PagesAStep = 64, HoursBetween = 20, MillisecondsBetweenLooks = 60_000, MillisecondsToRecover = 3000;
     const string Date = "yyyy-MM-dd-HHmm", Unfinished = ".new";
 
     /// <summary>Endings of the files that SQLite keeps for one database.</summary>
@@ -59,7 +60,7 @@ public sealed class Copies(string file)
     /// </summary>
     public void Restore()
     {
-        if (File.Exists(file) && IsUsable())
+        if (File.Exists(file) && (IsUsable() || IsUsableAgain()))
         {
             Log.Say($"{file} is not damaged and stays as it is");
             return;
@@ -90,6 +91,21 @@ public sealed class Copies(string file)
         {
             return false;
         }
+    }
+
+    /// <summary>Looks a second time, after a pause if the disk cannot read the file: a network drive may only be away for a moment.</summary>
+    bool IsUsableAgain()
+    {
+        try
+        {
+            using FileStream stream = File.OpenRead(file);
+            stream.CopyTo(Stream.Null);
+        }
+        catch (IOException)
+        {
+            (wait ?? (static () => Thread.Sleep(MillisecondsToRecover)))();
+        }
+        return IsUsable();
     }
 
     /// <summary>All backups, newest first. Backups dated in the future come last: they were made while the clock was wrong.</summary>
