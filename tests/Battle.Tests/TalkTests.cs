@@ -217,6 +217,27 @@ public sealed class TalkTests
         Assert.Equal([FightConst.POOL_CANNON_EXPLOSION, FightConst.POOL_MIS_EXPLOSION_LONG], hits.Order());
     }
 
+    /// <summary>In the first mission, the player answers his wingmen's greeting before he tells them anything else, however early he shoots down an enemy.
+    /// </summary>
+    [Fact]
+    public void ThePlayerAnswersTheGreetingFirst()
+    {
+        using Skirmish field = Skirmish.OfMission(1);
+        FightMgr.Inst!.Show = new Steadfast();
+        var said = new List<string>();
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(60f, () =>
+        {
+            ShootDown(static row => row < 1020);
+            return !enemies.Exists(static enemy => enemy.unitAction.combatId > 1020);
+        });
+        FightMgr.Inst.Listen<Said>(line => said.Add(line.Line));
+        ShootDown(enemies[0]);
+        field.Run(15f);
+        Assert.Equal(["m1-first-kill-1", "m1-wave2-2", "m1-wave2-3", "m1-first-kill-2"], said);
+    }
+
     /// <summary>When the wingmen of the first mission say that they are on the player's wing, they are there, even if the player turns.</summary>
     [Fact]
     public void WingmenAreWhereTheySay()

@@ -7,6 +7,9 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     bool firstLockPending = true;
 
+    /// <summary>True once the player has answered the greeting of the wingmen.</summary>
+    bool hasGreeted;
+
     protected override void OnStarted()
     {
         this.Listen(Constant.MSG_MyMissileLocked, OnCue);
@@ -65,6 +68,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         PlayMissionVoice("m1-wave2-2");
         yield return 4f;
         PlayMissionVoice("m1-wave2-3");
+        hasGreeted = true;
     }
 
     IEnumerator<Wait> SecondWaveAIDestoryCor()
@@ -72,6 +76,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         yield return 1f;
         PlayMissionVoice("m1-first-kill-1");
         yield return 3f;
+        yield return Wait.Until(() => hasGreeted);
         PlayMissionVoice("m1-first-kill-2");
     }
 
