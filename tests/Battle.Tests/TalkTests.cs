@@ -141,10 +141,11 @@ public sealed class TalkTests
         Assert.Equal(!falls, said.Contains(Thanks));
     }
 
-    /// <summary>Nobody speaks of a thing as if he saw it before it is there: a submarine, a ship, two flying boats.</summary>
+    /// <summary>Nobody speaks of a thing as if he saw it before it is there, or when it is gone: a submarine, a ship, trucks, two flying boats.</summary>
     [Theory]
     [InlineData(3, 1030401, 3041)]
     [InlineData(9, 1090101, 9011)]
+    [InlineData(10, 1100101, 10011)]
     [InlineData(12, 1120301, 12031)]
     [InlineData(15, 1150101, 15011)]
     public void WhatSomebodyPointsAtIsThere(int mission, int line, int units)
