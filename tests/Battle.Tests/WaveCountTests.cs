@@ -11,7 +11,9 @@ public sealed class WaveCountTests
     [InlineData(11303, 13022, false)]
     [InlineData(11303, 13091, false)]
     [InlineData(10604, 6032, false)]
-    [InlineData(10204, 2031, true)]
+    [InlineData(10203, 2013, false)]
+    [InlineData(10204, 2013, false)]
+    [InlineData(10206, 2021, true)]
     [InlineData(11403, 14022, false)]
     public void LeftoversCountOnlyWhereTheirKindIsNamed(int wave, int row, bool counts)
     {
