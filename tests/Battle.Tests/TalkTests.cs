@@ -184,6 +184,33 @@ public sealed class TalkTests
         Assert.InRange(top.Point.Y - Ground.HeightAt(x, z), 10f, 50f);
     }
 
+    /// <summary>When Control says that the lights are off, the lighthouses are dark, but they still stand.</summary>
+    [Fact]
+    public void ALighthouseStandsWhenItsLightIsOff()
+    {
+        const int Loud = 11102;
+        const float X = 4500f, Z = -7600f;
+        using Skirmish field = Skirmish.OfMission(11);
+        FightMgr fight = FightMgr.Inst!;
+        int wave = 0;
+        var lights = new List<LightHouseCheck>();
+        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
+        fight.Listen<LightLit>(lit => lights.Add(lit.Light));
+        field.Begin();
+        field.Run(3f);
+        Assert.All(lights, static light => Assert.True(light.Exists()));
+        field.Run(60f, () =>
+        {
+            Messenger.BroadcastEvent(Constant.ARRIVAL_REACHED);
+            return wave != Loud;
+        });
+        field.Run(1f);
+        Assert.Equal((Loud, 7), (wave, lights.Count));
+        Assert.All(lights, static light => Assert.False(light.Exists()));
+        Assert.True(field.World.Collision.Ray(new(X, 500f, Z), -Vector3.UnitY, 500f, Layers.FlightProbe, out Hit top));
+        Assert.InRange(top.Point.Y - Ground.HeightAt(X, Z), 10f, 50f);
+    }
+
     /// <summary>The player cannot fly through a fort that is not to be taken yet, or that he has taken in an earlier mission.</summary>
     [Theory]
     [InlineData(6)]

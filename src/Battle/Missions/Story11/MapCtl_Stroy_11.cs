@@ -83,7 +83,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == LoudWave ? Loud() : FirstWave();
 
-    /// <summary>Removes the lighthouses, keeps the enemies around the archive, and extends the player's area so that there is room to turn behind
+    /// <summary>Puts out the lighthouses, keeps the enemies around the archive, and extends the player's area so that there is room to turn behind
     /// it.</summary>
     IEnumerator<Wait> Loud()
     {
@@ -92,7 +92,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
         TerrainFlyRange.SetPlayerFlyRange(TerrainFlyRange.centerPoint + new Vector3(Room, 0f, -Room), TerrainFlyRange.horizLimit, 0f, TerrainFlyRange.maxHeigh);
         TerrainFlyRange.SetAIFlyRange(archive, new Vector2(2500f), TerrainFlyRange.aiMaxHeight);
         foreach (SceneObject tower in lighthouseGroup)
-            tower.Destroy();
+            tower.Get<LighthouseUnitAction>()!.light.Object.Destroy();
         lighthouseGroup.Clear();
         return FirstWave();
     }
