@@ -214,6 +214,27 @@ public sealed class SharedSightTests
         Assert.InRange(last - gone, 0.5, 1.5);
     }
 
+    [Fact]
+    public void APlaneFiresOnWhenItsPilotIsHeardAgain()
+    {
+        const double Pause = 1.5;
+        using var match = new Match(2, 2, Duel);
+        (SeatedPlayer gunner, SeatedPlayer watcher) = (match.Pilots[0], match.Pilots[1]);
+        gunner.Flies = watcher.Flies = false;
+        match.Run(4);
+        int rounds = 0;
+        watcher.World.Enter();
+        FightMgr.Inst!.Listen<RoundFired>(_ => rounds++);
+        gunner.World.Enter();
+        Skirmish.Order(static now => now with { Cannon = true });
+        match.Run(0.2);
+        gunner.Line.StandsUntil = match.Net.Now + Pause;
+        match.Run(Pause + 0.1);
+        int before = rounds;
+        match.Run(0.5);
+        Assert.InRange(rounds - before, 3, 30);
+    }
+
     /// <param name="pace">steps per frame of the other machine. If it is slow, the start and the end of the fire arrive in one frame.</param>
     [Theory]
     [InlineData(2)]

@@ -32,6 +32,10 @@ public sealed class ArmsReport : Component
         RoomCustomEvent.SendCustomEvent(new CannonRemote { viewId = View, attribute = gun.ToString(), timeLeft = gun.durarion });
     }
 
+    /// <summary>Called when the room has ended the fire that the others see, because this player was not heard for a moment. They are told again if the fire
+    /// goes on.</summary>
+    public void TellAgain() => toldUntil = double.MinValue;
+
     protected override void OnAwake()
     {
         this.Listen<RocketsFired>(fired =>

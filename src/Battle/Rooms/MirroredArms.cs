@@ -45,6 +45,7 @@ public sealed class MirroredArms : Component
                 BurstMgr.Instance.MisJamingEffect(arms.Object);
                 break;
             case CancelCannonRemote e when Find(e.viewId) is { } arms: arms.cannonTimeLeft = 0f; break;
+            case CancelCannonRemote e: NetView.Find(e.viewId)?.Get<ArmsReport>()?.TellAgain(); break;
         }
     }
 

@@ -158,11 +158,14 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>Ends the cannon fire that the others see. Its pilot, who is no longer heard, cannot tell them.</summary>
+    /// <summary>
+    /// Ends the cannon fire that the others see. Its pilot, who is no longer heard, cannot tell them. If the fire goes on, the pilot's game reports it again
+    /// when it hears this.
+    /// </summary>
     void CeaseFire(Flier plane)
     {
         plane.Fires = false;
-        TellOthers(PilotOf(plane), new CancelCannonRemote { viewId = plane.View }.Pack(writer), surely: true);
+        TellAll(new CancelCannonRemote { viewId = plane.View });
     }
 
     (Vector3 Place, Quaternion Heading) Circle(Flier plane, Vector3 place, Quaternion heading, float seconds)
