@@ -157,6 +157,26 @@ public sealed class SharedSightTests
     public void MissilesAtStrongholdsFlyThereOnAllMachines()
     {
         using var match = new Match(1, 2, Strongholds, guests: 1);
+        (int missile, int hold) = FireAtStronghold(match);
+        Assert.Equal($"{hold}", RoomMissiles.Find(missile)?.target?.Name);
+    }
+
+    /// <summary>They would keep planes of the battle in memory until the next one.</summary>
+    [Fact]
+    public void MissilesInFlightAreForgottenAfterTheBattle()
+    {
+        using var match = new Match(1, 2, Strongholds, guests: 1);
+        (int missile, _) = FireAtStronghold(match);
+        Assert.NotNull(RoomMissiles.Find(missile));
+        FightMgr.Inst!.Object.Destroy();
+        match.Pilots[0].World.Step(0.02f);
+        Assert.Null(RoomMissiles.Find(missile));
+    }
+
+    /// <summary>Lets a guest fire a missile at a stronghold, and goes to the other player's game.</summary>
+    /// <returns>numbers of the missile and the stronghold</returns>
+    static (int Missile, int Hold) FireAtStronghold(Match match)
+    {
         SeatedPlayer watcher = match.Pilots[0];
         watcher.Flies = false;
         var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
@@ -171,7 +191,7 @@ public sealed class SharedSightTests
         });
         Fly(match, 0.3, [shooter]);
         watcher.World.Enter();
-        Assert.Equal($"{hold}", RoomMissiles.Find(missile)?.target?.Name);
+        return (missile, hold);
     }
 
     /// <summary>A pilot who fires in short bursts to keep his gun cool can go on for longer than one long burst lasts.</summary>

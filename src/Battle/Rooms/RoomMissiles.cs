@@ -13,13 +13,11 @@ public sealed class RoomMissiles : Component
         Session.Get<Known>()[number] = missile;
     }
 
-    protected override void OnAwake()
+    protected override void OnAwake() => this.Listen<MissileEnded>(static ended =>
     {
-        Session.Get<Known>().Clear();
-        this.Listen<MissileEnded>(static ended =>
-        {
-            if (Find(ended.Missile.missileId) == ended.Missile)
-                Session.Get<Known>().Remove(ended.Missile.missileId);
-        });
-    }
+        if (Find(ended.Missile.missileId) == ended.Missile)
+            Session.Get<Known>().Remove(ended.Missile.missileId);
+    });
+
+    protected override void OnRelease() => Session.Get<Known>().Clear();
 }
