@@ -45,6 +45,15 @@ public sealed class MatchPanelTests : IDisposable
         Assert.Equal((false, true), (Page.lineBroken.IsShown, Page.suicideLine.IsShown));
     }
 
+    /// <summary>What the room has said during a break of the line arrives some seconds late.</summary>
+    [Fact]
+    public void ALateMessageDoesNotSetTheBattlesClockBack()
+    {
+        Messenger.BroadcastEvent(Constant.FightLeftTimeUpdate, 100.9f);
+        Messenger.BroadcastEvent(Constant.FightLeftTimeUpdate, 104.9f);
+        Assert.Equal("1:40", Page.pvpTimeText.Text);
+    }
+
     /// <summary>The result comes after some seconds. The pause view would lie on it, and say that the battle goes on.</summary>
     [Fact]
     public void NothingCanBeOpenedBetweenTheEndAndTheResult()

@@ -23,13 +23,16 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
     FightPage.FighterMainFrame page = null!;
     Routine? countdown, nextPlane;
 
+    /// <summary>End of the battle, in wall time.</summary>
+    double endsAt;
+
     static bool ForStrongholds => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold;
 
     public static Colour ColourOf(Camps camp) => camp == Camps.Blue ? blueColor : redColor;
 
     public void Init(FightPage.FighterMainFrame component)
     {
-        page = component;
+        (page, endsAt) = (component, double.PositiveInfinity);
         page.pvpRoomInfo.Visible = page.pvpKillInfo.Visible = true;
         page.killLine.Visible = page.suicideLine.Visible = false;
         (page.announceText.Text, page.announceText.Visible) = (I18n.Translate("pvp/waiting"), true);
@@ -96,8 +99,10 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 
     void OnFightLeftTimeUpdate(float seconds)
     {
+        // on a bad line this may be some seconds old, so the earliest end that the room has told is the right one
+        endsAt = Math.Min(endsAt, World.Clock.Wall + seconds);
         countdown?.Stop();
-        countdown = Run(LeftTimeCountDown(World.Clock.Wall + seconds));
+        countdown = Run(LeftTimeCountDown(endsAt));
     }
 
     IEnumerator<Wait> LeftTimeCountDown(double end)
