@@ -26,10 +26,10 @@ public static partial class RoomServiceCustomEvent
                 continue;
             var row = new PvpFightInfoItemData
             {
-                id = score.userId, killNum = score.killNum, deadNum = score.deadNum, assitsNum = score.assitsNum, camp = player.Camp,
-                nickName = player.NickName, lv = player.Level, planeCode = player.PlaneId, planeSkinId = player.SkinId,
+                id = score.userId, killNum = score.killNum, deadNum = score.deadNum, assitsNum = score.assitsNum,
                 strongHoldScore = holds.GetValueOrDefault(score.userId),
             };
+            row.Describe(player);
             data.playerScoreList.Add(row);
             data.playerScoreDic[score.userId] = row;
         }

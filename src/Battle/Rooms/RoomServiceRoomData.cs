@@ -11,6 +11,10 @@ public sealed class PvpFightInfoItemData
     public int lv, vipLv, killNum, deadNum, assitsNum;
     public string planeCode = "", planeSkinId = "";
     public int strongHoldScore;
+
+    /// <summary>Shows the pilot who has the seat now. A robot may have taken the place of a player, or given it back.</summary>
+    internal void Describe(PlayerConfigure pilot) =>
+        (camp, nickName, lv, planeCode, planeSkinId) = (pilot.Camp, pilot.NickName, pilot.Level, pilot.PlaneId, pilot.SkinId);
 }
 
 /// <summary>Sent when a player has lost the connection, when a robot takes over the plane, and when the player is back.</summary>
@@ -75,6 +79,8 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
             (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) =
                 (info.planeId, info.skinId, info.specialWeapon1, info.specialWeapon2);
             (player.isRobot, player.Grade) = (info.robotGrade > 0, info.robotGrade);
+            // the room sends new scores only after the next change
+            playerScoreDic.GetValueOrDefault(info.userId)?.Describe(player);
             if (info.userId == Self)
                 FightUnitsInfo.Instance.camp = player.Camp;
             if (changes)

@@ -143,8 +143,30 @@ public sealed class MatchPanelTests : IDisposable
     {
         RoomServiceCustomEvent.OnRoomState(new() { blueScore = 7, redScore = 5 });
         RoomServiceRoomData.Instance.ClearRoomData();
-        Page.scoreboardBtn.Click();
-        var table = (Pvp.PvpFightInfoDetail)UIWindowManager.Instance.GetWindow<PvpFighterInfoWindow>().ContentPane!;
+        Pvp.PvpFightInfoDetail table = OpenScores();
         Assert.Equal(("0", "0"), (table.blueScore.Text, table.redScore.Text));
+    }
+
+    /// <summary>A robot has flown the player's plane meanwhile. The room sends the next score only after the next change.</summary>
+    [Fact]
+    public void TheScoreTableShowsAPlayerWhoHasJustReturned()
+    {
+        const int Seat = 100002;
+        Sit("☼ Ida", "1021");
+        RoomServiceCustomEvent.OnRoomState(new() { players = [new() { userId = Seat, killNum = 3 }] });
+        Sit("Ida", "1012");
+        var row = (Pvp.PvpPlayerTopItem)Assert.Single(OpenScores().redList.Children);
+        Assert.Equal(("Ida", PlaneConfigureMgr.Instance.GetPlaneName("1012"), "3"), (row.nickNameTxt.Text, row.planeNameTxt.Text, row.killNumTxt.Text));
+
+        static void Sit(string name, string plane) => RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new()
+        {
+            players = [new() { userId = Seat, nickName = name, camp = (int)Camps.Red, planeId = plane }],
+        });
+    }
+
+    Pvp.PvpFightInfoDetail OpenScores()
+    {
+        Page.scoreboardBtn.Click();
+        return (Pvp.PvpFightInfoDetail)UIWindowManager.Instance.GetWindow<PvpFighterInfoWindow>().ContentPane!;
     }
 }
