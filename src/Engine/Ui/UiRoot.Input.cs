@@ -27,6 +27,9 @@ public sealed partial class UiRoot
     UiWindow? unseen;
     double restedAt, seenAt;
 
+    /// <summary>The screen that "back" does not leave yet, and the times from which it does: after a pause of the player, and at the latest.</summary>
+    (UiWindow? Screen, double RestedAt, double SeenAt) arrived;
+
     /// <summary>Time of the last letter of a text, also if a window has taken the focus from the text field meanwhile.</summary>
     double typedAt = double.NegativeInfinity;
 
@@ -61,6 +64,10 @@ public sealed partial class UiRoot
     /// <summary>Ignores presses after a window has opened by itself, until the player has paused.</summary>
     /// <param name="longest">seconds after which presses count even without a pause</param>
     public void AwaitCalm(UiWindow there, float longest = Longest) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + longest);
+
+    /// <summary>Stays on a screen to which another one has led until the player has paused: the last of several quick presses on "back" would leave this one,
+    /// too. All other presses count.</summary>
+    public void StayOn(UiWindow? screen) => arrived = (screen, Now + Calm, Now + Longest);
 
     /// <summary>Makes the current press count once, because it has sent a request: the answer may put another button in this place, whose action
     /// would undo the first.</summary>
@@ -99,8 +106,12 @@ public sealed partial class UiRoot
         return !echo;
     }
 
+    bool StaysOnScreen => Now < Math.Min(arrived.RestedAt, arrived.SeenAt);
+
     void WatchHands(Input input)
     {
+        if (StaysOnScreen && (input.Pressed(Key.Escape) || input.Pressed(PadButton.East)))
+            arrived.RestedAt = Now + Calm;
         if (waits?.Invoke() == true)
             pressed.Last = Now;
         if (input.Strokes.Count > 0 && (IsTyping || Now < typedAt + Calm))
@@ -174,6 +185,8 @@ public sealed partial class UiRoot
     void PressByHand(UiKey key)
     {
         KeysInUse = true;
+        if (key == UiKey.Back && StaysOnScreen && TopWindow == arrived.Screen)
+            return;
         bool accepts = key is UiKey.Accept or UiKey.Enter;
         // the next press is meant for the object that has the focus then
         if (!accepts)

@@ -53,9 +53,8 @@ public sealed class MainScene : MonoSingleton<MainScene>
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.Instance);
         windows.OpenWindow(window, null, parameters);
-        // the last of several quick presses on Escape, which were meant for a result, would leave the room
-        if (windows.CurrentWindow() is RoomMainView room)
-            UiObject.Root.AwaitCalm(room);
+        // the last of several quick presses on Escape, which were meant for a result, would leave the room or the campaign
+        UiObject.Root.StayOn(windows.CurrentWindow());
         Celebrations.ShowNext();
         InviteData.ShowWaiting();
         BattleCall.Instance.Follow();

@@ -146,31 +146,71 @@ public sealed class StartTests : IDisposable
         Assert.True(TcpManager.ServerConnectState);
     }
 
-    /// <summary>After a battle the lobby loads so quickly that the last of several quick presses would leave the room, without a question.</summary>
-    [Fact]
-    public void PressingBackOnceTooOftenAtAResultDoesNotLeaveTheRoom()
+    /// <summary>After a battle the lobby loads so quickly that the last of several quick presses would leave the screen, without a question.</summary>
+    [Theory]
+    [InlineData(nameof(RoomMainView), false)]
+    [InlineData(nameof(SingleModeView), false)]
+    [InlineData(nameof(SingleModeView), true)]
+    public void PressingBackOnceTooOftenAtAResultDoesNotLeaveTheNextScreen(string next, bool rewarded)
     {
         const int Frames = 4;
         using World world = Begin();
         EnterMenu(world);
-        UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
-        Until(world, () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
+        if (next == nameof(RoomMainView))
+            EnterRoom(world);
+        PreFightInfo.Instance.jumpToSignalModeView = true;
         MainScene lobby = MainScene.Instance;
         SceneMgr.EnterMainScene();
+        if (rewarded)
+            BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = [new() { nItemId = Rows.Gold, nItemNum = 1 }] });
         int frame = 0;
-        Until(world, () => Press() && Top<RoomMainView>() is not null && MainScene.Instance != lobby);
+        Until(world, () => Press() && Has(next) && MainScene.Instance != lobby);
+        Assert.Equal(rewarded, Has(nameof(CommonGetRwdNormalView)));
         for (int after = 0; after < 5 * Frames; after++)
         {
             Press();
             world.Step(0.05f);
         }
-        Assert.NotNull(Top<RoomMainView>());
+        Assert.Equal(next, UiObject.Root.TopWindow?.GetType().Name);
+
+        static bool Has(string name) => UiObject.Root.Windows.Any(window => window.IsShowing && window.GetType().Name == name);
 
         bool Press()
         {
             world.Input.Set(PadButton.East, frame++ % Frames == 0);
             return true;
         }
+    }
+
+    /// <summary>The button "Continue" of the result lies at the same place, so the mouse is there already.</summary>
+    [Fact]
+    public void APlayerWhoIsReadyForTheNextBattleNeedNotWaitBeforeHeClicks()
+    {
+        const float Reaction = 0.3f;
+        using World world = Begin();
+        EnterMenu(world);
+        EnterRoom(world);
+        MainScene lobby = MainScene.Instance;
+        SceneMgr.EnterMainScene();
+        Until(world, () => Top<RoomMainView>() is not null && MainScene.Instance != lobby);
+        UiObject start = UiObject.Root.Find("btns_StartBattle")!;
+        bool clicked = false;
+        start.OnClick.Add(() => clicked = true);
+        for (float t = 0f; t < Reaction; t += 0.05f)
+            world.Step(0.05f);
+        world.Input.MovePointer(start.LocalToRoot(start.Size / 2f) * world.Ui.PixelScale);
+        for (int frame = 0; frame < 4; frame++)
+        {
+            world.Input.Set(MouseButton.Left, frame < 2);
+            world.Step(0.05f);
+        }
+        Assert.True(clicked);
+    }
+
+    static void EnterRoom(World world)
+    {
+        UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
+        Until(world, () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
     }
 
     [Fact]
