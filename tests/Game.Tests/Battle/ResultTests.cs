@@ -123,6 +123,22 @@ public sealed class ResultTests : IDisposable
         Assert.Contains(parts, part => part.Material.Skin == paint);
     }
 
+    /// <summary>The level often brings a manoeuvre or weapon, of which the player hears nowhere else.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(3f)]
+    public void APlanesNewLevelIsCelebratedAlsoWhenTheServerAnswersLate(float seconds)
+    {
+        const int Plane = 1012;
+        GameDataManager.planeInfoDic[Plane] = new() { nItemId = Plane, nLevel = 1 };
+        UIWindowManager.Instance.OpenWindow(nameof(PlaneExpSettlementMainView), null, new PvpResultDetailItemData { planeCode = "1012" });
+        stage.Run(seconds);
+        BasicGameProxy.Instance.ReceiveGameFightover(new() { nPlaneId = Plane, nPlaneGetExp = 200 });
+        BasicGameProxy.Instance.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 2 });
+        stage.Run(3f);
+        Shown<PlaneLvUp>();
+    }
+
     /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]

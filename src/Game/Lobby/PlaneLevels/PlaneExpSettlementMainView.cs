@@ -55,6 +55,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     /// <summary>Starts from the plane's state before the battle, because the server sends the new level afterwards.</summary>
     protected override void Redraw()
     {
+        bool late = gained == 0 && World.Current.Clock.RealTime >= begun + Seconds;
         gained = Answer?.nPlaneGetExp ?? 0;
         (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : CountBack();
         Pane.scrText.Text = planeXpScoreMgr.Instance.GetById(Answer?.nPlaneScr ?? 0)?.scoreText ?? "";
@@ -65,6 +66,9 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.dayCurExyText.Text = (Answer?.nPlaneDateExp ?? 0).ToString("N0", CultureInfo.InvariantCulture);
         Pane.dayMaxEXPText.Text = I18n.Translate("plane/ofToday", Answer?.nPlaneMaxExp ?? 0);
         Show(0f);
+        // on a slow line the answer comes after the counting, which had nothing to count
+        if (late && gained > 0)
+            Begin();
     }
 
     /// <summary>The old level and experience, calculated from the current ones.</summary>
