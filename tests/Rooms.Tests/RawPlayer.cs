@@ -38,6 +38,8 @@ sealed class RawPlayer
 
     public IEnumerable<T> All<T>() where T : RoomEvent => Heard.OfType<T>();
 
+    public void AimAt(Vector3 point) => Heading = Space.Look(point - Place);
+
     /// <summary>Flies straight on and sends the position.</summary>
     public void Step(float speed = 250f)
     {
