@@ -218,25 +218,44 @@ public sealed class AttendanceTests
         Assert.InRange(loser.Share, 0.1, 0.4);
     }
 
-    /// <summary>The player who waits must stay connected, and the one who loads must not miss the duel.</summary>
+    /// <summary>The player who waits must stay connected, and the one who loads must not miss the duel. Both machines may be slow.</summary>
+    /// <param name="first">seconds until the first player has loaded the battle</param>
+    /// <param name="second">seconds until the other one has</param>
     [Theory]
-    [InlineData(12)]
-    [InlineData(40)]
-    public void ADuelWaitsForASlowMachine(double seconds)
+    [InlineData(0, 12)]
+    [InlineData(0, 40)]
+    [InlineData(82, 94)]
+    [InlineData(120, 130)]
+    public void ADuelWaitsForASlowMachine(double first, double second)
     {
         using var match = new Match(0, 2, Duel, guests: 2);
-        Fighter late = match.Plan.Fighters[1];
+        RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who) { IsLoading = true })];
+        Fly(match, first, both);
+        both[0].IsLoading = false;
+        Fly(match, second - first, both);
+        Assert.Empty(both[0].All<FightStart>());
+        both[1].IsLoading = false;
+        Fly(match, 2, both);
+        Assert.Single(both[0].All<FightStart>());
+        Assert.Empty(both[0].All<PvpResult>());
+        Assert.False(both[0].Client.IsLost);
+        Assert.All(both, player => Assert.NotEqual(0, player.View));
+    }
+
+    /// <summary>He has the same time to reconnect as a player who flies.</summary>
+    [Fact]
+    public void ADuelWaitsForAPlayerWhoLosesTheConnectionWhileLoading()
+    {
+        using var match = new Match(0, 2, Duel, guests: 2);
         var first = new RawPlayer(match, match.Plan.Fighters[0]);
-        using var second = new RoomClient(match.Net.Connect(new RoomTicket(match.Plan.Room, late.User, late.Secret)));
-        Fly(match, seconds, [first]);
-        Assert.Empty(first.All<FightStart>());
-        second.Poll();
-        second.Raise(new ReadyToFight { userId = late.User });
-        Fly(match, 2, [first]);
-        Assert.Single(first.All<FightStart>());
+        var second = new RawPlayer(match, match.Plan.Fighters[1]) { IsLoading = true };
+        Fly(match, 40, [first, second]);
+        second.Client.Dispose();
+        Fly(match, 8, [first]);
+        second = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 2, [first, second]);
         Assert.Empty(first.All<PvpResult>());
-        Assert.False(first.Client.IsLost);
-        Assert.True(match.Room!.Seats[1].IsReady);
+        Assert.NotEqual(0, second.View);
     }
 
     /// <summary>After a long frame two samples are close together in time, which gives a much too high speed.</summary>

@@ -8,6 +8,7 @@ sealed class RawPlayer
     readonly Func<double> clock;
     readonly IPlayerLine line;
     int views;
+    bool isLoading, isSeated;
 
     public RawPlayer(Match match, Fighter who, string? secret = null)
         : this(match.Net.Connect(new RoomTicket(match.Plan.Room, who.User, secret ?? who.Secret)), who, () => match.Net.Now)
@@ -30,6 +31,18 @@ sealed class RawPlayer
     /// <summary>Bytes that were received.</summary>
     public long Received => ((IMeasuredLine)line).Received;
 
+    /// <summary>True while the player's game is connected but has not loaded the battle yet.</summary>
+    public bool IsLoading
+    {
+        get => isLoading;
+        set
+        {
+            isLoading = value;
+            if (isSeated && !value)
+                ComeIn();
+        }
+    }
+
     /// <summary>Interrupts the connection until this time.</summary>
     public void Stall(double until) => ((IMeasuredLine)line).StandsUntil = until;
 
@@ -50,12 +63,18 @@ sealed class RawPlayer
         Client.Move(clock(), [new(View, Place, Heading)]);
     }
 
+    void ComeIn() => Client.Raise(new ReadyToFight { userId = Who.User });
+
     void Hear(RoomEvent news)
     {
         Heard.Add(news);
         switch (news)
         {
-            case Seated: Client.Raise(new ReadyToFight { userId = Who.User }); break;
+            case Seated:
+                isSeated = true;
+                if (!IsLoading)
+                    ComeIn();
+                break;
             case ReqPlaneViewId request: Client.Raise(new SendPlaneViewId
             {
                 requestId = request.requestId, viewId = Client.ActorNumber * 1000 + ++views,

@@ -63,8 +63,7 @@ public sealed partial class Room
                 line.Close();
                 Leave(seat, line);
             }
-            seat.OnLineAt = seat.Line is null ? seat.OnLineAt : now;
-            if (seat.IsReady || seat.IsKeptByRobot || !seat.IsGone && now < seat.LeftAt + (IsDuel && now < seat.OnLineAt + SeatKept ? Patience : SeatKept))
+            if (seat.IsReady || seat.IsKeptByRobot || !seat.IsGone && now < seat.LeftAt + (IsDuel && IsNear(seat) ? Patience : SeatKept))
                 continue;
             if (IsDuel)
             {
@@ -89,6 +88,9 @@ public sealed partial class Room
 
     /// <summary>Tells all players who has the seat, and whether its owner is away.</summary>
     void Introduce(Seat seat) => TellAll(new PlayerInfoUpdate { players = [Info(seat)] });
+
+    /// <summary>Whether a player is connected, or has lost the connection a moment ago and may be back soon.</summary>
+    bool IsNear(Seat seat) => !seat.IsGone && now < seat.OnLineAt + SeatKept;
 
     /// <summary>Whether a player's machine has planes to fly but sends no samples.</summary>
     bool IsSilent(Seat seat) => now > seat.HeardAt + LongSilence && Planes.Any(plane => PilotOf(plane) == seat);

@@ -15,8 +15,11 @@ public sealed partial class Room
     /// </summary>
     public const double LongestReturn = 60;
 
-    /// <summary>Longest waits, in seconds: for other players to load; for the first player to come; and for the game server to pay.</summary>
-    const double LongestWait = 15, Patience = 90, PayPatience = 10;
+    /// <summary>
+    /// Longest waits, in seconds: for other players to load; for the first player to come, and the same if a game is connected and still loading; and for the
+    /// game server to pay.
+    /// </summary>
+    const double LongestWait = 15, Patience = 90, LongestLoading = 300, PayPatience = 10;
 
     /// <summary>Seconds within which a player who returns cannot have been in the hangar, and keeps the plane.</summary>
     const double ShortBreak = 3;
@@ -108,6 +111,8 @@ public sealed partial class Room
         now = time;
         if (IsOver)
             return;
+        foreach (Seat seat in People)
+            seat.OnLineAt = seat.Line is null ? seat.OnLineAt : now;
         if (!HasBegun)
         {
             Begin();
@@ -138,7 +143,7 @@ public sealed partial class Room
     /// <summary>Begins the battle when all players are ready, or after some time with those who are.</summary>
     void Begin()
     {
-        if (firstReadyAt == 0 && now > createdAt + Patience)
+        if (firstReadyAt == 0 && now > createdAt + (People.Any(IsNear) ? LongestLoading : Patience))
             Decide();
         if (firstReadyAt == 0 || People.Any(seat => !seat.IsReady && now < LatestFor(seat)))
             return;
@@ -151,7 +156,7 @@ public sealed partial class Room
     /// <summary>
     /// Time until which the battle waits for a player. A duel waits longer if the opponent's game is still loading, because there is nobody else to fight.
     /// </summary>
-    double LatestFor(Seat seat) => IsDuel && seat.Line is not null ? createdAt + Patience : firstReadyAt + LongestWait;
+    double LatestFor(Seat seat) => Math.Max(firstReadyAt + LongestWait, IsDuel && IsNear(seat) ? createdAt + Patience : 0);
 
     void Hear(Seat seat, RoomEvent told)
     {
