@@ -175,6 +175,19 @@ public sealed class ResultTests : IDisposable
         Assert.InRange(row.txtPlayerName.X + row.txtPlayerName.Width, 200f, row.txtHoldNum.X);
     }
 
+    [Theory]
+    [InlineData(7, "Ben is gone, the duel is over")]
+    [InlineData(8, "You were away for too long, the duel is over")]
+    public void ADuelSaysWhoHasLeftIt(int leaver, string reason)
+    {
+        GameDataManager.basicPlayerInfo.nUserId = 8;
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new()
+        {
+            players = [new() { userId = 7, nickName = "Ben", planeId = "1012" }, new() { userId = 8, nickName = "Ada", planeId = "1012" }],
+        });
+        Assert.Equal(reason, PvpResultData.Of(new(new PvpResult { players = [], leftId = leaver }, RoomOutcome.Draw)).Reason);
+    }
+
     [Fact]
     public void NoScoreTableLiesUnderTheResultOfAMatch()
     {

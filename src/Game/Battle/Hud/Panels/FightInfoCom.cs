@@ -25,8 +25,8 @@ public sealed partial class FightInfoCom : Component
         this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate(PreFightInfo.Instance.GameMode == GameModes.Map_Guide ? "battle/lessonOver" : "battle/over")));
         this.Listen<RoomBattleEnded>(end =>
         {
-            if (end.Leaver is { } leaver)
-                ShowBig(I18n.Translate("pvp/left", leaver.NickName));
+            if (PvpResultData.ReasonOf(end) is { Length: > 0 } reason)
+                ShowBig(reason);
         });
         this.Listen<SeatChanged>(seat => ShowBig(I18n.Translate(seat.ToRobot ? "pvp/robotFlies" : seat.IsAway ? "pvp/away" : "pvp/back", seat.Owner)));
         this.Listen(Constant.BATTLE_TIP, ShowSmall);

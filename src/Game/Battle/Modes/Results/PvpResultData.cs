@@ -42,7 +42,11 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
         (int blue, int red) = holds ? (result.blueHoldScore, result.redHoldScore) : (result.blueScore, result.redScore);
         return new(blue, red, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows])
         {
-            Reason = end.Leaver is { } leaver ? I18n.Translate("pvp/left", leaver.NickName) : "",
+            Reason = ReasonOf(end),
         };
     }
+
+    /// <summary>Says who has ended a duel by leaving it. The player himself reads it after a long break of the connection.</summary>
+    public static string ReasonOf(RoomBattleEnded end) => end.Leaver is not { } leaver ? ""
+        : end.Result.leftId == GameDataManager.basicPlayerInfo.nUserId ? I18n.Translate("pvp/leftSelf") : I18n.Translate("pvp/left", leaver.NickName);
 }
