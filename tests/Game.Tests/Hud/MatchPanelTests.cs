@@ -73,6 +73,18 @@ public sealed class MatchPanelTests : IDisposable
         }
     }
 
+    /// <summary>The screen was black, in a duel for more than a minute.</summary>
+    [Fact]
+    public void APlayerWhoWaitsForTheOthersReadsThat()
+    {
+        PreFightInfo.Instance.SetRoomGameData(Rows.FreeFight, Rows.FirstMap);
+        new SceneObject("battle").Add<FightScene>();
+        var curtain = (FightPage.FadeFrame)UIWindowManager.Instance.GetWindow<FighterFadeWindow>().ContentPane!;
+        Assert.Equal(I18n.Translate("pvp/waiting"), curtain.waitText.Text);
+        Messenger.Tell(new RoomBattleEnded(new PvpResult { players = [] }, RoomOutcome.Draw));
+        Assert.Empty(curtain.waitText.Text);
+    }
+
     /// <summary>A player who waits for the next plane reads the score table.</summary>
     [Fact]
     public void TheNextPlaneDoesNotDarkenTheScoreTable()

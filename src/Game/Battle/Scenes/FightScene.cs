@@ -35,7 +35,10 @@ public sealed class FightScene : MonoSingleton<FightScene>
         });
         UIWindowManager windows = UIWindowManager.Instance;
         windows.OpenWindow<FighterMainWindow>();
-        windows.OpenWindow<FighterFadeWindow>();
+        FighterFadeWindow curtain = windows.OpenWindow<FighterFadeWindow>();
+        // a duel may wait for the opponent's game for more than a minute
+        curtain.Reason = PreFightInfo.Instance.PvpMode ? I18n.Translate("pvp/waiting") : "";
+        this.Listen<RoomBattleEnded>(_ => curtain.Reason = "");
         windows.GetWindow<LoadingWindow>()?.BringToFront();
     }
 

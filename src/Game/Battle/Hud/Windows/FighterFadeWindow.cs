@@ -19,6 +19,12 @@ public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
         set => Pane.sprite.Alpha = value;
     }
 
+    /// <summary>Text for a player who has to wait before the black screen. It is gone when the picture fades in.</summary>
+    public string Reason
+    {
+        set => Pane.waitText.Text = value;
+    }
+
     /// <summary>Fades to black. The window stays open.</summary>
     public void FadeOut(float seconds) => Start(FadeEnum(0f, 1f, seconds));
 
@@ -37,6 +43,7 @@ public sealed class FighterFadeWindow : SimpleWindow<FightPage.FadeFrame>
     void Start(IEnumerator<Wait> body)
     {
         task?.Stop();
+        Reason = "";
         task = Root.Timers.Run(body);
     }
 
