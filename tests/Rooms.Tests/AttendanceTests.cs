@@ -60,23 +60,23 @@ public sealed class AttendanceTests
         List<SeatChanged> told = [];
         match.Pilots[0].World.Enter();
         FightMgr.Inst!.Listen<SeatChanged>(told.Add);
-        Fly(match, 5, guests);
+        match.Fly(5, guests);
         gone.Client.Dispose();
-        Fly(match, 1, guests[1..]);
+        match.Fly(1, guests[1..]);
         match.Pilots[0].World.Enter();
         Assert.Equal([new(who.Name, IsAway: true, ToRobot: false)], told);
-        Fly(match, 17, guests[1..]);
+        match.Fly(17, guests[1..]);
         Assert.DoesNotContain(witness.All<PlayerInfoUpdate>().Last().players, one => one.userId == who.User && one.robotGrade > 0);
-        Fly(match, 4, guests[1..]);
+        match.Fly(4, guests[1..]);
         PlayerInfo robot = Assert.Single(witness.All<PlayerInfoUpdate>().Last().players);
         Assert.Equal((who.User, true), (robot.userId, robot.robotGrade > 0));
         int view = witness.All<CreatePlane>().Last().planes[0].viewId;
         witness.Seen.Clear();
-        Fly(match, 2, guests[1..]);
+        match.Fly(2, guests[1..]);
         Assert.True(Vector3.Distance(witness.Seen.First(pose => pose.View == view).Position, witness.Seen.Last(pose => pose.View == view).Position) > 200f);
 
         var back = new RawPlayer(match, who);
-        Fly(match, 2, [back, .. guests[1..]]);
+        match.Fly(2, [back, .. guests[1..]]);
         Assert.NotEqual(0, back.View);
         Assert.Equal(0, witness.All<PlayerInfoUpdate>().Last().players[0].robotGrade);
         Assert.Contains(witness.Seen, pose => pose.View == back.View);
@@ -162,19 +162,19 @@ public sealed class AttendanceTests
         using var match = new Match(0, 3, mode: 10002, guests: 3);
         Assert.NotEqual(match.Plan.Fighters[0].Plane, match.Plan.Robot!.Plane);
         RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
-        Fly(match, 5, all);
+        match.Fly(5, all);
         all[0].Client.Dispose();
         foreach (RawPlayer leaver in all[1..])
         {
             match.Service.Quit(match.Plan.Room, leaver.Who.User);
             leaver.Client.Dispose();
         }
-        Fly(match, 65, []);
+        match.Fly(65, []);
         Assert.True(match.Scores[^1].IsOver);
 
         match.Service.Refit(match.Plan.Room, all[0].Who with { Plane = "1015" });
         var back = new RawPlayer(match, all[0].Who);
-        Fly(match, 2, [back]);
+        match.Fly(2, [back]);
         PvpResult result = Assert.Single(back.All<PvpResult>());
         Assert.Equal(100, result.players[0].exp);
         Assert.All(result.players, player => Assert.Equal(back.Who.Plane, player.planeId));
@@ -186,10 +186,10 @@ public sealed class AttendanceTests
     {
         using var match = new Match(0, 3, mode: 10002, guests: 3);
         RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
-        Fly(match, 5, all);
+        match.Fly(5, all);
         foreach (RawPlayer player in all)
             player.Client.Dispose();
-        Fly(match, 70, []);
+        match.Fly(70, []);
         Assert.True(match.Scores[^1].IsOver);
         Assert.All(match.Scores[^1].Fighters, one => Assert.True(one.Away > Room.LongestReturn));
     }
@@ -201,12 +201,13 @@ public sealed class AttendanceTests
     {
         using var match = new Match(0, 2, Duel, guests: 2);
         RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
-        Fly(match, 60, both);
+        // at full speed they would leave the battle's area
+        match.Fly(60, both, speed: 120f);
         if (forGood)
             match.Service.Quit(match.Plan.Room, both[0].Who.User);
         else
             both[0].Client.Dispose();
-        Fly(match, seconds, both[1..]);
+        match.Fly(seconds, both[1..]);
         Assert.Equal(!forGood, both[0].Client.IsLost);
         PvpResult result = Assert.Single(both[1].All<PvpResult>());
         Assert.Equal((both[1].Who.Camp, both[0].Who.User), (result.winCamp, result.leftId));
@@ -230,12 +231,12 @@ public sealed class AttendanceTests
     {
         using var match = new Match(0, 2, Duel, guests: 2);
         RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who) { IsLoading = true })];
-        Fly(match, first, both);
+        match.Fly(first, both);
         both[0].IsLoading = false;
-        Fly(match, second - first, both);
+        match.Fly(second - first, both);
         Assert.Empty(both[0].All<FightStart>());
         both[1].IsLoading = false;
-        Fly(match, 2, both);
+        match.Fly(2, both);
         Assert.Single(both[0].All<FightStart>());
         Assert.Empty(both[0].All<PvpResult>());
         Assert.False(both[0].Client.IsLost);
@@ -249,11 +250,11 @@ public sealed class AttendanceTests
         using var match = new Match(0, 2, Duel, guests: 2);
         var first = new RawPlayer(match, match.Plan.Fighters[0]);
         var second = new RawPlayer(match, match.Plan.Fighters[1]) { IsLoading = true };
-        Fly(match, 40, [first, second]);
+        match.Fly(40, [first, second]);
         second.Client.Dispose();
-        Fly(match, 8, [first]);
+        match.Fly(8, [first]);
         second = new RawPlayer(match, match.Plan.Fighters[1]);
-        Fly(match, 2, [first, second]);
+        match.Fly(2, [first, second]);
         Assert.Empty(first.All<PvpResult>());
         Assert.NotEqual(0, second.View);
     }
@@ -264,12 +265,12 @@ public sealed class AttendanceTests
     {
         using var match = new Match(0, 2, Duel, guests: 2);
         RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
-        Fly(match, 5, both);
+        match.Fly(5, both);
         RawPlayer stutters = both[0];
         stutters.Place += Vector3.Transform(Vector3.UnitZ, stutters.Heading) * 20f;
         stutters.Client.Move(match.Net.Now - 0.08, [new(stutters.View, stutters.Place, stutters.Heading)]);
         both[1].Seen.Clear();
-        Fly(match, 2, both[1..]);
+        match.Fly(2, both[1..]);
         Vector3 seen = both[1].Seen.Last(pose => pose.View == stutters.View).Position;
         Assert.InRange(Vector3.Distance(stutters.Place, seen), 100f, stutters.Who.Numbers.TopSpeed * 2.1f);
     }
@@ -279,20 +280,10 @@ public sealed class AttendanceTests
     {
         using var match = new Match(0, 2, Duel, guests: 2) { Pays = false };
         RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
-        Fly(match, 3, both);
+        match.Fly(3, both);
         match.Service.Quit(match.Plan.Room, both[0].Who.User);
-        Fly(match, 15, both[1..]);
+        match.Fly(15, both[1..]);
         Assert.Equal(both[1].Who.Camp, Assert.Single(both[1].All<PvpResult>()).winCamp);
-    }
-
-    static void Fly(Match match, double seconds, RawPlayer[] all)
-    {
-        for (int i = 0; i < seconds * PoseSamples.Rate; i++)
-        {
-            foreach (RawPlayer player in all)
-                player.Step(speed: 120f);
-            match.Run(1.0 / PoseSamples.Rate);
-        }
     }
 
     /// <summary>One stronghold was destroyed while the player was away, and must be gone. The others must not be announced as landing.</summary>

@@ -72,18 +72,6 @@ public sealed class Match : IDisposable
     /// <summary>Seconds that the room itself has needed.</summary>
     public double RoomTime { get; private set; }
 
-    /// <summary>Runs everything for some seconds, while guests fly straight on.</summary>
-    internal void Fly(double seconds, RawPlayer[] guests, Action? each = null)
-    {
-        for (int i = 0; i < seconds * PoseSamples.Rate; i++)
-        {
-            foreach (RawPlayer guest in guests)
-                guest.Step();
-            each?.Invoke();
-            Run(1.0 / PoseSamples.Rate);
-        }
-    }
-
     /// <summary>Runs everything for some seconds. A test can stop it earlier by returning false.</summary>
     public void Run(double seconds, Func<bool>? look = null)
     {

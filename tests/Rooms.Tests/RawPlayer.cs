@@ -5,6 +5,9 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>A simulated player who sends whatever a test wants. Until it is told otherwise, it answers as a game does.</summary>
 sealed class RawPlayer
 {
+    /// <summary>Metres per second.</summary>
+    public const float UsualSpeed = 250f;
+
     readonly Func<double> clock;
     readonly IPlayerLine line;
     int views;
@@ -54,7 +57,7 @@ sealed class RawPlayer
     public void AimAt(Vector3 point) => Heading = Space.Look(point - Place);
 
     /// <summary>Flies straight on and sends the position.</summary>
-    public void Step(float speed = 250f)
+    public void Step(float speed = UsualSpeed)
     {
         Client.Poll();
         if (View == 0)
@@ -83,6 +86,21 @@ sealed class RawPlayer
                 (View, Place) = (own.viewId, own.position);
                 Heading = Place.Z < 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
                 break;
+        }
+    }
+}
+
+static class RawPlayers
+{
+    /// <summary>Runs everything for some seconds, while these players fly straight on.</summary>
+    public static void Fly(this Match match, double seconds, RawPlayer[] players, Action? each = null, float speed = RawPlayer.UsualSpeed)
+    {
+        for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+        {
+            foreach (RawPlayer player in players)
+                player.Step(speed);
+            each?.Invoke();
+            match.Run(1.0 / PoseSamples.Rate);
         }
     }
 }
