@@ -44,6 +44,21 @@ public sealed class MissionFilmTests : IDisposable
         Assert.NotNull(lorry.GetBelow<Remains>()!.Object.Find("Convoy flag"));
     }
 
+    /// <summary>Control says "Lights off", but the lighthouses of mission 11 stay.</summary>
+    [Fact]
+    public void ALighthouseIsDarkWhenItsBeamIsOff()
+    {
+        new SceneObject("Lights").Add<LightShow>();
+        SceneObject tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse, misTgtType = MisTgtType.cantLock })!;
+        battle.Run(0.1f);
+        var meshes = new List<MeshRenderer>();
+        tower.Collect(meshes);
+        Assert.Contains(meshes, static mesh => mesh.Material.Glow > 0f);
+        tower.Get<LighthouseUnitAction>()!.light.Object.Destroy();
+        battle.Run(0.1f);
+        Assert.All(meshes, static mesh => Assert.Equal(0f, mesh.Material.Glow));
+    }
+
     SceneObject Show(int mission, int row)
     {
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));

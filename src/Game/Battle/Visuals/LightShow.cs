@@ -30,7 +30,26 @@ public sealed class LightShow : Component
 
     protected override void OnUpdate()
     {
-        foreach (var (light, beam) in lights)
-            beam.Colour = light.isDoubleSpeed ? alarmed : calm;
+        for (int i = lights.Count - 1; i >= 0; i--)
+        {
+            var (light, beam) = lights[i];
+            if (light.Exists())
+            {
+                beam.Colour = light.isDoubleSpeed ? alarmed : calm;
+                continue;
+            }
+            lights.RemoveAt(i);
+            if (light.Owner.Exists())
+                Darken(light.Owner);
+        }
+    }
+
+    /// <summary>Puts out the lantern and the windows of a lighthouse.</summary>
+    static void Darken(SceneObject tower)
+    {
+        var meshes = new List<MeshRenderer>();
+        tower.Collect(meshes);
+        foreach (MeshRenderer mesh in meshes)
+            mesh.Material.Glow = 0f;
     }
 }
