@@ -54,6 +54,16 @@ public sealed class MatchPanelTests : IDisposable
         Assert.Equal("1:40", Page.pvpTimeText.Text);
     }
 
+    /// <summary>The battle stands still while the server's machine sleeps. The players lose the connection and return.</summary>
+    [Fact]
+    public void TheBattlesClockIsRightAfterTheServersMachineHasSlept()
+    {
+        Messenger.BroadcastEvent(Constant.FightLeftTimeUpdate, 100.9f);
+        Messenger.Tell(new RoomReturned());
+        Messenger.BroadcastEvent(Constant.FightLeftTimeUpdate, 130.9f);
+        Assert.Equal("2:10", Page.pvpTimeText.Text);
+    }
+
     /// <summary>The result comes after some seconds. The pause view would lie on it, and say that the battle goes on.</summary>
     [Fact]
     public void NothingCanBeOpenedBetweenTheEndAndTheResult()

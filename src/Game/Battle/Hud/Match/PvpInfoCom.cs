@@ -46,6 +46,8 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.scoreboardBtn.Visible = true;
         page.scoreboardBtn.OnClick.Add(OnScoreboardClick);
         this.Listen(Constant.FightLeftTimeUpdate, OnFightLeftTimeUpdate);
+        // the server's machine may have slept meanwhile, and its battles with it
+        this.Listen<RoomReturned>(_ => endsAt = double.PositiveInfinity);
         this.Listen(Constant.FightScoreUpdate, OnFightScoreUpdate);
         this.Listen(Constant.StrongHoldScoreChg, OnStrongHoldScoreChg);
         this.Listen(Constant.StrongHoldDoubleScore, on => page.pvpTimeText.Colour = on ? redColor : white);
