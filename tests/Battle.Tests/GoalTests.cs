@@ -18,6 +18,30 @@ public sealed class GoalTests
         Assert.All(seen, static unit => Assert.True(unit.isGoal));
     }
 
+    /// <summary>Marks tell the enemies that count from others. Where all enemies count, none has a mark.</summary>
+    [Theory]
+    [InlineData(10203)]
+    [InlineData(10204)]
+    public void WhereAllEnemiesCountNoneIsMarked(int wave)
+    {
+        using Skirmish field = Skirmish.OfMission(2);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Show = new Steadfast();
+        int now = 0;
+        fight.Listen<WaveBegan>(begun => now = begun.Wave);
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(300f, () =>
+        {
+            if (now != wave)
+                enemies.ToList().ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
+            return now != wave || enemies.Count == 0;
+        });
+        Assert.Equal(wave, now);
+        Assert.NotEmpty(enemies);
+        Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
+    }
+
     /// <summary>A player who has opened the locks without destroying the guns must still find the guns in the dark.</summary>
     [Fact]
     public void InTheLastNightAllWhoAreLeftAreMarkedAndCounted()

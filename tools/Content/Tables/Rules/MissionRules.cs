@@ -58,13 +58,16 @@ static class MissionRules
     static void CheckTarget(TableCheck check, RowCheck line, Configs.MapStroyData wave)
     {
         int since = running.FirstOrDefault(range => range.Contains(wave.waveId))?[0] ?? wave.waveId;
-        Configs.MapStroyCombatData[] units = check.Table<Configs.MapStroy>().mDataMap.Values
-            .Where(row => row.waveId >= since && row.waveId <= wave.waveId).SelectMany(row => Units(check, row.spawnCombatIds)).ToArray();
-        int counting = units.Where(unit => wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId)).Sum(unit => unit.unitCount)
+        // in a range, a unit also counts if the wave that brings it counts it
+        int counting = check.Table<Configs.MapStroy>().mDataMap.Values.Where(row => row.waveId >= since && row.waveId <= wave.waveId)
+            .SelectMany(row => Units(check, row.spawnCombatIds).Where(unit => Counts(row, unit) || Counts(wave, unit))).Sum(unit => unit.unitCount)
             + WeakPoints(check, wave.waveId);
         line.Needs(wave.killTarget >= 1, "killTarget", "must be at least 1");
         line.Needs(wave.killTarget <= counting, "killTarget", $"cannot be reached: {counting} units count");
     }
+
+    static bool Counts(Configs.MapStroyData wave, Configs.MapStroyCombatData unit) =>
+        wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId);
 
     static void CheckServed(TableCheck check, RowCheck line, Configs.MapStroyData wave, int from)
     {
