@@ -139,6 +139,26 @@ public sealed class ResultTests : IDisposable
         Shown<PlaneLvUp>();
     }
 
+    /// <summary>A press may fall into the very frame in which all experience is counted.</summary>
+    /// <param name="pressed">whether the player presses in odd frames or in even ones</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APlanesNewLevelIsCelebratedAlsoWhenThePlayerKeepsPressing(bool pressed)
+    {
+        const int Plane = 1012;
+        GameDataManager.planeInfoDic[Plane] = new() { nItemId = Plane, nLevel = 1 };
+        BasicGameProxy.Instance.ReceiveGameFightover(new() { nPlaneId = Plane, nPlaneGetExp = 200 });
+        BasicGameProxy.Instance.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 2 });
+        UIWindowManager.Instance.OpenWindow(nameof(PlaneExpSettlementMainView), null, new PvpResultDetailItemData { planeCode = "1012" });
+        stage.Until(() =>
+        {
+            stage.World.Input.Set(PadButton.East, pressed = !pressed);
+            return GameStage.Showing<PlaneLvUp>() || !GameStage.Showing<PlaneExpSettlementMainView>();
+        });
+        Shown<PlaneLvUp>();
+    }
+
     /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]

@@ -10,6 +10,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
 
     int planeId, startLevel, startExp, gained;
     double begun = double.PositiveInfinity;
+    bool counted;
 
     static MSG_QX_GAME_FIGHTOVER_R? Answer => BasicGameProxy.Instance.fightOver;
 
@@ -55,7 +56,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     /// <summary>Starts from the plane's state before the battle, because the server sends the new level afterwards.</summary>
     protected override void Redraw()
     {
-        bool late = gained == 0 && World.Current.Clock.RealTime >= begun + Seconds;
+        bool late = gained == 0 && counted;
         gained = Answer?.nPlaneGetExp ?? 0;
         (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : CountBack();
         Pane.scrText.Text = planeXpScoreMgr.Instance.GetById(Answer?.nPlaneScr ?? 0)?.scoreText ?? "";
@@ -80,19 +81,20 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         return (level, Math.Max(0, exp));
     }
 
-    /// <summary>Closes the window, but only after all experience was counted up.</summary>
+    /// <summary>Closes the window, but only after all experience was counted up and a new level is celebrated.</summary>
     protected override void OnBackClick()
     {
-        if (gained > 0 && World.Current.Clock.RealTime < begun + Seconds)
+        if (gained > 0 && !counted)
             return;
         Close();
     }
 
     void Begin()
     {
-        begun = World.Current.Clock.RealTime;
+        (begun, counted) = (World.Current.Clock.RealTime, false);
         Root.Timers.Once(Seconds, () =>
         {
+            counted = true;
             if (!Disposed && Now is { } plane && plane.nLevel > startLevel)
                 UIWindowManager.Instance.OpenWindow<PlaneLvUp>(null, planeId, startLevel, plane.nLevel);
         });
