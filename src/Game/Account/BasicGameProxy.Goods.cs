@@ -59,8 +59,8 @@ public sealed partial class BasicGameProxy
         Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;
-        // a new level from a battle is shown by its result screen
-        if (before < plane.nLevel && !SceneMgr.isFightScene)
+        // the result of a battle shows the level that it has brought, but a player can miss the result
+        if (before < plane.nLevel)
             grownPlanes.TryAdd(plane.nItemId, before);
         Celebrations.ShowNext();
     }
@@ -75,6 +75,9 @@ public sealed partial class BasicGameProxy
         }
         return null;
     }
+
+    /// <summary>Does not celebrate the plane's new level again, because the result of the battle does so.</summary>
+    public void ForgetGrownPlane(int plane) => grownPlanes.Remove(plane);
 
     /// <summary>The plane's new level arrives after this message, so its old state can still be saved here.</summary>
     public void ReceiveGameFightover(MSG_QX_GAME_FIGHTOVER_R answer)

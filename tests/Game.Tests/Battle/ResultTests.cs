@@ -137,6 +137,8 @@ public sealed class ResultTests : IDisposable
         BasicGameProxy.Instance.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 2 });
         stage.Run(3f);
         Shown<PlaneLvUp>();
+        // the lobby does not celebrate it again
+        Assert.Null(BasicGameProxy.Instance.TakeGrownPlane());
     }
 
     /// <summary>A press may fall into the very frame in which all experience is counted.</summary>

@@ -87,6 +87,23 @@ public sealed class CelebrationTests : IDisposable
         Assert.True(Celebrations.AreShown);
     }
 
+    /// <summary>The result of a battle shows the new level, but not to a player who has no line to the battle at its end, or who has gone on before the
+    /// server's answer came.</summary>
+    [Fact]
+    public void APlanesNewLevelIsCelebratedInTheLobbyIfThePlayerHasMissedItInTheResult()
+    {
+        BasicGameProxy game = BasicGameProxy.Instance;
+        game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 1 });
+        SceneMgr.EnterFightScene();
+        game.ReceiveGameUpdatePlane(new() { nItemId = Plane, nLevel = 2 });
+        SceneMgr.EnterMainScene();
+        windows.CloseWindow<LoadingWindow>();
+        SceneMgr.isMainScene = true;
+        windows.OpenWindow<First>();
+        Celebrations.ShowNext();
+        Assert.Equal([Plane, 1, 2], Assert.IsType<PlaneLvUp>(windows.CurrentWindow()).param);
+    }
+
     [Fact]
     public void TheOnlyButtonBelowANewRankIsInTheMiddle()
     {

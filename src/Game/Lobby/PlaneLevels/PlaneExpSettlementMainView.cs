@@ -95,8 +95,10 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Root.Timers.Once(Seconds, () =>
         {
             counted = true;
-            if (!Disposed && Now is { } plane && plane.nLevel > startLevel)
-                UIWindowManager.Instance.OpenWindow<PlaneLvUp>(null, planeId, startLevel, plane.nLevel);
+            if (Disposed || Now is not { } plane || plane.nLevel <= startLevel)
+                return;
+            BasicGameProxy.Instance.ForgetGrownPlane(planeId);
+            UIWindowManager.Instance.OpenWindow<PlaneLvUp>(null, planeId, startLevel, plane.nLevel);
         });
     }
 
