@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Saltwing.Game.Tests.Net;
 
 namespace Saltwing.Game.Tests.Together;
@@ -36,6 +37,23 @@ public sealed class OutageTests
 
     [LongFact]
     public void NoGameHangsAfterALongFailure() => Check(30);
+
+    /// <summary>He read that the server does not answer, because the time in which the machine was asleep counted as attempts to connect.</summary>
+    [Fact]
+    public void APlayerWhoseMachineSleepsWhileItConnectsComesIntoTheBattle()
+    {
+        using var server = new HostedServer(inHaste: false);
+        using var pilot = new Pilot(game => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort));
+        var awake = Stopwatch.StartNew();
+        double slept = 0;
+        pilot.World.Clock.Watch = () => awake.Elapsed.TotalSeconds + slept;
+        pilot.Start(isNew: true);
+        pilot.Search();
+        pilot.Await(Patience, static () => RoomServiceLobby.Instance.Stage == RoomStage.Joining, "the call into the battle");
+        slept = 40;
+        pilot.Await(Patience, () => pilot.Flies || IsTold(pilot), "neither does he fly nor is he told");
+        Assert.Equal("", pilot.Words);
+    }
 
     /// <summary>Runs a game for each kind of failure. All run at the same time, because nearly all of the test is waiting.</summary>
     static void Check(params double[] seconds)

@@ -160,7 +160,11 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             {
                 if (IsIn)
                     yield break;
+                double begun = Clock.Wall;
                 yield return Wait.Frame;
+                // a machine that was asleep has not tried to connect in the meantime
+                if (Clock.Wall > begun + KnockPause)
+                    latest = Clock.Wall + Patience;
             }
             if (IsOver() || HasEnded)
             {
