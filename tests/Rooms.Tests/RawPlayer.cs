@@ -92,6 +92,16 @@ sealed class RawPlayer
 
 static class RawPlayers
 {
+    /// <summary>Lets a whole game and a simulated player take off. The pilot of the game does nothing by himself.</summary>
+    public static (SeatedPlayer Pilot, RawPlayer Other) TakeOff(this Match match, double seconds = 2)
+    {
+        SeatedPlayer pilot = match.Pilots[0];
+        pilot.Flies = false;
+        var other = new RawPlayer(match, match.Plan.Fighters[1]);
+        match.Fly(seconds, [other]);
+        return (pilot, other);
+    }
+
     /// <summary>Runs everything for some seconds, while these players fly straight on.</summary>
     public static void Fly(this Match match, double seconds, RawPlayer[] players, Action? each = null, float speed = RawPlayer.UsualSpeed)
     {

@@ -100,10 +100,7 @@ public sealed class SharedFireTests
     public void GunPodsFireWithTheGunOnAllMachines()
     {
         using var match = new Match(1, 2, guests: 1);
-        SeatedPlayer watcher = match.Pilots[0];
-        watcher.Flies = false;
-        var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
-        match.Fly(2, [shooter]);
+        (SeatedPlayer watcher, RawPlayer shooter) = match.TakeOff();
         int plain = 0, hot = 0;
         watcher.World.Enter();
         watcher.Room.Listen<RoundFired>(round => _ = round.Round.Get<BulletBehaviour>()!.IsSpecial ? hot++ : plain++);
@@ -121,10 +118,7 @@ public sealed class SharedFireTests
     public void APilotIsToldOfTheHitsOfHisGun(bool isOwn, int expected)
     {
         using var match = new Match(1, 2, guests: 1);
-        SeatedPlayer pilot = match.Pilots[0];
-        pilot.Flies = false;
-        var other = new RawPlayer(match, match.Plan.Fighters[1]);
-        match.Fly(2, [other]);
+        (SeatedPlayer pilot, RawPlayer other) = match.TakeOff();
         pilot.World.Enter();
         int told = 0, own = pilot.Plane!.Get<NetView>()!.ViewId;
         pilot.Room.Listen<RoundHit>(hit => told += hit.Shooter == pilot.Plane ? 1 : 0);

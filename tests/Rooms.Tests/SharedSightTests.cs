@@ -42,10 +42,7 @@ public sealed class SharedSightTests
     public void ADroneBurstsOnAllMachinesWhereItsOwnerSawIt()
     {
         using var match = new Match(1, 2, guests: 1, special1: Wasp);
-        SeatedPlayer watcher = match.Pilots[0];
-        watcher.Flies = false;
-        var owner = new RawPlayer(match, match.Plan.Fighters[1]);
-        match.Fly(2, [owner]);
+        (SeatedPlayer watcher, RawPlayer owner) = match.TakeOff();
         int drone = owner.Client.ActorNumber * 1000 + 500;
         owner.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = drone, position = owner.Place, serverTime = match.Net.Now });
         match.Fly(1, [owner]);
@@ -182,10 +179,7 @@ public sealed class SharedSightTests
     static void CheckBurst(bool isOwn, Func<UnitBehaviour, RoomEvent> hit)
     {
         using var match = new Match(1, 2, guests: 1);
-        SeatedPlayer pilot = match.Pilots[0];
-        pilot.Flies = false;
-        var other = new RawPlayer(match, match.Plan.Fighters[1]);
-        match.Fly(2, [other]);
+        (SeatedPlayer pilot, RawPlayer other) = match.TakeOff();
         pilot.World.Enter();
         UnitBehaviour target = isOwn ? pilot.Plane! : FightUnitsInfo.Instance.enemyUnitMangerList[0].unitAction;
         var bursts = new List<Vector3>();

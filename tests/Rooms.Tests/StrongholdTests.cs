@@ -57,10 +57,7 @@ public sealed class StrongholdTests
     /// <returns>numbers of the missile and the stronghold</returns>
     static (int Missile, int Hold) FireAtStronghold(Match match)
     {
-        SeatedPlayer watcher = match.Pilots[0];
-        watcher.Flies = false;
-        var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
-        match.Fly(10, [shooter]);
+        (SeatedPlayer watcher, RawPlayer shooter) = match.TakeOff(10);
         int hold = shooter.All<CreateStrongHold>().First().holdId, missile = shooter.Client.ActorNumber * 1000 + 500;
         string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, survivalTime = 3f, rotAnglePerSec = 10f,
             limitAngle = 30f }, target = $"{hold}", viewID = missile }.ToString();
@@ -101,10 +98,7 @@ public sealed class StrongholdTests
     public void AFireworkExplodesOnceAtAStronghold(float seconds)
     {
         using var match = new Match(1, 2, Strongholds, guests: 1, special1: Firework);
-        SeatedPlayer watcher = match.Pilots[0];
-        watcher.Flies = false;
-        var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
-        match.Fly(8, [shooter]);
+        (SeatedPlayer watcher, RawPlayer shooter) = match.TakeOff(8);
         CreateStrongHold hold = shooter.All<CreateStrongHold>().First();
         while (Vector3.Distance(shooter.Place, hold.position) > 900f)
             match.Fly(0.25, [shooter], () => shooter.AimAt(hold.position));

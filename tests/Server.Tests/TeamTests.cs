@@ -53,9 +53,7 @@ public sealed class TeamTests
         using Client ada = server.PlayGrown();
         int user = ada.User;
         server.Do(world => world.Data.Run($"INSERT OR IGNORE INTO plane (player, id, skin, since) VALUES ({user}, {Other}, 6001300, 0)"));
-        ada.OpenTeam(kind: 0);
-        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
-        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        BeginBattle(ada);
         ada.Send(new MSG_QX_PLANE_CFG_SET_PLANE { nPlaneId = Other });
         Assert.Equal(Other, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Find(pilot => pilot.nUserId == user)!.nPlaneId);
     }
@@ -69,9 +67,7 @@ public sealed class TeamTests
         using Client ada = server.PlayGrown();
         int user = ada.User;
         server.Do(world => world.Player(user).Reward([(Rows.Gold, 1000), (Material, 5)]));
-        ada.OpenTeam(kind: 0);
-        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
-        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        BeginBattle(ada);
         Assert.True(SpinWait.SpinUntil(() => server.Ask(world => world.Rooms.Rooms.Count == 1), 10_000));
         float Turn() => server.Ask(world => world.Rooms.Rooms.Values.Single().Plan.Fighters[0].Numbers.Missiles.Values.First().Turn);
         float before = Turn();
@@ -202,9 +198,7 @@ public sealed class TeamTests
         Assert.Equal(MSG_QX_RANK_TEAM_CREATE_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE()).e);
         Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R.NO_PIPEI, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI()).e);
 
-        ada.OpenTeam(kind: 0);
-        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
-        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        BeginBattle(ada);
         Assert.Equal(MSG_QX_RANK_TEAM_CREATE_R._ERR.IN_ORT, ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE()).e);
         using Client ben = server.Play("ben");
         Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM,
@@ -265,5 +259,13 @@ public sealed class TeamTests
         });
         Assert.True(SpinWait.SpinUntil(() => server.Ask(_ => repeated), 10_000));
         Assert.Equal(0, server.Ask(static world => world.Data.One<long>($"SELECT COUNT(*) FROM match")));
+    }
+
+    /// <summary>Opens a private room and begins a battle against robots in it.</summary>
+    static void BeginBattle(Client player)
+    {
+        player.OpenTeam(kind: 0);
+        player.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+        player.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
     }
 }

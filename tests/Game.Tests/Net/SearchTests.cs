@@ -40,9 +40,7 @@ public sealed class SearchTests
         using var server = new HostedServer();
         using var game = new OnlineGame(server.LoginPort);
         game.EnterLobby();
-        Promote(server, game);
-        UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
-        game.Until(static () => GameDataManager.teamType == RoomMatchType.RANK_TYPE);
+        EnterRankedRoom(server, game);
         QuickMatch.StartQuickMatch(Rows.SixAgainstSix);
         game.Until(static () => GameDataManager.IsSearching);
         Assert.Equal(RoomMatchType.TEAM_TYPE, GameDataManager.teamType);
@@ -71,9 +69,7 @@ public sealed class SearchTests
         using var server = new HostedServer();
         using var game = new OnlineGame(server.LoginPort);
         game.EnterLobby();
-        Promote(server, game);
-        UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
-        game.Until(static () => GameDataManager.teamType == RoomMatchType.RANK_TYPE);
+        EnterRankedRoom(server, game);
         Requests.NetSendCreateTeam(Rows.FreeFight, 0, (byte)RoomMatchType.CUSTOM_TYPE);
         game.Until(static () => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(GameDataManager.basicPlayerInfo.nUserId, static _ => { }));
@@ -111,5 +107,12 @@ public sealed class SearchTests
     {
         int me = GameDataManager.basicPlayerInfo.nUserId;
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = 30 WHERE id = {me}")));
+    }
+
+    static void EnterRankedRoom(HostedServer server, OnlineGame game)
+    {
+        Promote(server, game);
+        UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
+        game.Until(static () => GameDataManager.teamType == RoomMatchType.RANK_TYPE);
     }
 }
