@@ -91,7 +91,7 @@ public sealed class Mailbox : Module
             player.Send(new MSG_QX_EMAIL_DELETE_R { nId = mail });
         }
         // the game reveals one card after another, and the letters of a year would take it half a minute
-        player.Reward(rewards, firsts: []);
+        player.Reward(rewards, summed: true);
         return any;
     }
 

@@ -14,13 +14,13 @@ public static class Rewards
     ];
 
     /// <summary>Gives all rewards, then sends them in one list, with which the game opens its reward window.</summary>
-    /// <param name="firsts">rewards for a first win; if the player cannot use them, they are paid at the full price. With this list, also an empty
-    /// one, the game shows one sum for each item.</param>
+    /// <param name="firsts">rewards for a first win; if the player cannot use them, they are paid at the full price</param>
     /// <param name="stage">id of a mission that the player left early but is paid for</param>
     /// <param name="match">room of a match that the player left early</param>
     /// <param name="exp">experience that the player has earned there</param>
+    /// <param name="summed">true shows one sum for each item, as always with <paramref name="firsts"/></param>
     public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null, int stage = 0,
-        int match = 0, int exp = 0)
+        int match = 0, int exp = 0, bool summed = false)
     {
         List<(int Item, int Count)> given = [], sold = [];
         void Give((int Item, int Count) reward, bool whole)
@@ -32,8 +32,8 @@ public static class Rewards
         }
         firsts?.ForEach(reward => Give(reward, whole: true));
         rewards.ForEach(reward => Give(reward, whole: false));
-        // ten draws show ten cards, but the rewards of a battle or of many letters are added up by item
-        if (firsts is not null)
+        // otherwise ten draws show ten cards
+        if (summed || firsts is not null)
             given = Summed(given);
         if (given.Count > 0)
             player.Send(new MSG_QX_GAME_REWARD_LIST_R
