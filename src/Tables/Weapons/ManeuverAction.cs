@@ -21,7 +21,7 @@ partial class Configs
 
 public class ManeuverActionMgr : ConfigDataMgr<ManeuverActionMgr, Configs.ManeuverAction>
 {
-    readonly Configs.ManeuverActionData?[] byType = new Configs.ManeuverActionData?[(int)SAType.SplitS + 1];
+    readonly Configs.ManeuverActionData?[] byType = new Configs.ManeuverActionData?[Enum.GetValues<SAType>().Length];
 
     public Configs.ManeuverActionData? GetById(int id) => tableData.Find(id);
 
