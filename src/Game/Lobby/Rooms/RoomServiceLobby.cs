@@ -173,6 +173,11 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             }
             refused |= room!.Client.IsRefused;
         }
+        GiveUpKnocking();
+    }
+
+    void GiveUpKnocking()
+    {
         IsShutOut = Stage == RoomStage.Joining;
         if (IsShutOut && TcpManager.ServerConnectState)
         {
