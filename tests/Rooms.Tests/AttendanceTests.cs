@@ -85,7 +85,7 @@ public sealed class AttendanceTests
         Assert.Equal([new(who.Name, IsAway: true, ToRobot: true), new(who.Name, IsAway: false, ToRobot: false)], told[1..]);
     }
 
-    /// <summary>Players can choose another plane and other weapons in the lobby before they return. The room took the new missiles for a trick.</summary>
+    /// <summary>Players can choose another plane and other weapons in the lobby before they return. The room must accept the new missiles.</summary>
     [Fact]
     public void APlayerCanComeBackWithAnotherPlane()
     {

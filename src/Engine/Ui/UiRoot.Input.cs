@@ -27,7 +27,7 @@ public sealed partial class UiRoot
     UiWindow? unseen;
     double restedAt, seenAt;
 
-    /// <summary>The screen that "back" does not leave yet, and the times from which it does: after a pause of the player, and at the latest.</summary>
+    /// <summary>A screen that has just opened. "Back" leaves it from RestedAt on, when the player has paused, and in any case from SeenAt on.</summary>
     (UiWindow? Screen, double RestedAt, double SeenAt) arrived;
 
     /// <summary>Time of the last letter of a text, also if a window has taken the focus from the text field meanwhile.</summary>
@@ -65,8 +65,8 @@ public sealed partial class UiRoot
     /// <param name="longest">seconds after which presses count even without a pause</param>
     public void AwaitCalm(UiWindow there, float longest = Longest) => (unseen, restedAt, seenAt) = (there, Now + Calm, Now + longest);
 
-    /// <summary>Stays on a screen to which another one has led until the player has paused: the last of several quick presses on "back" would leave this one,
-    /// too. All other presses count.</summary>
+    /// <summary>Lets "back" leave this screen only after the player has paused, because the last of several quick presses is meant for the screen before it.
+    /// All other presses count.</summary>
     public void StayOn(UiWindow? screen) => arrived = (screen, Now + Calm, Now + Longest);
 
     /// <summary>Makes the current press count once, because it has sent a request: the answer may put another button in this place, whose action

@@ -97,8 +97,8 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     /// read them.</summary>
     public void CloseCurrent() => CloseOpen(static _ => true);
 
-    /// <summary>Closes the pop-ups above the current screen, which stays open below the next one. When the player came back to it, it would cover
-    /// them.</summary>
+    /// <summary>Closes the pop-ups above the current screen. The screen itself stays open below the next one, and would cover them when the player
+    /// comes back to it.</summary>
     public void ClosePopups() => CloseOpen(static window => window.IsPopup);
 
     void CloseOpen(Func<SimpleWindow, bool> which)
@@ -200,7 +200,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         // a screen that opens below a message does not take the keys from it
         if (UiObject.Root.TopWindow is { } top && top != window && top.Holds(focused))
             UiObject.Root.Focus(focused);
-        // news stay above a new screen, and messages above both: the top one is the current window, and all close first
+        // rewards stay above a new screen, and messages above both: the top one becomes the current window, and the way back leads through all
         foreach (SimpleWindow above in UiObject.Root.Windows.OfType<SimpleWindow>()
             .Where(other => other is { opend: true, TakesFocus: true } && other.SortingOrder > window.SortingOrder).ToArray())
         {

@@ -23,7 +23,7 @@ public sealed class UnitModelTests
             || model.FarMesh!.Triangles < model.Mesh.Triangles * 0.6f, $"{model.FarMesh?.Triangles} of {model.Mesh.Triangles}");
     }
 
-    /// <summary>Planes fire rockets, too. Whichever was built first used to take the place of the other.</summary>
+    /// <summary>Planes fire rockets, too. Their model has the same name, but it is another one.</summary>
     [Fact]
     public void ARocketOnItsStandIsLargerThanThoseOfPlanes()
     {

@@ -107,14 +107,14 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     void Show(float share)
     {
         string plane = planeId.ToString(CultureInfo.InvariantCulture);
-        int counted = (int)(gained * share);
-        (int level, long exp) = PlaneLvMgr.Instance.Grow(plane, startLevel, startExp + counted);
+        int added = (int)(gained * share);
+        (int level, long exp) = PlaneLvMgr.Instance.Grow(plane, startLevel, startExp + added);
         int need = PlaneLvMgr.Instance.GetLevelExp(plane, level);
         bool full = level >= PlaneLvMgr.Highest || need <= 0;
         Pane.levelText.Text = I18n.Translate("menu/level", level);
         bool passed = level > startLevel;
         Pane.curExpText.Text = full || passed ? "" : startExp.ToString("N0", CultureInfo.InvariantCulture);
-        Pane.addExpText.Text = full ? "" : passed ? exp.ToString("N0", CultureInfo.InvariantCulture) : ValueRows.Difference(counted);
+        Pane.addExpText.Text = full ? "" : passed ? exp.ToString("N0", CultureInfo.InvariantCulture) : ValueRows.Difference(added);
         Pane.levelUpExpText.Text = full ? I18n.Translate("hangar/full") : string.Create(CultureInfo.InvariantCulture, $"/ {need:N0}");
         Pane.addExpImg.FillAmount = full ? 1f : exp / (float)need;
         Pane.curExpImg.FillAmount = full || passed ? 0f : startExp / (float)need;
