@@ -119,6 +119,44 @@ public sealed class AttendanceTests
         Assert.Equal((Swift, true, 0), (RoomServiceRoomData.Instance.GetPlayer(chosen.User)!.PlaneId, launched > 0, match.Room!.Seats[0].Tricks));
     }
 
+    /// <summary>Robots had their seats but no planes yet. One player never saw the other, until that one was shot down.</summary>
+    [Fact]
+    public void PlayersWhoComeBackAtTheSameMomentSeeEachOther()
+    {
+        using var match = new Match(0, 3, guests: 2);
+        RawPlayer[] all = [.. match.Plan.Fighters.Take(2).Select(who => new RawPlayer(match, who))];
+        match.Fly(5, all);
+        foreach (RawPlayer player in all)
+            player.Client.Dispose();
+        match.Fly(25, []);
+        RawPlayer[] back = [.. all.Select(player => new RawPlayer(match, player.Who))];
+        match.Fly(2, back);
+        Assert.All(back, player => Assert.Equal(3, player.All<CreatePlane>().SelectMany(news => news.planes).Select(plane => plane.userId).Distinct().Count()));
+    }
+
+    /// <summary>The room announced no plane that was about to be replaced, but nobody was there any more to bring the new one.</summary>
+    [Fact]
+    public void APlayerWhoComesBackSeesThePlaneOfAnotherWhoHasJustLeftAgain()
+    {
+        const double Moment = 0.02;
+        using var match = new Match(0, 3, guests: 3);
+        RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        match.Fly(5, all);
+        all[0].Client.Dispose();
+        all[1].Client.Dispose();
+        match.Service.Refit(match.Plan.Room, all[0].Who with { Level = 11 });
+        match.Fly(5, all[2..]);
+        var brief = new RawPlayer(match, all[0].Who);
+        match.Run(Moment);
+        brief.Client.Poll();
+        match.Run(Moment);
+        brief.Client.Dispose();
+        match.Fly(1, all[2..]);
+        var back = new RawPlayer(match, all[1].Who);
+        match.Fly(1, [back, .. all[2..]]);
+        Assert.Contains(back.All<CreatePlane>().SelectMany(news => news.planes), plane => plane.userId == brief.Who.User);
+    }
+
     /// <summary>A player could choose the same missile again and reconnect, as often as the shield was down.</summary>
     /// <param name="away">seconds; after some time a robot, which has no shield, takes over</param>
     [Theory]

@@ -10,7 +10,7 @@ sealed class RawPlayer
 
     readonly Func<double> clock;
     readonly IPlayerLine line;
-    int views;
+    int lastView;
     bool isLoading, isSeated;
 
     public RawPlayer(Match match, Fighter who, string? secret = null)
@@ -73,15 +73,12 @@ sealed class RawPlayer
         Heard.Add(news);
         switch (news)
         {
-            case Seated:
-                isSeated = true;
+            case Seated seat:
+                (isSeated, lastView) = (true, seat.lastView);
                 if (!IsLoading)
                     ComeIn();
                 break;
-            case ReqPlaneViewId request: Client.Raise(new SendPlaneViewId
-            {
-                requestId = request.requestId, viewId = Client.ActorNumber * 1000 + ++views,
-            }); break;
+            case ReqPlaneViewId request: Client.Raise(new SendPlaneViewId { requestId = request.requestId, viewId = ++lastView }); break;
             case CreatePlane planes when Array.Find(planes.planes, plane => plane.userId == Who.User) is { } own:
                 (View, Place) = (own.viewId, own.position);
                 Heading = Place.Z < 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);

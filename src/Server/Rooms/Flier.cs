@@ -37,6 +37,9 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>The player or robot that flies this plane. Its seat may have been given to another one since.</summary>
     public Fighter Who { get; } = seat.Who;
 
+    /// <summary>True when the seat has been given to another one. A new plane then replaces this one as soon as there is a machine to fly it.</summary>
+    public bool IsObsolete { get; set; }
+
     public PlaneNumbers Numbers => Who.Numbers;
     public float Hp { get; set; } = seat.Who.Numbers.Hp * (before?.Strength ?? 1f);
     public float Shield { get; set; } = seat.Who.Numbers.Shield * (before?.Shielded ?? 1f);

@@ -82,6 +82,8 @@ public sealed partial class Room
     /// <summary>Gives a seat and its plane to a player or a robot.</summary>
     void Sit(Seat seat, Fighter who)
     {
+        if (!ReferenceEquals(seat.Who, who))
+            seat.Plane?.IsObsolete = true;
         (seat.Who, seat.AskedAt) = (who, 0);
         Introduce(seat);
     }

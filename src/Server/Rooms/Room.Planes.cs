@@ -38,7 +38,7 @@ public sealed partial class Room
         foreach (Seat seat in seats)
         {
             bool waits = seat.AskedAt > 0 && now < seat.AskedAt + AskAgain;
-            if (waits || seat.Plane?.Who == seat.Who || now < seat.ReturnsAt || PilotOf(seat, seat.Who) is not { IsReady: true } pilot)
+            if (waits || seat.Plane is { IsObsolete: false } || now < seat.ReturnsAt || PilotOf(seat, seat.Who) is not { IsReady: true } pilot)
                 continue;
             seat.AskedAt = now;
             Tell(pilot, new ReqPlaneViewId { requestId = seat.Who.User });
@@ -47,7 +47,7 @@ public sealed partial class Room
 
     void Launch(Seat pilot, SendPlaneViewId answer)
     {
-        if (byUser.GetValueOrDefault(answer.requestId) is not { AskedAt: > 0 } seat || seat.Plane?.Who == seat.Who
+        if (byUser.GetValueOrDefault(answer.requestId) is not { AskedAt: > 0 } seat || seat.Plane is { IsObsolete: false }
             || PilotOf(seat, seat.Who) != pilot || !Numbers(pilot, answer.viewId))
         {
             Suspect(pilot);

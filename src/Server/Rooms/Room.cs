@@ -202,8 +202,8 @@ public sealed partial class Room
             return;
         Tell(seat, State());
         TellOfHolds(seat);
-        // seats that have just changed hands will get a new plane in a moment
-        Flier[] known = [.. Planes.Where(plane => plane.Who == plane.Seat.Who)];
+        // the player's own game flies only the plane that it is asked for
+        Flier[] known = [.. Planes.Where(plane => !plane.IsObsolete || plane.Seat != seat)];
         Tell(seat, new CreatePlane { planes = [.. known.Select(Start)] });
         foreach (Flier plane in known)
         {
