@@ -30,6 +30,21 @@ public sealed class LineTests
         Assert.All(match.Room!.Seats, seat => Assert.False(seat.IsGone));
     }
 
+    /// <summary>The first answer about the room's time took 3 seconds, and half of that was wrong in the player's clock.</summary>
+    [Fact]
+    public void APlayerWhoseLineStopsAgainAfterTheReturnSeesTheOthersWhereTheyAre()
+    {
+        using var match = new Match(2, 2, quality: new LineQuality(0.03));
+        SeatedPlayer pilot = match.Pilots[0];
+        match.Run(5);
+        pilot.Reconnect();
+        match.Run(1, () => !pilot.Room.Client.IsSeated);
+        pilot.Line.StandsUntil = match.Net.Now + 3;
+        match.Run(3.5);
+        pilot.World.Enter();
+        Assert.Equal(match.Net.Now, RoomCustomEvent.GetServerTime(), 0.1);
+    }
+
     /// <summary>One of four players has a connection that stops for one second in ten, and the machine of another one stops again and again.</summary>
     [Fact]
     public void AllSeeTheOthersWhereTheyAre()

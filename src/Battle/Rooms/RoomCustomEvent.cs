@@ -10,10 +10,14 @@ public static class RoomCustomEvent
     {
         public RoomClient? Client;
         public double MinHalfRoundTrip, LocalTimeAtSync, ServerTimeAtSync = -1, Leap;
+        public bool AsksAgain;
     }
 
     /// <summary>Seconds over which the clock is corrected. If it jumped, other planes would seem to change their speed.</summary>
     const double Settling = 1;
+
+    /// <summary>Half of a round trip, in seconds, that makes the first answer too inexact.</summary>
+    const double Slow = 0.25;
 
     static State Now => Session.Get<State>();
 
@@ -32,7 +36,7 @@ public static class RoomCustomEvent
 
     public static void StartServerTimeSync()
     {
-        (Now.MinHalfRoundTrip, Now.ServerTimeAtSync) = (double.MaxValue, -1);
+        (Now.MinHalfRoundTrip, Now.ServerTimeAtSync, Now.AsksAgain) = (double.MaxValue, -1, false);
         SendServerTimeRequest();
     }
 
@@ -46,6 +50,13 @@ public static class RoomCustomEvent
         double now = Watch, half = (now - answer.askedAt) / 2;
         if (half > clock.MinHalfRoundTrip)
             return;
+        // the connection stood still for a moment: with a wrong clock, the player would see all others far from where they are
+        if (clock.ServerTimeAtSync < 0 && half > Slow && !clock.AsksAgain)
+        {
+            clock.AsksAgain = true;
+            SendServerTimeRequest();
+            return;
+        }
         double time = answer.serverTimeMs * 0.001 + half;
         clock.Leap = clock.ServerTimeAtSync < 0 ? 0 : GetServerTime() - time;
         (clock.MinHalfRoundTrip, clock.LocalTimeAtSync, clock.ServerTimeAtSync) = (half, now, time);
