@@ -51,8 +51,9 @@ public sealed class DatabaseTests
         byte[] bytes = File.ReadAllBytes(file);
         new Random(1).NextBytes(bytes.AsSpan(bytes.Length / 2, 50_000));
         File.WriteAllBytes(file, bytes);
-        // a backup that is damaged, too, is skipped
+        // backups that are damaged, too, are skipped
         File.WriteAllText(Path.Combine(folder, "copies", "9999-01-01-0000.db"), "nonsense");
+        File.WriteAllText(Path.Combine(folder, "copies", "9999-01-02-0000.db"), "");
         Assert.NotNull(Assert.Throws<DamagedDatabase>(() => new Database(file)).Copy);
         File.WriteAllBytes(file, []);
         Assert.NotNull(Assert.Throws<DamagedDatabase>(() => new Database(file)).Copy);

@@ -143,6 +143,9 @@ public sealed class Copies(string file, Action? wait = null)
 
     static bool IsWhole(string copy)
     {
+        // SQLite takes an empty file for an intact database
+        if (new FileInfo(copy).Length == 0)
+            return false;
         try
         {
             using var connection = new SqliteConnection(
