@@ -42,6 +42,25 @@ public sealed class GoalTests
         Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
     }
 
+    /// <summary>The drones and scouts around the ship of mission 3 are replaced until she has arrived, so none of them is a goal.</summary>
+    [Fact]
+    public void NoneOfThoseWhoAreReplacedIsMarked()
+    {
+        const int BelowUs = 10304;
+        using Skirmish field = Skirmish.OfMission(3);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Show = new Steadfast();
+        int wave = 0;
+        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
+        field.Begin();
+        field.Run(200f, () => wave != BelowUs);
+        field.Run(10f);
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        Assert.Contains(enemies, static enemy => enemy.unitAction.specificType == UnitSpecificType.Pilotless);
+        Assert.Contains(enemies, static enemy => enemy.unitAction.specificType == UnitSpecificType.UAV);
+        Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
+    }
+
     /// <summary>A player who has opened the locks without destroying the guns must still find the guns in the dark.</summary>
     [Fact]
     public void InTheLastNightAllWhoAreLeftAreMarkedAndCounted()
