@@ -43,6 +43,7 @@ public sealed class TableStepTests : IDisposable
 
     [Theory]
     [InlineData("MapStroy", "\"killTarget\": ", "\"killTarget\": 9", "row 10101, column killTarget: cannot be reached")]
+    [InlineData("MapStroy", "[2031], \"killTarget\": 4", "[2031], \"killTarget\": 3", "row 10204, column killTarget: cannot be reached: 8 units count")]
     [InlineData("MapStroy", "\"nextWaveId\": 0", "\"nextWaveId\": 10101", "row 10103, column nextWaveId")]
     [InlineData("MapStroyCombat", "\"posX\": [-2920, ", "\"posX\": [-9920, ", "row 2011, column posX: unit 1 stands outside the battle area")]
     [InlineData("MapStroyCombat", "\"posY\": [1310, ", "\"posY\": [-310, ", "row 2031, column posY: unit 1 starts in the ground")]

@@ -58,16 +58,17 @@ static class MissionRules
     static void CheckTarget(TableCheck check, RowCheck line, Configs.MapStroyData wave)
     {
         int since = running.FirstOrDefault(range => range.Contains(wave.waveId))?[0] ?? wave.waveId;
-        // in a range, a unit also counts if the wave that brings it counts it
-        int counting = check.Table<Configs.MapStroy>().mDataMap.Values.Where(row => row.waveId >= since && row.waveId <= wave.waveId)
-            .SelectMany(row => Units(check, row.spawnCombatIds).Where(unit => Counts(row, unit) || Counts(wave, unit))).Sum(unit => unit.unitCount)
-            + WeakPoints(check, wave.waveId);
+        Configs.MapStroyData[] before = [.. check.Table<Configs.MapStroy>().mDataMap.Values.Where(row => row.waveId >= since && row.waveId < wave.waveId)];
+        // the counter starts at the target of the wave before; units that are left from it only count if this wave counts them, too
+        int reached = Math.Max(before.Sum(row => Counting(check, wave, row)), before.Select(static row => row.killTarget).DefaultIfEmpty().Max());
+        int counting = reached + Counting(check, wave, wave) + WeakPoints(check, wave.waveId);
         line.Needs(wave.killTarget >= 1, "killTarget", "must be at least 1");
         line.Needs(wave.killTarget <= counting, "killTarget", $"cannot be reached: {counting} units count");
     }
 
-    static bool Counts(Configs.MapStroyData wave, Configs.MapStroyCombatData unit) =>
-        wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId);
+    /// <summary>Number of units that one wave brings and another one, or the same, counts.</summary>
+    static int Counting(TableCheck check, Configs.MapStroyData wave, Configs.MapStroyData from) => Units(check, from.spawnCombatIds)
+        .Where(unit => wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId)).Sum(static unit => unit.unitCount);
 
     static void CheckServed(TableCheck check, RowCheck line, Configs.MapStroyData wave, int from)
     {
