@@ -64,6 +64,29 @@ public sealed class MissionTests : IDisposable
         stage.Until(() => PlayerPlaneGenReady.Instance.IsFinished, 30f);
     }
 
+    /// <summary>Mission 5 ends with a film of 17 seconds. It hides the page of the battle, too.</summary>
+    [Fact]
+    public void TheFilmAtTheEndCanBePausedAndLeft()
+    {
+        Assert.True(PreFightInfo.Instance.SetGameData("10005"));
+        SceneMgr.EnterFightScene();
+        stage.Until(() => FightMgr.Inst is { modeController: MapCtl_Stroy_5, isInMovie: false } && PlayerPlaneGenReady.PilotFlies, 90f);
+        stage.Until(() =>
+        {
+            // the first pole has come
+            if (Friends.Count > 1)
+                Messenger.BroadcastEvent(Constant.MSG_GainSupplies, false);
+            return FightMainPageLogic.IsWon;
+        });
+        stage.Run(1f);
+        Assert.False(FightMainPageLogic.Instance.page!.IsShown);
+        stage.World.Input.Set(Key.Escape, true);
+        stage.Run(0.1f);
+        stage.World.Input.Set(Key.Escape, false);
+        Assert.IsType<FighterPauseWindow>(stage.World.Ui.TopWindow).ContentPane!.FindDeep("leaveButton")!.OnClick.Fire();
+        stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 3f);
+    }
+
     [Fact]
     public void ThreeWavesLeadToVictory()
     {

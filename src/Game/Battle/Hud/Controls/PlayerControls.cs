@@ -46,8 +46,8 @@ public sealed partial class PlayerControls : Component
         bool before = onTop, covered = IsCovered(), pageOnTop = !covered && page.IsOnStage && page.IsShown;
         // the page's buttons must not react to keys: a player may still hold the fire key when the plane is lost
         UiObject.Root.TakesKeys = !pageOnTop;
-        // the film before a mission hides the page, but it can be paused like the battle
-        bool film = FightMgr.Inst is { playEnterVideo: true };
+        // the films of a mission hide the page, but they can be paused like the battle
+        bool film = FightMgr.Inst is { playEnterVideo: true } or { isInMovie: true };
         onTop = !TimeEx.IsPaused && (pageOnTop || !covered && page.IsOnStage && film);
         SetFlying(onTop && CanFly);
         if (covered && !TimeEx.IsPaused)
