@@ -261,6 +261,22 @@ public sealed class CelebrationTests : IDisposable
         Assert.Equal(I18n.Translate("menu/escaped", 30), message.txtMain.Text);
     }
 
+    /// <summary>The player may still wait on the screen before the battle.</summary>
+    [Fact]
+    public void APlayerWhoHasNotReachedTheBattleReadsTheReasonFirstToo()
+    {
+        _ = RoomServiceLobby.Instance;
+        windows.OpenWindow<MainMenuView>();
+        windows.OpenWindow<MatchMainView>();
+        BasicRankProxy.Instance._msg_qx_rank_taopao_r = new() { nData = 30 };
+        Messenger.Tell(new KickedOut());
+        stage.Run(1f);
+        var message = (Basics.ConfirmWindow)Assert.IsType<CommonConfirmWindow>(windows.CurrentWindow()).ContentPane!;
+        Assert.Equal(I18n.Translate("pvp/kicked"), message.txtMain.Text);
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.Equal(I18n.Translate("menu/escaped", 30), message.txtMain.Text);
+    }
+
     /// <summary>A plane among the rewards has a window of its own. Both stay above a new screen, and the way back leads through both to this screen.</summary>
     [Fact]
     public void APlaneAmongRewardsLeadsBackToAScreenThatHasOpenedBelow()

@@ -255,7 +255,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         else
             UIWindowManager.Instance.End<MatchMainView>();
         if (reason is not null)
-            NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+            NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason, first: true);
         Celebrations.ShowNext();
     }
 
