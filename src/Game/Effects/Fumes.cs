@@ -101,7 +101,9 @@ public static class Fumes
     /// <param name="burning">true for the black smoke of burning oil and paint</param>
     public static ParticleKind Column(float size, bool burning = false) => new()
     {
-        Rate = 7f, Life = (8f, 16f), Size = (size * 0.33f, size * 0.53f), Growth = 8.5f, Radius = size * 0.3f, Speed = (0f, size * 0.15f),
+        // a wreck may still glide fast
+        Rate = 7f, Spacing = burning ? size * 1.1f : 0f, Life = (8f, 16f), Size = (size * 0.33f, size * 0.53f), Growth = 8.5f, Radius = size * 0.3f,
+        Speed = (0f, size * 0.15f),
         Push = new Vector3(1.6f, size * 0.7f + 2f, 0.8f), Drag = 0.13f, Drift = 2.2f,
         Colour = burning ? Soot : new Vector3(0.16f, 0.155f, 0.16f), Cover = burning ? 0.92f : 0.8f, FadeIn = 0.025f, Fading = 1.8f, Age = (0.6f, 3f),
     };
