@@ -174,6 +174,24 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(gold, ((Pvp.PvpResultDetail)window.ContentPane!).txtGoldNum.Text);
     }
 
+    /// <summary>The leader wants to go on, and takes out the player who still reads.</summary>
+    [Fact]
+    public void ABattleOfAPrivateRoomPromisesNoRewardsAlsoToAPlayerWhoHasLostHisPlace()
+    {
+        const int Me = 100_001;
+        GameDataManager.basicPlayerInfo.nUserId = Me;
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 0 });
+        GameDataManager.basicTeamDataInfo.SetUsers([new() { nUserId = Me }]);
+        RoomServiceLobby.Instance.Connect(7, 0, "127.0.0.1", "");
+        RoomServiceRoomData.Instance.OnPlayerInfoUpdate(new() { players = [new() { userId = Me, planeId = "1012" }] });
+        Messenger.Tell(new RoomBattleEnded(new PvpResult { players = [new() { userId = Me, planeId = "1012" }] }, RoomOutcome.Victory));
+        GameDataManager.ForgetTeams();
+        stage.Run(5f);
+        stage.World.Ui.Press(UiKey.Accept);
+        var table = (Pvp.PvpResultDetail)Shown<PvpResultDetailWindow>().ContentPane!;
+        Assert.Equal((true, false), (table.txtNoPay.Visible, table.rwdType.Visible));
+    }
+
     [Theory]
     [InlineData(12, false)]
     [InlineData(100_008, true)]

@@ -278,7 +278,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
         // closes the score table, which is out of date
         UIWindowManager.Instance.CloseWindow<PvpFighterInfoWindow>();
-        UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(PvpResultData.Of(end));
+        UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(PvpResultData.Of(end) with { Pays = pays });
         Run(LeaveNextFrame());
     }
 

@@ -20,6 +20,9 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
     /// <summary>Reason why the battle has ended early; mostly empty.</summary>
     public string Reason { get; init; } = "";
 
+    /// <summary>False for a battle in a private room.</summary>
+    public bool Pays { get; init; } = true;
+
     public static PvpResultData Of(RoomBattleEnded end)
     {
         PvpResult result = end.Result;

@@ -11,6 +11,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     const int FirstAccount = 100000;
 
     readonly List<(Pvp.InfoItemCom Item, PvpResultDetailItemData Row)> rows = [];
+    bool pays;
 
     public override bool IsPopup => true;
 
@@ -19,10 +20,9 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     /// <summary>Page for the kind of score: planes shot down, or damage to strongholds, with one more column.</summary>
     static int Aim => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold ? 1 : 0;
 
-    static bool PaysNothing => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE;
-
     public void SetData(PvpResultData result)
     {
+        pays = result.Pays;
         (Pane.txtScore.Text, Pane.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Pane.txtExpNum.Text, Pane.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
         (Pane.txtBlueTeam.Text, Pane.txtRedTeam.Text) = (I18n.Translate("pvp/blueTeam"), I18n.Translate("pvp/redTeam"));
@@ -120,14 +120,14 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
 
     void RefreshGoldLimit()
     {
-        (Pane.rwdType.Visible, Pane.txtNoPay.Visible) = (!PaysNothing, PaysNothing);
-        if (!PaysNothing && BasicGameProxy.Instance.goldLimit is { } limit)
+        (Pane.rwdType.Visible, Pane.txtNoPay.Visible) = (pays, !pays);
+        if (pays && BasicGameProxy.Instance.goldLimit is { } limit)
             Pane.tMaxGold.Text = I18n.Translate("pvp/goldToday", limit.nGoldGeted, limit.nGoldMax);
     }
 
     void RefreshFightOver()
     {
-        if (PaysNothing || BasicGameProxy.Instance.fightOver is not { } over)
+        if (!pays || BasicGameProxy.Instance.fightOver is not { } over)
             return;
         (Pane.txtGoldNum.Text, Pane.txtExpNum.Text) = (Digits.Of(over.nUserGold), Digits.Of(over.nUserExp));
         Pane.txtAddGoldNum.Text = over.nUserGoldAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserGoldAdd);

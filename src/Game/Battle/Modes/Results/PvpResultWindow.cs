@@ -59,7 +59,7 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
         PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
         // without the game server the experience is unknown until the next login
         bool untold = BasicGameProxy.Instance.fightOver is null && !TcpManager.ServerConnectState;
-        if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null || untold)
+        if (!data.Pays || own is null || untold)
             OnExpSettlementClosed();
         else
             UIWindowManager.Instance.OpenWindow("PlaneExpSettlementMainView", OnExpSettlementClosed, own);
