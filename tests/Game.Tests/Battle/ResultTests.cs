@@ -161,6 +161,33 @@ public sealed class ResultTests : IDisposable
         Shown<PlaneLvUp>();
     }
 
+    /// <summary>The score, and the new rank above it, cannot be opened again.</summary>
+    /// <param name="pages">pages after "Victory"</param>
+    [Theory]
+    [InlineData(Rows.FreeFight, Rows.FirstMap, 1)]
+    [InlineData(Rows.Ranked, Rows.RankedMap, 2)]
+    public void PressingEscapeTwiceSkipsNoPageOfAResult(int mode, int map, int pages)
+    {
+        PreFightInfo.Instance.SetRoomGameData(mode, map);
+        BasicRankProxy.Instance._msg_qx_rank_gameover_r = new() { byRet = 1 };
+        bool left = false;
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, () => left = true);
+        UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(new(1, 0, 0, 0, RoomOutcome.Victory, []));
+        stage.Run(5f);
+        for (int page = 0; page < pages; page++)
+        {
+            Assert.IsNotType<PvpResultDetailWindow>(stage.World.Ui.TopWindow);
+            for (int frame = 0; frame < 4; frame++)
+            {
+                stage.World.Input.Set(Key.Escape, frame % 2 == 0);
+                stage.Run(0.05f);
+            }
+            stage.Run(1f);
+        }
+        Assert.IsType<PvpResultDetailWindow>(stage.World.Ui.TopWindow);
+        Assert.False(left);
+    }
+
     /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]

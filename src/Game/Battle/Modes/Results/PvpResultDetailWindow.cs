@@ -81,6 +81,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
     {
         base.OnShown();
         Root.Focus(Pane.closeBtn);
+        // the second of two quick presses on Escape would skip the table, which cannot be opened again
+        Root.StayOn(this);
         CheckRankResult();
     }
 
@@ -145,7 +147,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow<Pvp.PvpResultDetail>
             Pane.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(rank)?.name ?? "");
         }
         else
-            UIWindowManager.Instance.OpenWindow(over.byRet == Won ? "QualifyingWinView" : "QualifyingLoseView");
+            Root.StayOn(UIWindowManager.Instance.OpenWindow(over.byRet == Won ? "QualifyingWinView" : "QualifyingLoseView", () => Root.StayOn(this)));
     }
 
     static void OnLeaveClick() => SceneMgr.EnterMainScene();
