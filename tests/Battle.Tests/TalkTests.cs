@@ -141,9 +141,10 @@ public sealed class TalkTests
         Assert.Equal(!falls, said.Contains(Thanks));
     }
 
-    /// <summary>Nobody speaks of a thing as if he saw it before it is there, or when it is gone: a submarine, a ship, trucks, two flying boats.</summary>
+    /// <summary>Nobody speaks of a thing as if he saw it before it is there, or when it is gone: a submarine, a pole, a ship, trucks, flying boats.</summary>
     [Theory]
     [InlineData(3, 1030401, 3041)]
+    [InlineData(5, 1050102, 5011)]
     [InlineData(9, 1090101, 9011)]
     [InlineData(10, 1100101, 10011)]
     [InlineData(12, 1120301, 12031)]
@@ -158,7 +159,7 @@ public sealed class TalkTests
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
             if (spoken.storyId == line)
-                there = enemies.Exists(enemy => enemy.unitAction.combatId == units);
+                there = enemies.Concat(FightUnitsInfo.Instance.friendUnitMangerList).Any(unit => unit.unitAction.combatId == units);
             if (then is not null)
                 fight.Run(then);
         });
