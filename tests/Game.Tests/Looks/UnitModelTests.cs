@@ -35,4 +35,18 @@ public sealed class UnitModelTests
         // flames burn backwards, here towards the ground
         Assert.Equal(1f, rocket.FindDeep(Missiles.Tail)!.Forward.Y, 3);
     }
+
+    /// <summary>Mines appear in the middle of the open sea, where a player may be looking.</summary>
+    [Fact]
+    public void MinesComeUpFromBelowTheWater()
+    {
+        const float Highest = 9f;
+        using var battle = new BattleStage();
+        SceneObject field = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.LandMine, grade = 3, camp = Camps.Red })!;
+        float[] Depths() => [.. field.Children.Where(static part => part.Name == LandmineUnitAction.Mine)
+            .Select(mine => field.Position.Y - mine.GetBelow<MeshRenderer>()!.Object.Position.Y)];
+        Assert.All(Depths(), static depth => Assert.True(depth > Highest));
+        battle.Run(4f);
+        Assert.All(Depths(), static depth => Assert.Equal(0f, depth, 3));
+    }
 }

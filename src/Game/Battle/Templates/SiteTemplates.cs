@@ -36,7 +36,7 @@ sealed class SiteTemplates : IContent
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.LandMine, (field, _) =>
         {
             foreach (SceneObject mine in field.Children.Where(static part => part.Name == LandmineUnitAction.Mine))
-                SiteModels.Of(UnitSpecificType.LandMine).Place(mine);
+                SiteModels.Of(UnitSpecificType.LandMine).Place(mine).Add<FloatUp>();
         });
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.Pilotless, (swarm, _) =>
         {
