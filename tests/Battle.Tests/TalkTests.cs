@@ -141,8 +141,10 @@ public sealed class TalkTests
         Assert.Equal(!falls, said.Contains(Thanks));
     }
 
-    /// <summary>Nobody speaks of a thing as if he saw it before it is there, or when it is gone: a submarine, a pole, a ship, trucks, flying boats.</summary>
+    /// <summary>Nobody speaks of a thing as if he saw it before it is there, or when it is gone: fuel, a submarine, a pole, a ship, trucks, planes.</summary>
     [Theory]
+    [InlineData(2, 1020101, 2011)]
+    [InlineData(2, 1020201, 2021)]
     [InlineData(3, 1030401, 3041)]
     [InlineData(5, 1050102, 5011)]
     [InlineData(9, 1090101, 9011)]
