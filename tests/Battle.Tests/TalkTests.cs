@@ -146,6 +146,7 @@ public sealed class TalkTests
     [InlineData(2, 1020101, 2011)]
     [InlineData(2, 1020201, 2021)]
     [InlineData(3, 1030401, 3041)]
+    [InlineData(4, 1040102, 4011)]
     [InlineData(5, 1050102, 5011)]
     [InlineData(9, 1090101, 9011)]
     [InlineData(10, 1100101, 10011)]
