@@ -39,6 +39,9 @@ public sealed class HostedServer : IDisposable
         options = options with { HttpPort = host!.HttpPort, LoginPort = host.LoginPort, GamePort = host.GamePort };
     }
 
+    /// <summary>Gives a game the address of this server.</summary>
+    public void Lead(ServerSettings game) => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{HttpPort}", LoginPort);
+
     public void Stop() => host!.Dispose();
 
     /// <summary>Changes a player's data on the server and breaks the connection.</summary>

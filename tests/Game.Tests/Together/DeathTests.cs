@@ -86,7 +86,7 @@ public sealed class DeathTests
     public void NobodyHearsOfPayForABattleAmongFriends()
     {
         using var server = new HostedServer(inHaste: false);
-        using var host = new Pilot(game => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort));
+        using var host = new Pilot(server.Lead);
         host.Start(isNew: true);
         host.Press("btnFight");
         host.AwaitWindow<MainMenuBattleView>(10);
@@ -107,13 +107,12 @@ public sealed class DeathTests
     public void APlayerCanGoOnWithTheBattleInAnotherGame()
     {
         using var server = new HostedServer(inHaste: false);
-        void Lead(ServerSettings game) => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort);
         string profile = Path.Combine(server.Folder, "ann");
-        using var first = new Pilot(Lead, profile);
+        using var first = new Pilot(server.Lead, profile);
         first.Start(isNew: true);
         first.Search();
         first.Await(Patience, () => first.Flies, "the battle");
-        using var next = new Pilot(Lead, profile);
+        using var next = new Pilot(server.Lead, profile);
         next.Start(isNew: false);
         Pilot[] both = [first, next];
         Assert.True(Pilot.Play(both, Patience, who =>

@@ -43,7 +43,7 @@ public sealed class OutageTests
     public void APlayerWhoseMachineSleepsWhileItConnectsComesIntoTheBattle()
     {
         using var server = new HostedServer(inHaste: false);
-        using var pilot = new Pilot(game => (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort));
+        using var pilot = new Pilot(server.Lead);
         var awake = Stopwatch.StartNew();
         double slept = 0;
         pilot.World.Clock.Watch = () => awake.Elapsed.TotalSeconds + slept;
@@ -53,6 +53,29 @@ public sealed class OutageTests
         slept = 40;
         pilot.Await(Patience, () => pilot.Flies || IsTold(pilot), "neither does he fly nor is he told");
         Assert.Equal("", pilot.Words);
+    }
+
+    /// <summary>The game took the time in which it had stood still for a long wait, and went back to the menu without the result.</summary>
+    [Fact]
+    public void APlayerWhoseMachineStandsStillAtTheEndOfABattleSeesTheResult()
+    {
+        using var server = new HostedServer();
+        using Pilot ann = new(server.Lead), ben = new(server.Lead);
+        var awake = Stopwatch.StartNew();
+        double stood = 0;
+        ann.World.Clock.Watch = () => awake.Elapsed.TotalSeconds + stood;
+        Pilot[] both = [ann, ben];
+        foreach (Pilot who in both)
+        {
+            who.Start(isNew: true);
+            who.Search(Pilot.Duel);
+        }
+        Assert.True(Pilot.Play(both, Patience, static who => who.Flies), $"no duel: {ann.Screen}; {ben.Screen}");
+        // a duel ends when one of the two leaves
+        ben.GoHome();
+        stood = 10;
+        ann.Await(Patience, () => ann.Top is PvpResultWindow || IsTold(ann), "neither is there a result nor is she told");
+        Assert.Equal("", ann.Words);
     }
 
     /// <summary>Runs a game for each kind of failure. All run at the same time, because nearly all of the test is waiting.</summary>

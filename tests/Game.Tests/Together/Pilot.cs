@@ -6,6 +6,9 @@ namespace Saltwing.Game.Tests.Together;
 /// <summary>A simulated player with a complete game, who starts it, presses buttons and reads the screen.</summary>
 public sealed class Pilot : IDisposable
 {
+    /// <summary>Modes of a battle, as in the table Mode.</summary>
+    public const ushort Duel = 10001, TeamBattle = 10002;
+
     const float Frame = 1f / 20f, Hurry = 10f;
 
     /// <summary>The button that leads on from each window during and after a battle.</summary>
@@ -113,12 +116,11 @@ public sealed class Pilot : IDisposable
     }
 
     /// <summary>Searches for a battle, whatever the player's level allows.</summary>
-    public void Search()
+    public void Search(ushort mode = TeamBattle)
     {
-        const ushort FreeFight = 10002;
         const byte Team = 1;
         world.Enter();
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, FreeFight, (ushort)0, Team);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, mode, (ushort)0, Team);
         Requests.NetSendStartMatch();
     }
 

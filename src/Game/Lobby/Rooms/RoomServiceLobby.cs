@@ -30,8 +30,11 @@ public enum RoomStage
 /// </summary>
 public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 {
-    /// <summary>Seconds of real time: limit for connecting, pause between two attempts, and limit for the result after the end of the battle.</summary>
-    const double Patience = 20, KnockPause = 3, ResultPatience = 5;
+    /// <summary>Seconds of real time: limit for connecting, and pause between two attempts.</summary>
+    const double Patience = 20, KnockPause = 3;
+
+    /// <summary>Longest wait for the result after the end of the battle, on the game's clock: a machine that has stood still has not waited.</summary>
+    const double ResultPatience = 5;
 
     BattleRoom? room;
     Routine? startupTask;
@@ -101,10 +104,10 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         if (Stage != RoomStage.Flying)
             return;
         // the time runs only after the battle has loaded, because the room does not send the result before
-        lastOn = HasEnded && BattleRules.Now.AmongPeople ? lastOn : Clock.Wall;
+        lastOn = HasEnded && BattleRules.Now.AmongPeople ? lastOn : Clock.RealTime;
         if (!IsIn)
             startupTask = Run(Return());
-        else if (Clock.Wall > lastOn + ResultPatience)
+        else if (Clock.RealTime > lastOn + ResultPatience)
             ComeTooLate();
     }
 
@@ -123,7 +126,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             }
             yield return Wait.Frame;
         }
-        (Stage, lastOn) = (RoomStage.Flying, Clock.Wall);
+        (Stage, lastOn) = (RoomStage.Flying, Clock.RealTime);
         SceneMgr.EnterFightScene();
     }
 
@@ -133,7 +136,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         yield return Wait.For(Knock());
         if (!IsIn)
             yield break;
-        (Stage, lastOn) = (RoomStage.Flying, Clock.Wall);
+        (Stage, lastOn) = (RoomStage.Flying, Clock.RealTime);
         Messenger.Tell(new RoomReturned());
     }
 
