@@ -323,6 +323,19 @@ public sealed class ControlTests
         Assert.True(display.Logic.controls!.Flying);
     }
 
+    /// <summary>After the last wave the plane flies on for some seconds, until the result is shown.</summary>
+    [Fact]
+    public void ABattleThatIsOverIsNotPaused()
+    {
+        using var display = new DisplayStage();
+        new SceneObject("run").Add<SurvivalShow>();
+        Messenger.Tell(new SurvivalEnded(50001, 20, 600, 540, Won: true, Record: false, Called: false));
+        display.Tap(Key.Escape);
+        Assert.False(GameStage.Showing<FighterPauseWindow>());
+        display.Battle.Run(7f);
+        Assert.True(GameStage.Showing<FighterSurvivalMissionClearWindow>());
+    }
+
     /// <summary>A multiplayer battle does not pause while a player reads the list of keys, so the plane must fly level, and stay above hills.</summary>
     [Theory]
     [InlineData(60f, 0f)]

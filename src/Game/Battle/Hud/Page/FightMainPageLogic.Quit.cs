@@ -14,7 +14,12 @@ public sealed partial class FightMainPageLogic
             OnQuitBtnClick();
     }
 
-    void OnQuitBtnClick() => UIWindowManager.Instance.OpenWindow<FighterPauseWindow>().SetData(OnQuitRequested);
+    void OnQuitBtnClick()
+    {
+        // the result is about to open, and leaving now would skip it
+        if (!PreFightInfo.Instance.gameEnded)
+            UIWindowManager.Instance.OpenWindow<FighterPauseWindow>().SetData(OnQuitRequested);
+    }
 
     void OnQuitRequested()
     {
