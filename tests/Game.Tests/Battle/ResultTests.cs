@@ -82,6 +82,16 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(I18n.Translate("battle/result/offline"), ((Basics.TipWindow)tip.ContentPane!).title.Text);
     }
 
+    [Theory]
+    [InlineData(0, "0 s")]
+    [InlineData(125, "2 min 5 s")]
+    public void ASurvivalRunNamesItsTimeAlsoWhenItWasLeftAtOnce(int seconds, string time)
+    {
+        var run = new SurvivalBattleResult { iPassTime = seconds };
+        var window = UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(null, run, "survival-grade-1");
+        Assert.Equal(time, ((FightPage.SurvivalClearFrame)window.ContentPane!).timeText.Text);
+    }
+
     /// <summary>A free plane takes one press. For a plane that costs gold, the first press only shows the price, and the second one pays.</summary>
     [Theory]
     [InlineData(0, 1)]

@@ -5,7 +5,8 @@ namespace Saltwing.Game;
 /// <summary>Common parts of the result windows: rewards from the server, the player's level, and the way back to the lobby.</summary>
 static class MissionResult
 {
-    const int AllParts = 4;
+    /// <summary>Kinds of durations, see <see cref="TimeUtil.FormatDuration"/>.</summary>
+    const int Seconds = 3, AllParts = 4;
 
     /// <summary>Fills the list with the rewards that have arrived from the server, once. Returns the last plane or skin among them.</summary>
     /// <param name="sold">shows which rewards were sold because the player had enough of them</param>
@@ -73,7 +74,8 @@ static class MissionResult
             NoticeMgr.Instance.ShowTip(I18n.Translate("battle/result/offline"));
     }
 
-    public static string Duration(int seconds) => TimeUtil.FormatDuration(seconds, AllParts);
+    /// <summary>Names the parts that are not 0, and "0 s" if there is none.</summary>
+    public static string Duration(int seconds) => TimeUtil.FormatDuration(seconds, seconds > 0 ? AllParts : Seconds);
 
     public static void RefreshExpBar(UiProgressBar bar) => (bar.Value, bar.Max) = GameDataManager.basicPlayerInfo.LevelBar;
 
