@@ -336,6 +336,22 @@ public sealed class ControlTests
         Assert.True(GameStage.Showing<FighterSurvivalMissionClearWindow>());
     }
 
+    /// <summary>The game pauses for a player who goes to another program. After the end it cannot, and must not try again in each frame.</summary>
+    [Fact]
+    public void ABattleThatIsOverDoesNotClickWhileThePlayerIsWithAnotherWindow()
+    {
+        using var display = new DisplayStage();
+        new SceneObject("run").Add<SurvivalShow>();
+        int clicks = 0;
+        display.Page.quitBtn.OnClick.Add(() => clicks++);
+        Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        Messenger.Tell(new SurvivalEnded(50001, 20, 600, 540, Won: true, Record: false, Called: false));
+        display.Input.Attended = false;
+        display.Battle.Run(1f);
+        Assert.Equal(0, clicks);
+        Assert.False(display.Page.quitBtn.IsShown);
+    }
+
     /// <summary>A multiplayer battle does not pause while a player reads the list of keys, so the plane must fly level, and stay above hills.</summary>
     [Theory]
     [InlineData(60f, 0f)]

@@ -48,6 +48,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         view.quitBtn.OnClick.Add(OnQuitBtnClick);
         this.Listen(FightConst.PLAYER_DEAD, () => PlayerDead(true));
         this.Listen<MissionEnded>(_ => joystickControl?.RemoveListen());
+        this.Listen(FightConst.BATTLE_OVER, () => SetingBtnState(false));
         this.Listen(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
         this.Listen(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);
     }
