@@ -22,12 +22,15 @@ public sealed class ResultTests : IDisposable
         window.Show(18);
         var page = (FightPage.MissionClearFrame)window.ContentPane!;
         Assert.Empty(page.rewardList.Children);
+        // a repeated lesson never fills the list
+        Assert.False(page.txtRewards.Visible);
 
         // the server answers late
         BasicGameProxy proxy = BasicGameProxy.Instance;
         proxy._msg_qx_game_reward_list_r = Rewards(Gold, plane, 999_999, skin);
         BroadcastMsg.Instance.BroadcastEvent(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R);
         Assert.Equal(3, page.rewardList.Children.Count);
+        Assert.True(page.txtRewards.Visible);
         Assert.Null(proxy._msg_qx_game_reward_list_r);
         proxy.isLevelUp = true;
 

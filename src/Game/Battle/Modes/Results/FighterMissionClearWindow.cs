@@ -65,6 +65,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow<FightPage.MissionCl
     void RefreshRewardList()
     {
         featuredReward = MissionResult.TakeRewards(Pane.rewardList, Pane.soldText) ?? featuredReward;
+        Pane.txtRewards.Visible = Pane.rewardList.Children.Count > 0;
         ShowAllRewards();
         foreach (UiObject slot in Pane.rewardList.Children)
         {
