@@ -145,6 +145,7 @@ public sealed class TalkTests
     [Theory]
     [InlineData(2, 1020101, 2011)]
     [InlineData(2, 1020201, 2021)]
+    [InlineData(2, 1020601, 2061)]
     [InlineData(3, 1030401, 3041)]
     [InlineData(4, 1040102, 4011)]
     [InlineData(5, 1050102, 5011)]
