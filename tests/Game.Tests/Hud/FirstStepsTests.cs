@@ -90,6 +90,22 @@ public sealed class FirstStepsTests : IDisposable
         Assert.True(Hears(1f, ""));
     }
 
+    /// <summary>A hint that is hidden again after a moment can't be read, and only distracts.</summary>
+    [Fact]
+    public void HintsDoNotFlashBetweenTwoWarnings()
+    {
+        SceneObject player = display.Battle.Player;
+        display.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 2500f);
+        for (int warning = 0; warning < 3; warning++)
+        {
+            Messenger.Tell(new DropLesson(DropStep.LookDown));
+            display.Battle.Run(0.5f);
+            Messenger.Tell(new DropLesson(DropStep.Nothing));
+            Assert.False(Hears(0.4f, ""));
+        }
+        Assert.True(Hears(1f, ""));
+    }
+
     bool Hears(float seconds, string text)
     {
         bool heard = false;

@@ -18,6 +18,10 @@ public sealed class FirstSteps : Component
     /// <summary>Shortest time in seconds that a hint is shown, so that it can be read, unless something urgent takes its place.</summary>
     const float Stays = 3f;
 
+    /// <summary>Seconds for which a hint is useful, without any warning, before it appears. Otherwise many would be hidden again at once: in the first mission,
+    /// enemies fire a third of a second after the player could.</summary>
+    const float Settles = 0.5f;
+
     /// <summary>Missions of the first chapter. A player who has won them all gets no hints.</summary>
     const int Missions = 5;
 
@@ -30,7 +34,7 @@ public sealed class FirstSteps : Component
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
     bool fired, launched, boosted, slowed, locked;
-    float steered, turning, above, missileTold, cannonTold, boostTold, slowTold, belowTold;
+    float waited, steered, turning, above, missileTold, cannonTold, boostTold, slowTold, belowTold;
     (string? Lesson, Device Hand) shown;
     double until;
 
@@ -52,11 +56,15 @@ public sealed class FirstSteps : Component
             || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
         {
             page.lessonGroup.Visible = false;
+            waited = 0f;
             return;
         }
         string? lesson = Next(plane);
+        waited = lesson is null ? 0f : waited + Clock.Delta;
         if (page.lessonGroup.Visible && Clock.Time < until)
             lesson = shown.Lesson;
+        else if (!page.lessonGroup.Visible && waited < Settles)
+            lesson = null;
         else if (lesson is not null && (!page.lessonGroup.Visible || lesson != shown.Lesson))
             until = Clock.Time + Stays;
         page.lessonGroup.Visible = lesson is not null;
