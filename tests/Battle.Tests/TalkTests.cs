@@ -149,6 +149,7 @@ public sealed class TalkTests
     [InlineData(3, 1030401, 3041)]
     [InlineData(4, 1040102, 4011)]
     [InlineData(5, 1050102, 5011)]
+    [InlineData(5, 1050201, 5021)]
     [InlineData(9, 1090101, 9011)]
     [InlineData(10, 1100101, 10011)]
     [InlineData(12, 1120301, 12031)]
@@ -171,9 +172,21 @@ public sealed class TalkTests
         field.Run(300f, () =>
         {
             ShootDown(row => row != units);
+            LightUp(row => row != units);
             return there is null;
         });
         Assert.True(there);
+
+        // the poles of mission 5 are lit, not shot
+        static void LightUp(Predicate<int> row)
+        {
+            foreach (UnitWrap pole in FightUnitsInfo.Instance.friendUnitMangerList
+                .FindAll(friend => friend.unitAction is BuidingUnitAction && row(friend.unitAction.combatId)))
+            {
+                pole.unitAction.isUnlockSupplies = true;
+                pole.Damage("", 1f, DamageSource.Supplies, true);
+            }
+        }
     }
 
     /// <summary>In the first mission, the player answers his wingmen's greeting before he tells them anything else, however early he shoots down an enemy.
