@@ -1,3 +1,5 @@
+using Saltwing.Game.Effects;
+
 namespace Saltwing.Game.Tests;
 
 /// <summary>What somebody says about a unit can be seen.</summary>
@@ -17,6 +19,24 @@ public sealed class MissionFilmTests : IDisposable
         Assert.True(wreck.Position.Y > 10f, "she is down early");
         battle.Run(1f);
         Assert.InRange(wreck.Position.Y, 0f, 10f);
+    }
+
+    /// <summary>The film begins much lower than the fight. Destroyed engines must not smoke along the way down.</summary>
+    [Fact]
+    public void NoSmokeLeadsUpFromTheFlyingBoat()
+    {
+        const int Lady = 15011;
+        battle.World.View.Watched = true;
+        SceneObject boat = Show(Mission15Film.Mission, Lady), wreck = boat.GetBelow<Remains>()!.Object, engine = Trails.Column(3f, burning: true);
+        engine.SetParent(wreck, keepWorldPose: false);
+        battle.Run(1f);
+        float high = wreck.Position.Y;
+        boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
+        battle.Run(1f);
+        var smoke = new List<Speck>();
+        engine.Find("Top")!.Get<ParticleSystem>()!.Add(smoke, World.Current.View.Current!);
+        Assert.NotEmpty(smoke);
+        Assert.DoesNotContain(smoke, cloud => cloud.Position.Y > wreck.Position.Y + 100f && cloud.Position.Y < high - 100f);
     }
 
     [Fact]

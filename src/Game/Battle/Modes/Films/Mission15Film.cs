@@ -43,14 +43,26 @@ public sealed class Mission15Film : MissionFilm
         BattleCamMgr.Instance.OpenMovieCam();
         yield return Wait.Frame;
         boat.Position = boat.Position with { Y = MathF.Min(boat.Position.Y, LastMetres) };
-        // restarts the smoke, which would otherwise show a line down from the boat's old height
-        boat.GetBelow<SmokeTrail>()?.Play();
+        RestartSmoke(boat);
         Vector3 place = boat.Position + Space.Rotate(Space.Look(boat.Forward with { Y = 0f }), eye);
         place.Y = MathF.Max(Ground.HeightAt(place.X, place.Z), 0f) + EyeHeight;
         while (boat.Exists())
         {
             BattleCamMgr.Instance.movieCam.Object.SetPose(place, Space.Look(boat.Position - place));
             yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Without this, the smoke would show lines down from the boat's old height.</summary>
+    static void RestartSmoke(SceneObject boat)
+    {
+        boat.GetBelow<SmokeTrail>()?.Play();
+        var fumes = new List<ParticleSystem>();
+        boat.Collect(fumes);
+        foreach (ParticleSystem one in fumes)
+        {
+            if (one is { IsPlaying: true, Kind.Spacing: > 0f })
+                one.Play();
         }
     }
 }
