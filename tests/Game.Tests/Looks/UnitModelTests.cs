@@ -49,4 +49,24 @@ public sealed class UnitModelTests
         battle.Run(4f);
         Assert.All(Depths(), static depth => Assert.Equal(0f, depth, 3));
     }
+
+    /// <summary>The film at the end of mission 5 shows them from nearby, on a slope.</summary>
+    [Fact]
+    public void TheOxenBeforeTheShipStandOnTheGround()
+    {
+        const int TheShip = 5026;
+        const float Apart = 7f;
+        using var battle = new BattleStage(terrain: TerrainNames.Map_Gobi);
+        Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(TheShip);
+        var order = new UnitCreateInfo { position = new(row.posX[0], row.posY[0], row.posZ[0]), rotation = Space.Euler(0f, row.rotY[0], 0f) };
+        SceneObject oxen = FightUnitsInfo.Instance.CreateOnDate(order, row)!.FindDeep("Oxen")!;
+        var rows = oxen.Get<MeshRenderer>()!.Mesh!.Vertices.Select(static vertex => vertex.Position)
+            .GroupBy(static place => (int)MathF.Round(place.Z / Apart), oxen.ToWorld);
+        Assert.All(rows, static abreast =>
+        {
+            float[] heights = [.. abreast.Select(static place => place.Y - Ground.HeightAt(place.X, place.Z))];
+            Assert.InRange(heights.Min(), -1.3f, 0f);
+            Assert.InRange(heights.Max(), 1.8f, 3.5f);
+        });
+    }
 }

@@ -6,7 +6,7 @@ namespace Saltwing.Game.Models;
 /// <summary>A well in the desert, with troughs for the oxen that pull the ships.</summary>
 static class WateringPlace
 {
-    const int Oxen = 12;
+    const int InARow = 12;
 
     static readonly Finish water = Finish.Plain(0.10f, 0.19f, 0.22f, 0.1f);
 
@@ -24,16 +24,15 @@ static class WateringPlace
         {
             m.In(Yard.Wood).Box(0, 0.6f, side * 7f, 20f, 0.6f, 0.9f);
             m.In(water).Box(0, 1.2f, side * 7f, 19.7f, 0.04f, 0.65f);
-            for (int i = 0; i < Oxen; i++)
-                m.Ox((i - (Oxen - 1) / 2f) * 3.2f, side * (10.2f + 0.7f * Noise.Random(i, side)), -side, i + side);
         }
-    });
+    }, Oxen.Herd(Drinkers()));
 
-    /// <param name="ahead">1 if it looks along the z axis, -1 if it looks the other way</param>
-    public static void Ox(this MeshBuilder m, float x, float z, int ahead, int number)
+    static IEnumerable<(Vector3 Feet, int Ahead)> Drinkers()
     {
-        m.In(number % 3 == 0 ? Yard.White : Yard.Wood).Box(x, 1.7f, z, 0.7f, 0.75f, 1.5f);
-        m.Box(x, 2f, z + 1.9f * ahead, 0.4f, 0.45f, 0.5f);
-        m.In(Yard.Bags).Box(x, 0.5f, z, 0.5f, 0.5f, 1.1f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            for (int i = 0; i < InARow; i++)
+                yield return (new((i - (InARow - 1) / 2f) * 3.2f, 0f, side * (10.2f + 0.7f * Noise.Random(i, side))), -side);
+        }
     }
 }
