@@ -157,6 +157,8 @@ public sealed class TalkTests
     [InlineData(10, 1100101, 10011)]
     [InlineData(12, 1120301, 12031)]
     [InlineData(15, 1150101, 15011)]
+    [InlineData(15, 1150201, 15021)]
+    [InlineData(15, 1150301, 15031)]
     public void WhatSomebodyPointsAtIsThere(int mission, int line, int units)
     {
         using Skirmish field = Skirmish.OfMission(mission);
