@@ -157,6 +157,22 @@ public sealed class AttendanceTests
         Assert.Contains(back.All<CreatePlane>().SelectMany(news => news.planes), plane => plane.userId == brief.Who.User);
     }
 
+    /// <summary>When the report of the crash arrived, another machine had already taken the robot over. It flew on, but the player did not see it.</summary>
+    [Fact]
+    public void APlayerSeesARobotAgainThatCrashedOnlyOnHisMachine()
+    {
+        using var match = new Match(0, 4, guests: 2);
+        RawPlayer[] all = [.. match.Plan.Fighters.Take(2).Select(who => new RawPlayer(match, who))];
+        match.Fly(3, all);
+        Flier robot = match.Room!.Seats.First(seat => seat.Owner.IsRobot && seat.Owner.Camp == all[0].Who.Camp).Plane!;
+        all[0].Stall(match.Net.Now + 3);
+        all[0].Client.Raise(new PlaneCrash { viewId = robot.View });
+        all[0].Heard.Clear();
+        match.Fly(4, all);
+        Assert.Same(robot, robot.Seat.Plane);
+        Assert.Contains(all[0].All<CreatePlane>().SelectMany(news => news.planes), plane => plane.viewId == robot.View);
+    }
+
     /// <summary>A player could choose the same missile again and reconnect, as often as the shield was down.</summary>
     /// <param name="away">seconds; after some time a robot, which has no shield, takes over</param>
     [Theory]

@@ -142,6 +142,15 @@ public sealed partial class Room
         Explode(plane, plane.Who.IsRobot && PilotOf(plane)?.Owner.Camp != plane.Who.Camp && plane.Strength > Sound ? plane.Seat : Pursuer(plane));
 
     /// <summary>
+    /// Tells a player again of a robot that has crashed on his machine only, and that his game has removed: another machine had already taken it over.
+    /// </summary>
+    void ShowAgain(Seat seat, Flier robot)
+    {
+        Suspect(seat);
+        Tell(seat, new CreatePlane { planes = [Start(robot)] });
+    }
+
+    /// <summary>
     /// The player who gets the kill when a plane crashes or is shot down by a stronghold: the enemy who hit it last. Without one, the plane's own seat.
     /// </summary>
     Seat Pursuer(Flier plane) =>

@@ -172,6 +172,7 @@ public sealed partial class Room
             case PlaneCrashPlane crash when Controls(seat, crash.viewId) is { } plane: Collide(plane, crash.otherViewId); break;
             // the plane is already gone: when two planes collide, the first report destroys both
             case PlaneCrash { viewId: var view } when PlaneOf(view) is null: break;
+            case PlaneCrash { viewId: var view } when PlaneOf(view) is { Who.IsRobot: true } robot: ShowAgain(seat, robot); break;
             case PlaneCrashPlane { viewId: var view } when PlaneOf(view) is null: break;
             case InvisibleStateOpe { viewId: var view } when PlaneOf(view) is null: break;
             default: Judge(seat, told); break;
