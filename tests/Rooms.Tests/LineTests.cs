@@ -45,6 +45,26 @@ public sealed class LineTests
         Assert.Equal(match.Net.Now, RoomCustomEvent.GetServerTime(), 0.1);
     }
 
+    /// <summary>The room has flown the plane on, and the player's game goes on from there. It has sent the place of its old plane once more before.</summary>
+    [Fact]
+    public void APlayerWhoReturnsIsNotCalledBackAgainAndAgain()
+    {
+        using var match = new Match(0, 2, guests: 2);
+        RawPlayer[] all = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        match.Fly(5, all);
+        RawPlayer lost = all[0];
+        lost.Client.Dispose();
+        match.Fly(4, all[1..]);
+        var back = new RawPlayer(match, lost.Who);
+        match.Run(Match.Tick);
+        back.Client.Poll();
+        Vector3 turnedRound = lost.Place - Vector3.Transform(Vector3.UnitZ, lost.Heading) * RawPlayer.UsualSpeed * 3;
+        back.Client.Move(match.Net.Now, [new(lost.View, turnedRound, lost.Heading)]);
+        match.Fly(5, [back, all[1]]);
+        Assert.Empty(back.All<PlaneBackToPos>());
+        Assert.Equal((lost.View, 0), (back.View, match.Room!.Seats[0].Tricks));
+    }
+
     /// <summary>One of four players has a connection that stops for one second in ten, and the machine of another one stops again and again.</summary>
     [Fact]
     public void AllSeeTheOthersWhereTheyAre()

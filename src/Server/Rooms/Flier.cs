@@ -109,6 +109,13 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
         late = Math.Max(Math.Min(now - Told, Silence), late * Forgetting);
     }
 
+    /// <summary>Called when a returning player's game creates the plane anew, where the room has flown it. Samples from before belong to the old one.</summary>
+    public void TakeUp(double now)
+    {
+        silence = now > Told + Silence ? (Told, now) : silence;
+        (Told, HeardAt, lastPlace) = (now, now, Track.Last.Position);
+    }
+
     /// <summary>Whether samples were missing in a part of that time, so that the other players could not see what the plane did.</summary>
     public bool WasSilent(double from, double to, double now) =>
         silence.To > from && silence.From < to || Math.Min(to, now) > Told + Silence + late;

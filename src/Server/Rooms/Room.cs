@@ -208,6 +208,8 @@ public sealed partial class Room
         Tell(seat, new CreatePlane { planes = [.. known.Select(Start)] });
         foreach (Flier plane in known)
         {
+            if (PilotOf(plane) == seat)
+                plane.TakeUp(now);
             foreach ((string buff, (int level, _)) in plane.Spirit)
                 Tell(seat, News(plane, buff, level));
         }
