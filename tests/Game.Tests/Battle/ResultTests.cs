@@ -214,6 +214,21 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(gold, ((Pvp.PvpResultDetail)window.ContentPane!).txtGoldNum.Text);
     }
 
+    /// <summary>In a duel that the opponent leaves at once, the plane's page said "Today 0 of 0".</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(110, true)]
+    public void ThePlanesPageOpensOnlyAfterABattleThatHasPaid(int exp, bool opens)
+    {
+        const int Me = 100_001;
+        GameDataManager.basicPlayerInfo.nUserId = Me;
+        TcpManager.ServerConnectState = true;
+        UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(new(0, 0, exp, 0, RoomOutcome.Victory, [new() { id = Me, planeCode = "1012" }]));
+        stage.Run(5f);
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.Equal((opens, !opens), (GameStage.Showing<PlaneExpSettlementMainView>(), GameStage.Showing<PvpResultDetailWindow>()));
+    }
+
     /// <summary>The leader wants to go on, and takes out the player who still reads.</summary>
     [Fact]
     public void ABattleOfAPrivateRoomPromisesNoRewardsAlsoToAPlayerWhoHasLostHisPlace()

@@ -52,14 +52,15 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
             GameVoiceCtrl.Instance.PlayPvpGameVoice(outcome == RoomOutcome.Victory ? victory : defeat);
     }
 
-    /// <summary>Opens the window with the plane's new experience, then the detailed result.</summary>
+    /// <summary>Opens the window with the plane's new experience, if there is any, then the detailed result.</summary>
     void OnTouchNext()
     {
         Pane.Visible = false;
         PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
         // without the game server the experience is unknown until the next login
         bool untold = BasicGameProxy.Instance.fightOver is null && !TcpManager.ServerConnectState;
-        if (!data.Pays || own is null || untold)
+        // a battle in a private room pays nothing, and neither does one that was over at once
+        if (data is { Exp: 0, Gold: 0 } || own is null || untold)
             OnExpSettlementClosed();
         else
             UIWindowManager.Instance.OpenWindow("PlaneExpSettlementMainView", OnExpSettlementClosed, own);
