@@ -201,6 +201,19 @@ public sealed class ResultTests : IDisposable
         Assert.False(left);
     }
 
+    /// <summary>"You moved up" closes by itself after two seconds, and a second press would then have closed the page with the points below it.</summary>
+    [Theory]
+    [InlineData(UiKey.Accept)]
+    [InlineData(UiKey.Back)]
+    public void OnePressLeadsFromTheNewRankToItsPoints(UiKey key)
+    {
+        UIWindowManager.Instance.OpenWindow<QualifyingWinView>();
+        UIWindowManager.Instance.OpenWindow<QualifyingRankUpWindow>();
+        stage.Run(1f);
+        stage.World.Ui.Press(key);
+        Assert.IsType<QualifyingWinView>(stage.World.Ui.TopWindow);
+    }
+
     /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]

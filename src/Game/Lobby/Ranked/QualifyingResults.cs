@@ -107,6 +107,12 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
         Root.Timers.Once(Seconds, GoBack);
     }
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.btnCancel);
+    }
+
     public override void Dispose()
     {
         Root.Timers.Remove(GoBack);
