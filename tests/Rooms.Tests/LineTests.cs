@@ -146,6 +146,25 @@ public sealed class LineTests
         }
     }
 
+    /// <summary>The last two samples of the robot came from two machines. They are close in time, but not in place.</summary>
+    [Fact]
+    public void ARobotDoesNotRaceAfterAnotherMachineHasTakenItOver()
+    {
+        using var match = new Match(2, 6);
+        match.Run(10);
+        SeatedPlayer after = match.Pilots[1];
+        after.World.Enter();
+        RobotPlaneBehaviour robot = NetView.All.Select(static view => view.Get<RobotPlaneBehaviour>()).First(static robot => robot?.FlownHere == false)!;
+        Vector3 place = robot.Object.Position;
+        for (int i = 1; i <= 2; i++)
+            robot.Get<MyRoomServicePlaneTransSync>()!.Follow(match.Net.Now + i * 0.05, place + Vector3.UnitX * 100f * i, Quaternion.Identity);
+        after.World.Step(0.02f);
+        int self = after.Who.User;
+        RoomData.Instance.SetMasterUser(new MasterChg { masterUserId = self, blueCrewUserId = self, redCrewUserId = self });
+        Assert.True(robot.FlownHere);
+        Assert.InRange(robot.Speed(), robot.unitProperty.MinSpeed, robot.unitProperty.MaxSpeed);
+    }
+
     /// <summary>The seat is kept, with everything that was achieved on it.</summary>
     [Theory]
     [InlineData(1)]

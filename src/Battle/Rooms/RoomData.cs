@@ -29,6 +29,9 @@ public sealed class RoomData : Singleton<RoomData>
             robot.FlownHere = own;
             // the copy leaned into turns as a whole; its AI pilot leans only the model
             robot.Object.Rotation = Space.Look(robot.Object.Forward);
+            // the copy took its speed from samples; two that are close in time can give any speed
+            UnitAttribute flight = robot.unitProperty;
+            flight.CurSpeed = Math.Clamp(flight.BaseCurSpeed, flight.BaseMinSpeed, flight.BaseTopSpeed);
         }
         Messenger.BroadcastEvent(FightConst.ROOM_MASTER_CHANGED, IsLocalMaster());
     }
