@@ -201,6 +201,33 @@ public sealed class ResultTests : IDisposable
         Assert.False(left);
     }
 
+    /// <summary>"Continue" stood below "Victory" for a second and a half before any press counted.</summary>
+    [Fact]
+    public void APressCountsAsSoonAsContinueIsShownBelowVictory()
+    {
+        PvpResultWindow window = UIWindowManager.Instance.OpenWindow<PvpResultWindow>();
+        window.SetData(new(1, 0, 0, 0, RoomOutcome.Victory, []));
+        stage.Until(() => ((Pvp.PvpResult)window.ContentPane!).txtNext.IsShown);
+        stage.World.Input.Set(Key.Enter, true);
+        stage.Run(0.1f);
+        Assert.IsType<PvpResultDetailWindow>(stage.World.Ui.TopWindow);
+    }
+
+    /// <summary>The cannon's key also presses "Continue".</summary>
+    [Fact]
+    public void APlayerWhoStillFiresSeesWhetherHeHasWon()
+    {
+        PvpResultWindow window = UIWindowManager.Instance.OpenWindow<PvpResultWindow>();
+        window.SetData(new(1, 0, 0, 0, RoomOutcome.Victory, []));
+        stage.Until(() => window.ContentPane!.Visible);
+        for (int frame = 0; frame < 35; frame++)
+        {
+            stage.World.Input.Set(Key.Space, frame % 4 < 2);
+            stage.Run(0.05f);
+        }
+        Assert.IsType<PvpResultWindow>(stage.World.Ui.TopWindow);
+    }
+
     /// <summary>"You moved up" closes by itself after two seconds, and a second press would then have closed the page with the points below it.</summary>
     [Theory]
     [InlineData(UiKey.Accept)]

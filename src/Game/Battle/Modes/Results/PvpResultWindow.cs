@@ -19,7 +19,7 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
     {
         base.OnInit();
         Pane.touchToNext.OnClick.Add(OnTouchNext);
-        Pane.Visible = Pane.touchToNext.Visible = false;
+        Pane.Visible = Pane.touchToNext.Visible = Pane.txtNext.Visible = false;
     }
 
     IEnumerator<Wait> DelayShow(PvpResultData result)
@@ -37,12 +37,12 @@ public sealed class PvpResultWindow : SimpleWindow<Pvp.PvpResult>
         (Pane.winBg.Visible, Pane.failBg.Visible, Pane.drawBg.Visible) =
             (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
         Pane.Visible = true;
+        Root.AwaitCalm(this);
         Say(result.Outcome, SoundKey.VoiceWin2, SoundKey.VoiceLose2);
         yield return Wait.Real(Reading);
         if (Disposed)
             yield break;
-        Pane.touchToNext.Visible = true;
-        Root.AwaitCalm(this);
+        Pane.touchToNext.Visible = Pane.txtNext.Visible = true;
     }
 
     /// <summary>Plays a voice for victory or defeat. There is none for a draw.</summary>
