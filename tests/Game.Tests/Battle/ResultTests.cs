@@ -241,6 +241,28 @@ public sealed class ResultTests : IDisposable
         Assert.IsType<QualifyingWinView>(stage.World.Ui.TopWindow);
     }
 
+    /// <summary>A press that was meant for "You moved up", which has just closed by itself, skipped the page with the points.</summary>
+    [Fact]
+    public void APressThatComesTooLateForTheNewRankLeavesItsPointsOnTheScreen()
+    {
+        UIWindowManager.Instance.OpenWindow<QualifyingWinView>();
+        UIWindowManager.Instance.OpenWindow<QualifyingRankUpWindow>();
+        stage.Until(() => stage.World.Ui.TopWindow is QualifyingWinView);
+        Press();
+        Assert.IsType<QualifyingWinView>(stage.World.Ui.TopWindow);
+        stage.Run(0.6f);
+        Press();
+        Assert.IsNotType<QualifyingWinView>(stage.World.Ui.TopWindow);
+
+        void Press()
+        {
+            stage.World.Input.Set(Key.Enter, true);
+            stage.Run(0.1f);
+            stage.World.Input.Set(Key.Enter, false);
+            stage.Run(0.1f);
+        }
+    }
+
     /// <summary>One match was left early, and the next one was too short to pay anything. Its result must not show the pay of the first one.</summary>
     [Theory]
     [InlineData(7, "170")]

@@ -104,7 +104,7 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
     protected override void Build()
     {
         GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRankUp);
-        Root.Timers.Once(Seconds, GoBack);
+        Root.Timers.Once(Seconds, CloseByItself);
     }
 
     protected override void OnShown()
@@ -115,8 +115,16 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
 
     public override void Dispose()
     {
-        Root.Timers.Remove(GoBack);
+        Root.Timers.Remove(CloseByItself);
         base.Dispose();
+    }
+
+    /// <summary>A press in this moment is still meant for the announcement, not for the points below it.</summary>
+    void CloseByItself()
+    {
+        GoBack();
+        if (Root.TopWindow is { } points)
+            Root.AwaitCalm(points);
     }
 
     protected override void Redraw() => Basics.RankSlot.Show(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel, Pane.loader_badge, Pane.txtRank);
