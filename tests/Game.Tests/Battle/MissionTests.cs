@@ -87,6 +87,24 @@ public sealed class MissionTests : IDisposable
         stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 3f);
     }
 
+    /// <summary>After the last wave of a survival run the plane flies on for some seconds, until the result names the time.</summary>
+    [Fact]
+    public void TheClockOfASurvivalRunStopsAtItsEnd()
+    {
+        const int Waves = 20;
+        Assert.True(PreFightInfo.Instance.SetSurvivalGameData("50001"));
+        SceneMgr.EnterFightScene();
+        stage.Until(() => FightMgr.Inst is { modeController: ModelCtl_Survival } && PlayerPlaneGenReady.PilotFlies, 90f);
+        stage.Run(1.5f);
+        int seconds = -1;
+        FightMgr.Inst!.Listen<SurvivalEnded>(run => seconds = run.Seconds);
+        // no enemy has come yet, so each loss ends a wave
+        for (int i = 0; i < Waves; i++)
+            Messenger.BroadcastEvent(FightConst.UNIT_DEAD_CAMP, true);
+        stage.Run(4f);
+        Assert.Equal(TimeUtil.FormatHms(seconds), FightMainPageLogic.Instance.page!.timeText.Text);
+    }
+
     [Fact]
     public void ThreeWavesLeadToVictory()
     {

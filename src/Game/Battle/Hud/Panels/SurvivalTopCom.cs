@@ -17,13 +17,17 @@ public sealed class SurvivalTopCom : Component
             page.goldText.Text = I18n.Translate("survival/gold", wave.Gold);
             page.newRecordImage.Visible = wave.Record;
         });
+        // the plane flies on after the last wave, and the result will name this time
+        this.Listen<SurvivalEnded>(run => ShowTime(run.Seconds));
     }
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Inst?.modeController is not ModelCtl_Survival run || run.GetGameTime() - lastTimeShown < 1f)
+        if (FightMgr.Inst?.modeController is not ModelCtl_Survival { isRunning: true } run || run.GetGameTime() - lastTimeShown < 1f)
             return;
         lastTimeShown = run.GetGameTime();
-        page.timeText.Text = TimeUtil.FormatHms((int)lastTimeShown);
+        ShowTime((int)lastTimeShown);
     }
+
+    void ShowTime(int seconds) => page.timeText.Text = TimeUtil.FormatHms(seconds);
 }
