@@ -207,6 +207,36 @@ public sealed class SceneTests
         Assert.Equal(usual, Scattered(Quality.Low), 0.03f);
     });
 
+    /// <summary>The player sees land far outside the area in which he can fly. A desert has no sea around it.</summary>
+    [Fact]
+    public void ADesertGoesOnBehindItsEdge() => WindowThread.Run(() =>
+    {
+        const int Points = 65;
+        const float Half = 600f, Height = 300f;
+        using var world = new World();
+        Camera eye = new SceneObject("eye") { Position = new Vector3(0f, Height, Half - 300f), EulerAngles = new Vector3(30f, 0f, 0f) }
+            .Add(new Camera { Background = Colour.Black });
+        new SceneObject("land").Add(new TerrainRenderer(new TerrainSurface(new float[Points * Points], new Vector2(-Half), 2f * Half)));
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            drawer.Paint(world.View, hidden: true);
+            return world.View.Painted == 1f;
+        }, TimeSpan.FromSeconds(60)));
+        drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+
+        Picture picture = Textures.Read(drawer.Scene!.Picture);
+        float Light(float z)
+        {
+            Vector3 seen = eye.ToViewport(new Vector3(0f, 0f, z));
+            return picture.Pixels[((int)(seen.Y * picture.Height) * picture.Width + (int)(seen.X * picture.Width)) * 4] / 255f;
+        }
+
+        Assert.True(Light(Half - 20f) > 0.1f);
+        Assert.Equal(Light(Half - 20f), Light(Half + 20f), 0.1f);
+        Assert.Equal(Light(Half - 20f), Light(Half + 400f), 0.2f);
+    });
+
     /// <summary>A battle that loads waits for its textures, also while the window is minimised and shows nothing.</summary>
     [Fact]
     public void TexturesArePaintedWhileNothingIsDrawn() => WindowThread.Run(() =>

@@ -17,11 +17,16 @@ sealed class LandPass(AssetFolder assets)
     /// <summary>Distances in metres up to which small stones and the movement of waves are visible, and from which only the painted texture is shown.</summary>
     const float Fine = 900f, Plain = 4500f;
 
+    /// <summary>Distance in metres up to which a desert goes on beyond its edges, where the player cannot fly but sees the land. These pieces are mirror
+    /// images, and fade into the haze.</summary>
+    const float Beyond = 9000f;
+
     readonly Shaders clear = new(assets);
     Shaders? dusty;
-    readonly List<(float Distance, LandPiece Piece)> seen = [];
+    readonly List<(float Distance, Tile Tile)> seen = [];
     Ground? cut;
     LandPiece[] pieces = [];
+    Tile[] within = [], beyond = [];
 
     /// <summary>Area of the land's texture: x and z of its corner, and its side length.</summary>
     public static Vector3 Area(TerrainRenderer? terrain) =>
@@ -44,29 +49,45 @@ sealed class LandPass(AssetFolder assets)
         if (cut is null || terrain.Land is not { } land)
             return false;
         seen.Clear();
-        foreach (LandPiece piece in pieces)
-        {
-            if (camera.Sees(piece.Centre, piece.Radius))
-                seen.Add((Vector3.Distance(piece.Centre, eye.Position) - piece.Radius * 0.7f, piece));
-        }
+        Find(within, camera, eye, float.MaxValue);
+        // elsewhere the sea covers everything to the horizon
+        if (terrain.World.View.Sea is null)
+            Find(beyond, camera, eye, Beyond);
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(eye.HiddenFace);
         bool sea = land.Colours.WetShore < 1f, low = terrain.World.View.Quality == Quality.Low, shoreNear = false;
         Shaders shaders = terrain.World.View.Sky is { Buried: true } ? dusty ??= new Shaders(assets, "DUST") : clear;
         ShaderProgram? last = null;
-        foreach (var (distance, piece) in seen)
+        Vector4 folded = default;
+        foreach (var (distance, (piece, fold)) in seen)
         {
             ShaderProgram wanted = distance > Plain ? shaders.Plain : low ? distance > Fine ? shaders.Plain : shaders.Grain
                 : distance > Fine ? shaders.Coarse : sea && piece.HasShore ? shaders.Shore : shaders.Fine;
             shoreNear |= distance <= Fine && piece.HasShore;
-            if (wanted != last)
+            bool other = wanted != last;
+            if (other)
                 Prepare(last = wanted, terrain, land.Colours, air, eye, textures);
+            if (other || fold != folded)
+            {
+                wanted.Set("fold", folded = fold);
+                // a mirror image shows the other side of its faces
+                Rlgl.SetCullFace(fold.X * fold.Y > 0f ? eye.HiddenFace : 1 - eye.HiddenFace);
+            }
             piece.Mesh(LevelAt(distance))?.Draw();
         }
         Rlgl.SetCullFace(1);
         Rlgl.DisableBackfaceCulling();
         return shoreNear;
+    }
+
+    void Find(Tile[] tiles, Camera camera, in Eye eye, float farthest)
+    {
+        foreach (Tile tile in tiles)
+        {
+            float distance = Vector3.Distance(tile.Centre, eye.Position) - tile.Piece.Radius * 0.7f;
+            if (distance < farthest && camera.Sees(tile.Centre, tile.Piece.Radius))
+                seen.Add((distance, tile));
+        }
     }
 
     static void Prepare(ShaderProgram shader, TerrainRenderer terrain, LandColours colours, Air air, in Eye eye, SceneTextures textures)
@@ -78,6 +99,7 @@ sealed class LandPass(AssetFolder assets)
         shader.Set("landArea", Area(terrain));
         shader.Set("tint", air.Tint);
         shader.Set("pixel", eye.Pixel);
+        shader.Set("beyond", Beyond);
         shader.Set("wetShore", colours.WetShore);
         shader.Set("seaHeight", terrain.World.View.Sea?.Object.Position.Y ?? 0f);
     }
@@ -100,6 +122,25 @@ sealed class LandPass(AssetFolder assets)
         var all = new LandPiece[row * row];
         Parallel.For(0, all.Length, i => all[i] = new LandPiece(ground, i % row * Side, i / row * Side, Side, steps));
         pieces = [.. all.Where(static p => p.AboveWater)];
+        within = [.. pieces.Select(static piece => new Tile(piece, new Vector4(1f, 1f, 0f, 0f)))];
+        Vector2 low = ground.Corner, high = low + new Vector2(ground.Size);
+        Vector2[] acrossX = [new(1f, 0f), new(-1f, 2f * low.X), new(-1f, 2f * high.X)];
+        Vector2[] acrossZ = [new(1f, 0f), new(-1f, 2f * low.Y), new(-1f, 2f * high.Y)];
+        beyond = [.. from x in acrossX
+            from z in acrossZ
+            where x.X < 0f || z.X < 0f
+            from piece in pieces
+            let tile = new Tile(piece, new Vector4(x.X, z.X, x.Y, z.Y))
+            let centre = new Vector2(tile.Centre.X, tile.Centre.Z)
+            where Vector2.Clamp(centre, low - new Vector2(Beyond), high + new Vector2(Beyond)) == centre
+            select tile];
+    }
+
+    /// <summary>A piece where it is, or a mirror image of it.</summary>
+    /// <param name="Fold">factors for x and z, and what is added to them</param>
+    readonly record struct Tile(LandPiece Piece, Vector4 Fold)
+    {
+        public Vector3 Centre => new(Piece.Centre.X * Fold.X + Fold.Z, Piece.Centre.Y, Piece.Centre.Z * Fold.Y + Fold.W);
     }
 
     /// <summary>Shaders for the distances, from far to near. With low quality, Grain takes the place of those for near land.</summary>
