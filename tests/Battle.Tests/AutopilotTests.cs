@@ -49,18 +49,16 @@ public sealed class AutopilotTests
     static Skirmish LeaveInWave(int mission, int wave, bool awaitEnemy)
     {
         Skirmish field = Skirmish.OfMission(mission);
-        int now = 0;
-        FightMgr.Inst!.Listen<WaveBegan>(begun => now = begun.Wave);
         field.Begin();
         field.Run(100f, () =>
         {
             field.Player?.SetLockHp(field.Player.planeProperty.Hp);
             field.Player?.Object.Position = new Vector3(3000f, 1500f, -6000f);
             if (FightUnitsInfo.Instance.enemyUnitMangerList is not [var enemy, ..])
-                return now < wave || awaitEnemy;
-            if (now < wave)
+                return field.Wave < wave || awaitEnemy;
+            if (field.Wave < wave)
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
-            return now < wave;
+            return field.Wave < wave;
         });
         field.Player!.Object.Position = TerrainFlyRange.centerPoint + new Vector3(0f, 0f, TerrainFlyRange.horizLimit.Y + 300f);
         field.Run(0.5f);

@@ -13,10 +13,8 @@ public sealed class ClockTests
         using Skirmish field = Skirmish.OfMission(Mission);
         FightMgr fight = FightMgr.Inst!;
         MissionEnded? end = null;
-        int wave = 0;
         float left = 0f;
         fight.Listen<MissionEnded>(told => end = told);
-        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
         Messenger.AddEventListener(Constant.WAVE_TIMER, seconds => left = seconds);
         field.Begin();
         field.Run(200f, () =>
@@ -27,11 +25,11 @@ public sealed class ClockTests
                 plane.SetLockHp(plane.planeProperty.Hp);
                 plane.Object.Position = new Vector3(3000f, 1500f, -6000f);
             }
-            if (FightUnitsInfo.Instance.enemyUnitMangerList is [var enemy, ..] && (wave < RocketWave || left is > 0f && left < before))
+            if (FightUnitsInfo.Instance.enemyUnitMangerList is [var enemy, ..] && (field.Wave < RocketWave || left is > 0f && left < before))
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
-            return end is null && wave <= RocketWave;
+            return end is null && field.Wave <= RocketWave;
         });
         Assert.Equal(lost ? new MissionEnded(false, 6, null, Defeat.Time) : null, end);
-        Assert.Equal(lost ? RocketWave : RocketWave + 1, wave);
+        Assert.Equal(lost ? RocketWave : RocketWave + 1, field.Wave);
     }
 }

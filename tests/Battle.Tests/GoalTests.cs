@@ -25,19 +25,16 @@ public sealed class GoalTests
     public void WhereAllEnemiesCountNoneIsMarked(int wave)
     {
         using Skirmish field = Skirmish.OfMission(2);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Show = new Steadfast();
-        int now = 0;
-        fight.Listen<WaveBegan>(begun => now = begun.Wave);
+        FightMgr.Inst!.Show = new Steadfast();
         field.Begin();
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         field.Run(300f, () =>
         {
-            if (now != wave)
+            if (field.Wave != wave)
                 enemies.ToList().ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, true));
-            return now != wave || enemies.Count == 0;
+            return field.Wave != wave || enemies.Count == 0;
         });
-        Assert.Equal(wave, now);
+        Assert.Equal(wave, field.Wave);
         Assert.NotEmpty(enemies);
         Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
     }
@@ -48,12 +45,9 @@ public sealed class GoalTests
     {
         const int BelowUs = 10304;
         using Skirmish field = Skirmish.OfMission(3);
-        FightMgr fight = FightMgr.Inst!;
-        fight.Show = new Steadfast();
-        int wave = 0;
-        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
+        FightMgr.Inst!.Show = new Steadfast();
         field.Begin();
-        field.Run(200f, () => wave != BelowUs);
+        field.Run(200f, () => field.Wave != BelowUs);
         field.Run(10f);
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         Assert.Contains(enemies, static enemy => enemy.unitAction.specificType == UnitSpecificType.Pilotless);

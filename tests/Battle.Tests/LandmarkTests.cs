@@ -22,21 +22,18 @@ public sealed class LandmarkTests
         const int Loud = 11102;
         const float X = 4500f, Z = -7600f;
         using Skirmish field = Skirmish.OfMission(11);
-        FightMgr fight = FightMgr.Inst!;
-        int wave = 0;
         var lights = new List<LightHouseCheck>();
-        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
-        fight.Listen<LightLit>(lit => lights.Add(lit.Light));
+        FightMgr.Inst!.Listen<LightLit>(lit => lights.Add(lit.Light));
         field.Begin();
         field.Run(3f);
         Assert.All(lights, static light => Assert.True(light.Exists()));
         field.Run(60f, () =>
         {
             Messenger.BroadcastEvent(Constant.ARRIVAL_REACHED);
-            return wave != Loud;
+            return field.Wave != Loud;
         });
         field.Run(1f);
-        Assert.Equal((Loud, 7), (wave, lights.Count));
+        Assert.Equal((Loud, 7), (field.Wave, lights.Count));
         Assert.All(lights, static light => Assert.False(light.Exists()));
         Assert.InRange(HeightAbove(field, X, Z), 10f, 50f);
     }

@@ -72,8 +72,7 @@ public sealed class MissionUnitTests
         const int SecondWave = 10802;
         using Skirmish field = Skirmish.OfMission(8);
         FightMgr fight = FightMgr.Inst!;
-        bool second = false, lost = false;
-        fight.Listen<WaveBegan>(begun => second = begun.Wave == SecondWave);
+        bool lost = false;
         Messenger.AddEventListener(Constant.BATTLE_TIP, (_, _) => lost = true);
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, then) => fight.Run(then ?? Enumerable.Empty<Wait>().GetEnumerator()));
         field.Begin();
@@ -81,7 +80,7 @@ public sealed class MissionUnitTests
         {
             foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
-            return !second;
+            return field.Wave != SecondWave;
         });
         UnitWrap drone = Assert.Single(FightUnitsInfo.Instance.friendUnitMangerList, static friend => friend.unitAction.specificType == UnitSpecificType.Pilotless);
         drone.Damage("", 1e6f, DamageSource.Missile, true);

@@ -38,17 +38,15 @@ public sealed class WaveCountTests
                 fallen.Add(task);
             reached[task] = done;
         });
-        int wave = 0;
-        FightMgr.Inst.Listen<WaveBegan>(begun => wave = begun.Wave);
         field.Begin();
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         field.Run(500f, () =>
         {
             enemies.FindAll(static enemy => enemy.unitAction.specificType == UnitSpecificType.LandMine)
                 .ForEach(static mine => mine.Damage("", 1e6f, DamageSource.Missile, fromPlayer: true));
-            return wave != 10307;
+            return field.Wave != 10307;
         });
-        Assert.Equal(10307, wave);
+        Assert.Equal(10307, field.Wave);
         Assert.Empty(fallen);
     }
 }

@@ -12,7 +12,7 @@ public class Skirmish : IDisposable
     {
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed }));
         Battlefield.Furnish();
-        new SceneObject("Fight").Add(new FightMgr { isReady = true });
+        new SceneObject("Fight").Add(new FightMgr { isReady = true }).Listen<WaveBegan>(begun => Wave = begun.Wave);
         if (place != TerrainNames.None)
         {
             Ground.Lay(Lands.Of(place), LandShaper.Shape(Lands.Of(place)));
@@ -38,6 +38,9 @@ public class Skirmish : IDisposable
     public TableSet Tables => session.Tables;
 
     public float Time { get; private set; }
+
+    /// <summary>Id of the mission's wave that began last, or 0.</summary>
+    public int Wave { get; private set; }
 
     public MyPlaneBehaviour? Player => FightUnitsInfo.Instance.Player.Exists() ? FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() : null;
 
