@@ -32,7 +32,7 @@ void main() {
 #endif
     // there is less haze at the height of the peaks
     hidden = hiddenAt(distance * (0.55 + 0.45 * exp(-max(vertexPosition.y, 0.0) / 420.0))).x;
-    if (fold.zw != vec2(0.0))
+    if (fold.xy != vec2(1.0))
         hidden = max(hidden, smoothstep(0.6 * beyond, 0.95 * beyond, distance));
     hazed = hazeTowards(look / distance) * hidden;
 #ifdef DUST

@@ -25,7 +25,6 @@ sealed class LandPass(AssetFolder assets)
     Shaders? dusty;
     readonly List<(float Distance, Tile Tile)> seen = [];
     Ground? cut;
-    LandPiece[] pieces = [];
     Tile[] within = [], beyond = [];
 
     /// <summary>Area of the land's texture: x and z of its corner, and its side length.</summary>
@@ -38,8 +37,8 @@ sealed class LandPass(AssetFolder assets)
         if (ground != cut)
             Cut(ground);
         bool ready = true;
-        foreach (LandPiece piece in pieces)
-            ready &= piece.IsReady();
+        foreach (Tile tile in within)
+            ready &= tile.Piece.IsReady();
         return ready;
     }
 
@@ -114,23 +113,22 @@ sealed class LandPass(AssetFolder assets)
 
     void Cut(Ground ground)
     {
-        foreach (LandPiece piece in pieces)
-            piece.Unload();
+        foreach (Tile tile in within)
+            tile.Piece.Unload();
         cut = ground;
         int[] steps = [.. levels.Select(l => l.Step)];
         int row = (ground.Points - 1) / Side;
         var all = new LandPiece[row * row];
         Parallel.For(0, all.Length, i => all[i] = new LandPiece(ground, i % row * Side, i / row * Side, Side, steps));
-        pieces = [.. all.Where(static p => p.AboveWater)];
-        within = [.. pieces.Select(static piece => new Tile(piece, new Vector4(1f, 1f, 0f, 0f)))];
+        within = [.. all.Where(static piece => piece.AboveWater).Select(static piece => new Tile(piece, new Vector4(1f, 1f, 0f, 0f)))];
         Vector2 low = ground.Corner, high = low + new Vector2(ground.Size);
         Vector2[] acrossX = [new(1f, 0f), new(-1f, 2f * low.X), new(-1f, 2f * high.X)];
         Vector2[] acrossZ = [new(1f, 0f), new(-1f, 2f * low.Y), new(-1f, 2f * high.Y)];
         beyond = [.. from x in acrossX
             from z in acrossZ
             where x.X < 0f || z.X < 0f
-            from piece in pieces
-            let tile = new Tile(piece, new Vector4(x.X, z.X, x.Y, z.Y))
+            from here in within
+            let tile = here with { Fold = new Vector4(x.X, z.X, x.Y, z.Y) }
             let centre = new Vector2(tile.Centre.X, tile.Centre.Z)
             where Vector2.Clamp(centre, low - new Vector2(Beyond), high + new Vector2(Beyond)) == centre
             select tile];
