@@ -23,7 +23,7 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         TipWindow tip = Made(ref tipWindow);
         tip.SetData(text);
         // a tip that is still rising starts again from the middle
-        tip.HideImmediately();
+        tip.Hide();
         tip.Show();
     }
 

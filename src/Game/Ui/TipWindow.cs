@@ -42,7 +42,7 @@ public sealed class TipWindow : UiWindow
         // the tip also moves while the battle is paused
         this.TweenY(Top, RiseSeconds).InRealTime();
         float seconds = RiseSeconds + content.title.TextWidth / ReadingSpeed;
-        Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(HideImmediately);
+        Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(Hide);
     }
 
     /// <summary>Stops the animation, because the next text has its own duration.</summary>

@@ -83,7 +83,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         if (!windows.TryGetValue(className, out SimpleWindow? window) || !window.opend)
             return;
         window.opend = false;
-        window.HideImmediately();
+        window.Hide();
         // the callback may open another of this class
         if (window.DestroyOnClose)
         {

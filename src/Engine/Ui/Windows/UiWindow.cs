@@ -6,7 +6,7 @@ namespace Saltwing.Engine.Ui;
 public class UiWindow : UiComponent
 {
     UiComponent? content;
-    bool initialised, hiding, modal;
+    bool initialised, modal;
     UiObject? dragArea, focusedBefore;
 
     /// <summary>Size of the screen when the window was hidden.</summary>
@@ -38,7 +38,7 @@ public class UiWindow : UiComponent
 
     public UiObject? CloseButton { get; private set; }
 
-    public bool IsShowing => Parent is not null && !hiding;
+    public bool IsShowing => Parent is not null;
 
     /// <summary>Time at which the window was shown, in seconds of real time.</summary>
     internal double ShownAt { get; private set; }
@@ -74,12 +74,11 @@ public class UiWindow : UiComponent
     /// <summary>Shows the window. If it is already shown, it only comes to the front.</summary>
     public void Show()
     {
-        if (Parent is UiRoot && !hiding)
+        if (Parent is UiRoot)
         {
             BringToFront();
             return;
         }
-        hiding = false;
         if (TakesFocus)
             focusedBefore = Root.Focused;
         Root.AddChild(this);
@@ -99,7 +98,7 @@ public class UiWindow : UiComponent
         Root.ArrangeVeil();
         if (ComesByItself)
             Root.AwaitCalm(this);
-        DoShowAnimation();
+        OnShown();
     }
 
     /// <summary>Hides the window, if it is shown.</summary>
@@ -107,16 +106,6 @@ public class UiWindow : UiComponent
     {
         if (!IsShowing)
             return;
-        hiding = true;
-        DoHideAnimation();
-    }
-
-    /// <summary>Hides the window without an animation.</summary>
-    public void HideImmediately()
-    {
-        if (Parent is null)
-            return;
-        hiding = false;
         if (Holds(Root.Focused))
             Root.Focus(null);
         RemoveFromParent();
@@ -141,8 +130,7 @@ public class UiWindow : UiComponent
     {
         if (Disposed)
             return;
-        if (Parent is not null)
-            HideImmediately();
+        Hide();
         base.Dispose();
         content = null;
     }
@@ -158,12 +146,6 @@ public class UiWindow : UiComponent
 
     /// <summary>Called by the close button of the frame.</summary>
     protected virtual void OnCloseClicked() => Hide();
-
-    /// <summary>Plays the show animation. It must end with <see cref="OnShown"/>.</summary>
-    protected virtual void DoShowAnimation() => OnShown();
-
-    /// <summary>Plays the hide animation. It must end with <see cref="HideImmediately"/>.</summary>
-    protected virtual void DoHideAnimation() => HideImmediately();
 
     void BindFrame(UiComponent pane)
     {
