@@ -6,8 +6,8 @@ namespace Saltwing.Battle;
 public readonly record struct Strike(UnitBehaviour? Shooter, UnitBehaviour Victim, DamageSource Source, Component? Weapon = null);
 
 /// <summary>Decides what happens in a battle. With a single player, every hit counts at once. In a battle between players the server decides: hits
-/// are reported, and the result comes back through the same Damage and MyDestroy. No other class in a battle needs to know whether there are other
-/// players.</summary>
+/// are reported, and the result comes back through the same Damage and MyDestroy. The few classes that have to know whether there are other players ask
+/// <see cref="AmongPeople"/>.</summary>
 public class BattleRules
 {
     /// <summary>The rules of the current battle. It may set its own, and the usual ones return at its end.</summary>
@@ -29,7 +29,8 @@ public class BattleRules
     /// <summary>Called when a unit has no HP left. Returns false if it flies on until the server has it destroyed.</summary>
     public virtual bool Falls(UnitBehaviour unit) => true;
 
-    /// <summary>True in a battle between players, where planes use the chips that are meant for it.</summary>
+    /// <summary>True in a battle between players, where planes use the chips that are meant for it, and the server decides where chain missiles fly on
+    /// and area missiles explode.</summary>
     public virtual bool AmongPeople => false;
 
     /// <summary>Called when a gun has fired a round.</summary>
