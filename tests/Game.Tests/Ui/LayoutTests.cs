@@ -41,6 +41,24 @@ public sealed class LayoutTests
         stage.World.Ui.DrawAll(new UncutCanvas());
     }
 
+    /// <summary>The cool-downs of the battle page are drawn in every frame.</summary>
+    [Theory]
+    [InlineData("ring")]
+    [InlineData("clock")]
+    [InlineData("heat")]
+    [InlineData("reload")]
+    [InlineData("gauge")]
+    public void ADialIsDrawnWithoutNewMemory(string look)
+    {
+        using var stage = new GameStage();
+        stage.World.Ui.AddChild(new UiImage { Look = look, Size = new Vector2(100f), FillAmount = 0.6f });
+        var canvas = new BlankCanvas();
+        stage.World.Ui.DrawAll(canvas);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        stage.World.Ui.DrawAll(canvas);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
     [Fact]
     public void EveryComponentCanBeMadeTurnedAndDrawn()
     {

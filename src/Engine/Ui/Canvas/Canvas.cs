@@ -52,7 +52,7 @@ public abstract class Canvas
 
     public abstract void Plate(Rect area, in Plate plate);
 
-    /// <summary>Fills a convex shape, with a colour for each corner.</summary>
+    /// <summary>Fills a convex shape, with a colour for each corner or one for all.</summary>
     public abstract void Fill(ReadOnlySpan<Vector2> corners, ReadOnlySpan<Colour> colours);
 
     /// <summary>Draws a line through points. A closed line lies inside its corners, so that a frame covers the edge of its content.</summary>

@@ -168,18 +168,16 @@ public static partial class Looks
         Vector2 centre = o.Size / 2;
         float radius = MathF.Min(o.Width, o.Height) / 2;
         Colour colour = Tint(o);
+        const int Steps = 24;
+        Span<Vector2> corners = stackalloc Vector2[Steps + 2];
+        corners[0] = centre;
         // drawn as at most two halves, because the shape must be convex and more parts would show seams
         for (float from = 0f; from < share; from += 0.5f)
         {
             float to = MathF.Min(share, from + 0.5f);
-            const int Steps = 24;
-            var corners = new Vector2[Steps + 2];
-            var colours = new Colour[Steps + 2];
-            corners[0] = centre;
-            Array.Fill(colours, colour);
             for (int i = 0; i <= Steps; i++)
                 corners[i + 1] = centre + Around(from + (to - from) * i / Steps) * radius;
-            c.Fill(corners, colours);
+            c.Fill(corners, [colour]);
         }
 
         static Vector2 Around(float turn) => new(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
