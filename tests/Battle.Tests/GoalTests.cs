@@ -55,6 +55,33 @@ public sealed class GoalTests
         Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
     }
 
+    /// <summary>The submarine of mission 3 moves under water to the place where it surfaces. Its mark must not lead the player to the old place.</summary>
+    [Fact]
+    public void TheSubmarineSurfacesWhereItIsMarked()
+    {
+        const int EightDoors = 10307;
+        using Skirmish field = Skirmish.OfMission(3);
+        FightMgr.Inst!.Show = new Steadfast();
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(500f, () =>
+        {
+            enemies.FindAll(static enemy => enemy.unitAction.specificType == UnitSpecificType.LandMine)
+                .ForEach(static mine => mine.Damage("", 1e6f, DamageSource.Missile, fromPlayer: true));
+            return field.Wave != EightDoors;
+        });
+        UnitWrap boat = enemies.Single(static enemy => enemy.unitAction.specificType == UnitSpecificType.Submarine);
+        var marked = new HashSet<(float, float)>();
+        field.Run(12f, () =>
+        {
+            if (boat.unitAction.isGoal)
+                marked.Add((boat.Object.Position.X, boat.Object.Position.Z));
+            return true;
+        });
+        Assert.True(boat.Object.Position.Y > Ground.WaterLine);
+        Assert.Single(marked);
+    }
+
     /// <summary>A player who has opened the locks without destroying the guns must still find the guns in the dark.</summary>
     [Fact]
     public void InTheLastNightAllWhoAreLeftAreMarkedAndCounted()

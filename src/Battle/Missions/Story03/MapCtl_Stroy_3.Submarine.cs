@@ -82,17 +82,21 @@ public sealed partial class MapCtl_Stroy_3
         liveUavs++;
     }
 
+    /// <summary>The submarine dives while its last wave is announced. Then the player does not see it being moved, and its mark appears where it
+    /// surfaces.</summary>
+    protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
+    {
+        if (currentWave == EightDoors)
+            PrepareFinalWave();
+        return base.WaveBegin(routine);
+    }
+
     void PrepareFinalWave()
     {
         leg?.Stop();
-        foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
-        {
-            if (enemy.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV)
-                enemy.Clear();
-        }
         if (submarine is null)
             return;
-        submarine.isInterrupt = false;
+        submarine.isInterrupt = submarine.doAttack = false;
         submarine.StopCreatorUAV();
         submarine.SetIsEtc(false);
         submarine.MoveDown();
@@ -100,16 +104,19 @@ public sealed partial class MapCtl_Stroy_3
 
     IEnumerator<Wait> SevenWave()
     {
-        PrepareFinalWave();
+        foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
+        {
+            if (enemy.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV)
+                enemy.Clear();
+        }
+        if (submarine.Exists())
+            submarine.unitManager.Jump(last with { Y = submarine.Object.Position.Y }, Space.Euler(0f, 90f, 0f));
         yield return Wait.For(FirstWave());
-        // wait until the submarine is under water, so that the player does not see it being moved
-        yield return 2.6f;
         if (!submarine.Exists())
         {
             EndWave();
             yield break;
         }
-        submarine.unitManager.Jump(last with { Y = submarine.Object.Position.Y }, Space.Euler(0f, 90f, 0f));
         submarine.SetLockHp(UnitBehaviour.NoLock);
         submarine.MoveUp();
         yield return DiveSeconds;
