@@ -29,8 +29,9 @@ void main() {
 #ifdef COARSE
     // the details are projected from above and from a side, because from above alone they would be stretched on cliffs
     float slope = share.w, near = share.x;
-    // normal of the face itself: crags are steeper than the slope around them
-    vec3 facing = abs(cross(dFdx(place), dFdy(place)));
+    // normal of the face itself: crags are steeper than the slope around them. It is computed relative to the camera, because neighbouring pixels of near
+    // rock differ too little for the precision of map coordinates
+    vec3 facing = abs(cross(dFdx(look), dFdy(look)));
     facing /= max(facing.y, 1.0e-6);
     bool alongX = facing.x < facing.z;
     float aside = max(facing.x, facing.z), wall = smoothstep(0.75, 1.35, aside);
