@@ -23,6 +23,28 @@ public sealed class UnitModelTests
             || model.FarMesh!.Triangles < model.Mesh.Triangles * 0.6f, $"{model.FarMesh?.Triangles} of {model.Mesh.Triangles}");
     }
 
+    public static TheoryData<string> ShipNames => [.. ShipPlans.All.Keys];
+
+    /// <summary>Each face of a ship lies beside another one, so that all of them belong to its hull. Boats hang at some distance from the wall.</summary>
+    [Theory]
+    [MemberData(nameof(ShipNames))]
+    public void NothingOnAShipHangsInTheAir(string name)
+    {
+        const float Gap = 1.2f;
+        Mesh ship = Ships.Get(name).Mesh!;
+        List<Slice> loose = [.. ship.Indices.Select(corner => ship.Vertices[corner].Position).Chunk(3).Select(static face =>
+            new Slice(face.Aggregate(Vector3.Min), face.Aggregate(Vector3.Max)))];
+        var joined = new Stack<Slice>([loose.MinBy(static face => face.Low.Y)]);
+        while (joined.TryPop(out Slice one))
+        {
+            bool Touches(Slice other) => Vector3.Min(one.High, other.High) - Vector3.Max(one.Low, other.Low) is { X: > -Gap, Y: > -Gap, Z: > -Gap };
+            foreach (Slice next in loose.Where(Touches))
+                joined.Push(next);
+            loose.RemoveAll(Touches);
+        }
+        Assert.Empty(loose);
+    }
+
     /// <summary>Planes fire rockets, too. Their model has the same name, but it is another one.</summary>
     [Fact]
     public void ARocketOnItsStandIsLargerThanThoseOfPlanes()

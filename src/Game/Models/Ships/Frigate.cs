@@ -23,7 +23,7 @@ static class Frigate
         m.House(house, 0, 6.4f, -14, 5.6f, 4.4f, 12, 1, 0.8f);
         m.House(house, 0, 6.4f, -38, 5.4f, 4.8f, 8, 1, 0.8f);
         m.Funnel(0, 10.6f, -8, 10, 2.6f, 3.4f, side, Shipyard.Yellow);
-        m.Mast(12, 17, 13);
+        m.Mast(12, 14, 16);
         m.Mast(-20, 10.6f, 15);
         m.Barbette(house, 0, 6.6f, 44, 0.8f, 3.4f);
         m.Barbette(house, 0, 6.2f, -50, 0.2f, 3.4f);
