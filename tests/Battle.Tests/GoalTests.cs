@@ -55,6 +55,28 @@ public sealed class GoalTests
         Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
     }
 
+    /// <summary>In mission 4, the arrow with the distance must not lead back to a camp that has been found.</summary>
+    [Fact]
+    public void AFoundCampIsNoTargetAnyMore()
+    {
+        using Skirmish field = Skirmish.OfMission(4);
+        FightMgr.Inst!.Show = new Steadfast();
+        field.Begin();
+        List<UnitWrap> friends = FightUnitsInfo.Instance.friendUnitMangerList;
+        field.Run(60f, () => !friends.Exists(static friend => friend.unitAction.isGoal));
+        UnitWrap camp = friends.First(static friend => friend.unitAction.isGoal);
+        PilotsTarget target = field.Player!.targetLockerManager.Chosen;
+        MisLockTgtBehaviour? watched = null;
+        field.Run(15f, () =>
+        {
+            field.Player.Object.SetPose(camp.Object.Position + new Vector3(0f, 100f, -1000f), Quaternion.Identity);
+            watched ??= target.Unit;
+            return camp.unitAction.isGoal;
+        });
+        Assert.False(camp.unitAction.isGoal);
+        Assert.Equal((camp.targetManager, null), (watched, target.Unit));
+    }
+
     /// <summary>The submarine of mission 3 moves under water to the place where it surfaces. Its mark must not lead the player to the old place.</summary>
     [Fact]
     public void TheSubmarineSurfacesWhereItIsMarked()

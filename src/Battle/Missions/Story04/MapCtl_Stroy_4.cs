@@ -67,7 +67,10 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     {
         if (currentWave != FourFlags || waveDone)
             return;
-        Mark(camp.Get<UnitWrap>()!.unitAction, false);
+        UnitWrap found = camp.Get<UnitWrap>()!;
+        Mark(found.unitAction, false);
+        // as the player's target, the camp would keep the only arrow with a distance, and lead him back
+        playerPlane?.targetLockerManager.Chosen.Forget(found.targetManager!);
         Score(Tasks[0]);
     }
 
