@@ -141,6 +141,33 @@ public sealed class TalkTests
         Assert.Equal(!falls, said.Contains(Thanks));
     }
 
+    /// <summary>Until the last wave, most players never see the submarine on the surface.</summary>
+    [Fact]
+    public void PimSpeaksOfTheSubmarinesDeckWhenItCanBeSeen()
+    {
+        const int SandOnDeck = 1030404;
+        using Skirmish field = Skirmish.OfMission(3);
+        FightMgr.Inst!.Show = new Steadfast();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        var heights = new List<float>();
+        Messenger.AddEventListener(Constant.DIALOGUE_LINE, (spoken, then) =>
+        {
+            if (spoken.storyId == SandOnDeck)
+                heights.Add(enemies.Single(static enemy => enemy.unitAction.specificType == UnitSpecificType.Submarine).Object.Position.Y);
+            if (then is not null)
+                FightMgr.Inst!.Run(then);
+        });
+        field.Begin();
+        field.Run(600f, () =>
+        {
+            enemies.FindAll(static enemy => enemy.unitAction.specificType == UnitSpecificType.LandMine).ForEach(ShootDown);
+            if (enemies.Find(static enemy => enemy.unitAction.specificType == UnitSpecificType.Weakness) is { } door)
+                ShootDown(door);
+            return heights.Count == 0;
+        });
+        Assert.True(Assert.Single(heights) > Ground.WaterLine);
+    }
+
     /// <summary>Nobody speaks of a thing as if he saw it before it is there, or when it is gone: fuel, a submarine, a pole, a ship, trucks, planes.</summary>
     [Theory]
     [InlineData(2, 1020101, 2011)]
