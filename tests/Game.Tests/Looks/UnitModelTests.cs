@@ -45,6 +45,34 @@ public sealed class UnitModelTests
         Assert.Empty(loose);
     }
 
+    /// <summary>Masts and their stays are tall and thin. Each of them stands on something wider.</summary>
+    [Theory]
+    [MemberData(nameof(ShipNames))]
+    public void MastsOfShipsStandOnSomething(string name)
+    {
+        const float Gap = 1.2f, Tall = 5f, Thin = 4f;
+        Mesh ship = Ships.Get(name).Mesh!;
+        // faces with common corners belong to one part
+        var parts = new List<HashSet<Vector3>>();
+        foreach (Vector3[] face in ship.Indices.Select(corner => ship.Vertices[corner].Position).Chunk(3))
+        {
+            List<HashSet<Vector3>> joined = parts.FindAll(part => face.Any(part.Contains));
+            parts.RemoveAll(joined.Contains);
+            parts.Add([.. face, .. joined.SelectMany(static part => part)]);
+        }
+        static Slice Around(IEnumerable<Vector3> corners) => new(corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+        static bool IsThin(IEnumerable<Vector3> part) => Around(part) is var box && box.High - box.Low is { X: < Thin, Z: < Thin };
+        List<HashSet<Vector3>> posts = parts.FindAll(static part => IsThin(part) && part.Max(static at => at.Y) - part.Min(static at => at.Y) > Tall);
+        HashSet<Vector3> wide = [.. parts.Where(static part => !IsThin(part)).SelectMany(static part => part)];
+        List<Slice> walls = [.. ship.Indices.Select(corner => ship.Vertices[corner].Position).Chunk(3).Where(face => wide.Contains(face[0])).Select(Around)];
+        Assert.NotEmpty(posts);
+        Assert.All(posts, post =>
+        {
+            Vector3 foot = post.MinBy(static corner => corner.Y);
+            Assert.Contains(walls, wall => Vector3.Distance(Vector3.Clamp(foot, wall.Low, wall.High), foot) < Gap);
+        });
+    }
+
     /// <summary>Planes fire rockets, too. Their model has the same name, but it is another one.</summary>
     [Fact]
     public void ARocketOnItsStandIsLargerThanThoseOfPlanes()

@@ -140,7 +140,7 @@ public static class FlyingBoat
         m.In(metal).Post(new(0, 14, -12), new(0, 14, -27), 0.08f, 0.08f, 4);
         m.Pillar(0, 10, -12, 4, 0.2f);
         m.Pillar(0, 10, -27, 4, 0.2f);
-        m.Mast(44, 17, 9);
+        m.Mast(46, 17, 9);
     }
 
     static Model Blades(float radius, int blades)

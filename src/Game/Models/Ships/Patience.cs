@@ -72,8 +72,10 @@ static class Patience
         m.In(Finish.Rail);
         for (int z = -84; z <= 84; z += 14)
         {
+            // beyond the car deck, the posts stand on the hull, which is narrow there
+            (float foot, float deck) = z is > -80 and < 68 ? (12.8f, 8.6f) : (hull.Half(z) - 0.7f, hull.Height(z));
             for (int side = -1; side <= 1; side += 2)
-                m.Post(new(side * 12.8f, 8.6f, z), new(side * 15.4f, Top - 1f, z), 0.28f, 0.28f, 5);
+                m.Post(new(side * foot, deck, z), new(side * 15.4f, Top - 1f, z), 0.28f, 0.28f, 5);
         }
     }
 

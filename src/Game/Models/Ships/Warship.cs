@@ -25,6 +25,7 @@ static class Warship
         m.House(house, 0, 10, -34, 9f, 6, 17, 2, 0.9f);
         m.House(fresh, 0, 16, -30, 7f, 4.9f, 13, 1, 0.9f);
         m.Funnel(0, 20.9f, -33, 11, 3.2f, 4, side, Shipyard.Yellow);
+        m.In(house).Box(0, 28, 7.6f, 1.6f, 7, 2.4f); // carries the mast behind the bridge
         m.Mast(9, 35, 20);
         m.Mast(-40, 20, 22);
         m.Barbette(house, 0, 10, 52, 3.5f, 5.4f);
