@@ -4,7 +4,7 @@ namespace Saltwing.Game.Tests;
 public sealed class FirstStepsTests : IDisposable
 {
     static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below"),
-        fire = I18n.Translate("battle/lesson/cannon", "")[2..];
+        fire = I18n.Translate("battle/lesson/cannon", "")[2..], launch = I18n.Translate("battle/lesson/missile", "")[2..];
 
     readonly DisplayStage display = new();
 
@@ -104,6 +104,28 @@ public sealed class FirstStepsTests : IDisposable
             Assert.False(Hears(0.4f, ""));
         }
         Assert.True(Hears(1f, ""));
+    }
+
+    /// <summary>In the first mission, many missiles are launched while a warning is shown.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoHasLaunchedAMissileDuringAWarningIsNotToldHow(bool launches, bool told)
+    {
+        SceneObject player = display.Battle.Player;
+        UnitWrap enemy = display.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 1200f);
+        void Fly(float seconds) => display.Battle.Run(seconds, () =>
+        {
+            enemy.Object.Position = player.Position + player.Forward * 1200f;
+            return true;
+        });
+        Messenger.Tell(new DropLesson(DropStep.LookDown));
+        Fly(4f);
+        if (launches)
+            display.Hold(Key.E, 0.1f);
+        Messenger.Tell(new DropLesson(DropStep.Nothing));
+        Fly(1f);
+        Assert.Equal(told, display.Page.lessonGroup.Visible && display.Page.lessonText.Text.EndsWith(launch, StringComparison.Ordinal));
     }
 
     bool Hears(float seconds, string text)

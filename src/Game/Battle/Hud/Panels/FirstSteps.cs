@@ -33,7 +33,7 @@ public sealed class FirstSteps : Component
 
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
-    bool fired, launched, boosted, slowed, locked;
+    bool fired, launched, boosted, slowed;
     float waited, steered, turning, above, missileTold, cannonTold, boostTold, slowTold, belowTold;
     (string? Lesson, Device Hand) shown;
     double until;
@@ -47,13 +47,15 @@ public sealed class FirstSteps : Component
             && GameDataManager.curSingleModeId < PreFightInfo.Instance.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
         steered = GameDataManager.gameDataStageDic.Count > 0 ? SteerSeconds : 0f;
         this.Listen(FightConst.CANNON_FIRE, on => fired |= on);
-        this.Listen(FightConst.MISSILE_FIRE, () => launched |= locked);
+        this.Listen(FightConst.MISSILE_FIRE, () => launched |= HasLocked(FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>()));
     }
 
     protected override void OnUpdate()
     {
-        if (logic.IsUrgent || logic.controls is not { Flying: true }
-            || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        MyPlaneBehaviour? plane = logic.controls is { Flying: true } ? FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() : null;
+        if (plane is { speedCtrl: not null })
+            Watch(plane);
+        if (logic.IsUrgent || plane is not { speedCtrl: not null })
         {
             page.lessonGroup.Visible = false;
             waited = 0f;
@@ -69,33 +71,39 @@ public sealed class FirstSteps : Component
             until = Clock.Time + Stays;
         page.lessonGroup.Visible = lesson is not null;
         // the hint names the key on the present device, so it changes with the device
-        if ((lesson, logic.controls.Hand) is var now && now == shown)
+        if ((lesson, logic.controls!.Hand) is var now && now == shown)
             return;
         shown = now;
         if (lesson is not null)
             page.lessonText.Text = Words(lesson);
     }
 
-    string? Next(MyPlaneBehaviour plane)
+    /// <summary>Notes what the player does. That counts during a warning, too, when no hint is shown.</summary>
+    void Watch(MyPlaneBehaviour plane)
     {
         if (JoyStick.Pushed.Length() > SteerShare)
             steered += Clock.Delta;
-        turning = MathF.Abs(JoyStick.Pushed.X) > SteerShare ? turning + Clock.Delta : 0f;
         boosted |= plane.IsSpeedUp;
         slowed |= plane.speedCtrl.speedDown;
-        locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
+    }
+
+    string? Next(MyPlaneBehaviour plane)
+    {
+        turning = MathF.Abs(JoyStick.Pushed.X) > SteerShare ? turning + Clock.Delta : 0f;
         if (steered < SteerSeconds)
             return Steer;
         Vector3 here = plane.Object.Position;
         UnitWrap? target = plane.targetLockerManager.Chosen.Unit?.Get<UnitWrap>();
         above = IsFarBelow(target, here) ? above + Clock.Delta : 0f;
-        return Due(!launched && locked, ref missileTold) ? KeyTable.Missile
+        return Due(!launched && HasLocked(plane), ref missileTold) ? KeyTable.Missile
             : Due(!fired && Nearest(here, plane.Object.Forward) < GunRange, ref cannonTold) ? KeyTable.Cannon
             : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? Below
             : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? KeyTable.Slow
             : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold) ? KeyTable.Boost
             : null;
     }
+
+    static bool HasLocked(MyPlaneBehaviour? plane) => plane?.targetLockerManager.GetAirTargets() is { Count: > 0 };
 
     bool Due(bool useful, ref float told)
     {
