@@ -155,14 +155,12 @@ public sealed class TalkTests
             if (spoken.storyId == SandOnDeck)
                 heights.Add(enemies.Single(static enemy => enemy.unitAction.specificType == UnitSpecificType.Submarine).Object.Position.Y);
             if (then is not null)
-                FightMgr.Inst!.Run(then);
+                FightMgr.Inst!.After(spoken.duration, () => FightMgr.Inst.Run(then));
         });
         field.Begin();
         field.Run(600f, () =>
         {
             enemies.FindAll(static enemy => enemy.unitAction.specificType == UnitSpecificType.LandMine).ForEach(ShootDown);
-            if (enemies.Find(static enemy => enemy.unitAction.specificType == UnitSpecificType.Weakness) is { } door)
-                ShootDown(door);
             return heights.Count == 0;
         });
         Assert.True(Assert.Single(heights) > Ground.WaterLine);
