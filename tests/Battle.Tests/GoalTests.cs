@@ -77,6 +77,25 @@ public sealed class GoalTests
         Assert.Equal((camp.targetManager, null), (watched, target.Unit));
     }
 
+    /// <summary>A crate that is dropped as soon as mission 4 asks for it must count when it lands.</summary>
+    [Fact]
+    public void TheFirstCrateCountsThoughItIsDroppedAtOnce()
+    {
+        const int NinetyDegrees = 10402;
+        const float Fall = 6f;
+        using Skirmish field = Skirmish.OfMission(4);
+        FightMgr.Inst!.Show = new Steadfast();
+        field.Begin();
+        List<UnitWrap> friends = FightUnitsInfo.Instance.friendUnitMangerList;
+        field.Run(60f, () => !friends.Exists(static friend => friend.unitAction.isGoal));
+        UnitWrap[] camps = [.. friends.Where(static friend => friend.unitAction.isGoal)];
+        Array.ForEach(camps, static camp => Messenger.BroadcastEvent(Constant.MSG_DiscoveryLocked, camp.Object));
+        field.Run(30f, () => field.Wave != NinetyDegrees);
+        field.Run(Fall);
+        camps[0].Damage("", 0f, DamageSource.Supplies, fromPlayer: false);
+        Assert.True(camps[0].unitAction is BuidingUnitAction { isHaveSupplies: true });
+    }
+
     /// <summary>The submarine of mission 3 moves under water to the place where it surfaces. Its mark must not lead the player to the old place.</summary>
     [Fact]
     public void TheSubmarineSurfacesWhereItIsMarked()
