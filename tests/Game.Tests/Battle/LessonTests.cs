@@ -188,6 +188,20 @@ public sealed class LessonTests : IDisposable
             Vector2.Distance(page.handCom.LocalToRoot(page.handCom.Size / 2f), control.LocalToRoot(control.Size / 2f));
     }
 
+    /// <summary>A newcomer maximises the window while the lesson waits for him.</summary>
+    [Fact]
+    public void TheFrameStaysAroundItsButtonInAnotherWindow()
+    {
+        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
+        Reach("FlameMissile", Listen());
+        stage.Until(() => page.guidePage.highlight.Visible, 10f);
+        stage.World.Ui.Resize(1920f, 1017f);
+        stage.Run(0.2f);
+        UiObject button = page.speWeaponSwitchBtn1;
+        Assert.Equal(0f, Vector2.Distance(button.LocalToRoot(Vector2.Zero), page.guidePage.highlight.LocalToRoot(Vector2.Zero)), 1f);
+        Assert.Equal(0f, Vector2.Distance(button.LocalToRoot(button.Size / 2f), page.handCom.LocalToRoot(page.handCom.Size / 2f)), 1f);
+    }
+
     /// <summary>The player loses the plane just after a step. Its end must not count for the next step, too.</summary>
     [Fact]
     public void ALostPlaneSkipsNoStep()

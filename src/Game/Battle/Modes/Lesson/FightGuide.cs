@@ -163,17 +163,23 @@ public sealed partial class FightGuide : Component
     {
         UiObject? control = !on ? null : logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
         // the player may take another device while the hand is visible
-        if (control == pointedAt)
+        if (control != pointedAt)
+            PointAt(control);
+        if (control is null)
             return;
+        // placed in each frame, because the window may change its size meanwhile; the label below a round button belongs in the frame, too
+        guidePage.highlight.Size = control.Size + new Vector2(0f, control is UiButton { Title.Length: > 0 } ? SignRoom : 0f);
+        guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
+        hand.Position = page.RootToLocal(control.LocalToRoot(control.Size / 2f)) - hand.Size / 2f;
+    }
+
+    void PointAt(UiObject? control)
+    {
         CloseTouchArea();
         pointedAt = control;
         if (control is null)
             return;
-        // the label below a round button belongs in the frame, too
-        guidePage.highlight.Size = control.Size + new Vector2(0f, control is UiButton { Title.Length: > 0 } ? SignRoom : 0f);
-        guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
         guidePage.highlight.Visible = task!.Framed;
-        hand.Position = page.RootToLocal(control.LocalToRoot(control.Size / 2f)) - hand.Size / 2f;
         hand.Visible = true;
         task.Hand.Play(-1);
         guidePage.leftHintGroup.Visible = task.Hand == hand.swipeLeftAnim;
