@@ -261,6 +261,20 @@ public sealed class ControlTests
         Assert.Equal(("", "mouse-right"), Signs());
     }
 
+    /// <summary>A drop can start a film while the player still looks down. The line to the next drop's place would hang in its sky.</summary>
+    [Fact]
+    public void FilmsDoNotShowWhereADropWouldLand()
+    {
+        using var display = new DisplayStage();
+        Messenger.BroadcastEvent(Constant.LOCK_CAMERA, true);
+        display.Battle.Run(0.2f);
+        LineStrip line = display.Battle.Plane.Get<LineStrip>()!;
+        Assert.True(line is { Enabled: true, Points.Count: > 1 });
+        FightMgr.Inst!.isInMovie = true;
+        display.Battle.Run(0.2f);
+        Assert.False(line.Enabled);
+    }
+
     /// <summary>On a slow machine, a key or button can be pressed and released between two frames.</summary>
     [Fact]
     public void ATapWithinOneFrameCounts()

@@ -23,6 +23,7 @@ public sealed class Projection : Component
 
     protected override void OnLateUpdate()
     {
+        line.Enabled = FightMgr.Inst is not { isInMovie: true };
         line.Clear();
         line.Points.AddRange(drops.Path);
         CrossHair frame = CrossHair.Instance;
