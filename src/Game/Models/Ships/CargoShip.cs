@@ -20,6 +20,7 @@ static class CargoShip
         hull.Build(m);
         m.House(Finish.White, 0, 8.5f, -60, 9f, 9, 6, 3, 0.9f, 0.35f);
         m.House(Finish.White, 0, 17.5f, -59, 10.8f, 3.4f, 4.4f, 1, 1.2f, 0.2f);
+        m.In(Finish.White).Box(0, 13f, -67.9f, 2.7f, 4.5f, 2.2f); // carries the funnel behind the house
         m.Funnel(0, 17.5f, -67, 9, 2.2f, 2.6f, Finish.Plain(0.66f, 0.42f, 0.12f), Finish.White);
         m.Mast(-57, 21, 8);
         m.Mast(68, 11, 9);
