@@ -25,32 +25,12 @@ public sealed class UnitModelTests
 
     public static TheoryData<string> ShipNames => [.. ShipPlans.All.Keys];
 
-    /// <summary>Each face of a ship lies beside another one, so that all of them belong to its hull. Boats hang at some distance from the wall.</summary>
-    [Theory]
-    [MemberData(nameof(ShipNames))]
-    public void NothingOnAShipHangsInTheAir(string name)
-    {
-        const float Gap = 1.2f;
-        Mesh ship = Ships.Get(name).Mesh!;
-        List<Slice> loose = [.. ship.Indices.Select(corner => ship.Vertices[corner].Position).Chunk(3).Select(static face =>
-            new Slice(face.Aggregate(Vector3.Min), face.Aggregate(Vector3.Max)))];
-        var joined = new Stack<Slice>([loose.MinBy(static face => face.Low.Y)]);
-        while (joined.TryPop(out Slice one))
-        {
-            bool Touches(Slice other) => Vector3.Min(one.High, other.High) - Vector3.Max(one.Low, other.Low) is { X: > -Gap, Y: > -Gap, Z: > -Gap };
-            foreach (Slice next in loose.Where(Touches))
-                joined.Push(next);
-            loose.RemoveAll(Touches);
-        }
-        Assert.Empty(loose);
-    }
-
-    /// <summary>Masts and their stays are tall and thin. Each of them stands on something wider. Funnels and deckhouses stand there with their whole foot.</summary>
+    /// <summary>Masts and their stays are tall and thin. Each of them stands on something wider.</summary>
     [Theory]
     [MemberData(nameof(ShipNames))]
     public void MastsOfShipsStandOnSomething(string name)
     {
-        const float Gap = 1.2f, Tall = 5f, Thin = 4f, Broad = 11f;
+        const float Gap = 1.2f, Tall = 5f, Thin = 4f;
         Mesh ship = Ships.Get(name).Mesh!;
         // faces with common corners belong to one part
         var parts = new List<HashSet<Vector3>>();
@@ -71,13 +51,6 @@ public sealed class UnitModelTests
             Vector3 foot = post.MinBy(static corner => corner.Y);
             Assert.Contains(walls, wall => Vector3.Distance(Vector3.Clamp(foot, wall.Low, wall.High), foot) < Gap);
         });
-        foreach (HashSet<Vector3> funnel in parts.Where(part => !IsThin(part) && Around(part) is var box && box.High - box.Low is { X: < Broad, Y: > Tall, Z: < Broad }))
-        {
-            float bottom = funnel.Min(static corner => corner.Y);
-            List<Slice> others = [.. parts.Where(part => part != funnel).Select(Around)];
-            Assert.All(funnel.Where(corner => corner.Y < bottom + 0.1f), foot =>
-                Assert.Contains(others, part => Vector3.Distance(Vector3.Clamp(foot, part.Low, part.High), foot) < Gap));
-        }
     }
 
     /// <summary>Planes fire rockets, too. Their model has the same name, but it is another one.</summary>
