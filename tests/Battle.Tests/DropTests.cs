@@ -75,7 +75,8 @@ public sealed class DropTests : IDisposable
         Assert.True(Vector3.Distance(aim, landed) < 20f, $"it should land at {aim}, not {landed}");
     }
 
-    /// <summary>The lesson is not shown to a player who is already looking down, and a press far from the target does not end it.</summary>
+    /// <summary>The lesson is not shown to a player who is already looking down, or whose plane is lost, and a press far from the target does not end
+    /// it.</summary>
     [Fact]
     public void TheFirstDropIsTaughtUntilOneIsTriedNearItsPlace()
     {
@@ -87,7 +88,7 @@ public sealed class DropTests : IDisposable
         })!;
         camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
         DropStep step = DropStep.Nothing;
-        plane.Listen<DropLesson>(lesson => step = lesson.Step);
+        camp.Get<UnitWrap>()!.Listen<DropLesson>(lesson => step = lesson.Step);
         DropStep After(Action act)
         {
             act();
@@ -99,7 +100,9 @@ public sealed class DropTests : IDisposable
         Assert.Equal(DropStep.Nothing, After(() => camp.Add<DropTeacher>()));
         Assert.Equal(DropStep.LookDown, After(static () => PlayerPlaneCommondMgr.Inst.LockCamera(false)));
         Assert.Equal(DropStep.LookDown, After(Drop));
-        plane.Object.Position = new Vector3(0f, 300f, 5000f);
+        Assert.Equal(DropStep.Nothing, After(() => plane.Damage("", 1e6f, DamageSource.Clear, false)));
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 300f, 5000f), Quaternion.Identity, ""), true);
+        Assert.Equal(DropStep.LookDown, After(static () => { }));
         Assert.Equal(DropStep.Nothing, After(Drop));
     }
 

@@ -29,7 +29,7 @@ public sealed class DropTeacher : Component
             Guide(LooksAhead && IsPlaceWithin(float.PositiveInfinity) ? DropStep.LookDown : DropStep.Nothing);
     }
 
-    static bool LooksAhead => FightUnitsInfo.Instance.Player?.Get<PlaneDrops>() is { dropAimOn: false };
+    static bool LooksAhead => FightUnitsInfo.Instance.Player is { } plane && plane.Exists() && plane.Get<PlaneDrops>() is { dropAimOn: false };
 
     static bool IsPlaceWithin(float metres) => FightUnitsInfo.Instance.friendUnitMangerList.Exists(friend =>
         friend.unitAction is BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false }
