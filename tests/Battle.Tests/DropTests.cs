@@ -75,6 +75,31 @@ public sealed class DropTests : IDisposable
         Assert.True(Vector3.Distance(aim, landed) < 20f, $"it should land at {aim}, not {landed}");
     }
 
+    /// <summary>What stands in the frame that the pilot sees on the ground receives the drop, also when the plane dives or banks.</summary>
+    [Theory]
+    [InlineData(25f, 0f, 0f, 42f)]
+    [InlineData(5f, 40f, -42f, 0f)]
+    [InlineData(5f, -40f, 42f, 0f)]
+    public void ADropCoversItsFrameWhateverThePlaneDoes(float dive, float bank, float right, float ahead)
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 400f, 0f), Space.Euler(dive, 0f, bank), ""), true);
+        MyPlaneBehaviour plane = battle.Player!;
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        battle.Run(0.1f);
+        Vector3 aim = plane.Get<PlaneDrops>()!.Landing!.Value.Point;
+        SceneObject pole = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Building, grade = 3, camp = Camps.Blue, position = aim + new Vector3(right, 0f, ahead),
+        })!;
+        pole.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
+        int taken = 0;
+        plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
+        Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
+        battle.Run(12f);
+        Assert.Equal(1, taken);
+    }
+
     /// <summary>The lesson is not shown to a player who is already looking down, or whose plane is lost, and a press far from the target does not end
     /// it.</summary>
     [Fact]

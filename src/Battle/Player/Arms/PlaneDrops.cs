@@ -98,7 +98,9 @@ public sealed class PlaneDrops : Component
         }
         path.Clear();
         string pool = supplies.suppliesType == SuppliesType.FlashBomb ? FightConst.POOL_STORY5_EXTRA : FightConst.POOL_SUPPLIES;
-        SuppliesMove drop = ObjectPoolMgr.Instance.Pools[pool].Spawn(Object.Position - Object.Up * Clear, Object.Rotation).Get<SuppliesMove>()!;
+        // it falls level, so that it covers the whole frame that the pilot sees on the ground
+        Quaternion level = Space.Look(Object.Forward with { Y = 0f });
+        SuppliesMove drop = ObjectPoolMgr.Instance.Pools[pool].Spawn(Object.Position - Object.Up * Clear, level).Get<SuppliesMove>()!;
         drop.InitSupplies(Object, plane.playerControl.DirSpeed().Ahead, supplies);
         drop.MoveForward();
         (supplies.canUseFlashBomb, supplies.flashBombColdTime) = (false, 0f);
