@@ -82,4 +82,19 @@ public sealed class WeatherTests : IDisposable
         storm.Destroy();
         Assert.Equal(1f, sky.Tint.R);
     }
+
+    /// <summary>In the second wave of mission 5, people speak of the storm. A quick pilot gets there before its time.</summary>
+    [Fact]
+    public void TheStormIsThereWhenPeopleSpeakOfIt()
+    {
+        Sky sky = new SceneObject("sky").Add<Sky>();
+        new SceneObject("storm").Add(new SandStormTrigger { startsAfter = 90f });
+        Run(0.5f);
+        Messenger.Tell(new WaveBegan(10501));
+        Run(30f);
+        Assert.False(sky.Buried);
+        Messenger.Tell(new WaveBegan(10502));
+        Run(3f);
+        Assert.True(sky.Buried);
+    }
 }

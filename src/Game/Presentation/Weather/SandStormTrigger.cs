@@ -5,10 +5,13 @@ public sealed class SandStormTrigger : Component
 {
     public const float FadeTime = 2f;
 
+    /// <summary>The second wave of mission 5 begins with a line about the storm. It brings the storm if that has not come yet.</summary>
+    const int TheWideThing = 10502;
+
     Sky? sky;
     Colour baseSkyColor, baseSunColor, baseFogColor;
     float baseFogDensity, fadeElapsed;
-    bool fading;
+    bool fading, spokenOf;
 
     /// <summary>Factor for the colour of the map's sky.</summary>
     public Colour skyBoxColor { get; set; } = new(0.86f, 0.70f, 0.53f);
@@ -32,7 +35,11 @@ public sealed class SandStormTrigger : Component
         Run(ChgCamera());
     }
 
-    protected override void OnStarted() => Run(Capture());
+    protected override void OnStarted()
+    {
+        this.Listen<WaveBegan>(begun => spokenOf |= begun.Wave == TheWideThing);
+        Run(Capture());
+    }
 
     protected override void OnUpdate()
     {
@@ -62,7 +69,8 @@ public sealed class SandStormTrigger : Component
         (baseSkyColor, baseSunColor, baseFogColor, baseFogDensity) = (sky.Tint, sky.SunTint, sky.HazeTint, sky.HazeScale);
         if (startsAfter <= 0f)
             yield break;
-        yield return startsAfter;
+        double latest = Clock.Time + startsAfter;
+        yield return Wait.Until(() => spokenOf || Clock.Time >= latest);
         Begin();
     }
 
