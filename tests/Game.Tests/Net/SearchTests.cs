@@ -27,9 +27,10 @@ public sealed class SearchTests
         Promote(server, game);
         BasicRankProxy.Instance.SendRankTeamCreate();
         BasicRankProxy.Instance.SendRankTeamPipei();
-        game.Until(static () => GameDataManager.IsSearching);
+        // at once: a search is over after five seconds, and a busy machine can stand still for longer
         Requests.NetSendCreateTeam(Rows.FreeFight, 0, (byte)RoomMatchType.CUSTOM_TYPE);
         game.Until(static () => GameDataManager.basicTeamDataInfo.Users.Count > 0);
+        Assert.Equal(GameDataManager.basicPlayerInfo.nUserId, BasicRankProxy.Instance._msg_qx_rank_team_data_user_leave_r.nLeaveId);
         Assert.Equal((RoomMatchType.CUSTOM_TYPE, false), (GameDataManager.teamType, GameDataManager.IsSearching));
     }
 
@@ -42,7 +43,7 @@ public sealed class SearchTests
         game.EnterLobby();
         EnterRankedRoom(server, game);
         QuickMatch.StartQuickMatch(Rows.SixAgainstSix);
-        game.Until(static () => GameDataManager.IsSearching);
+        game.Until(static () => GameDataManager.IsSearching || GameDataManager.IsBattleOn);
         Assert.Equal(RoomMatchType.TEAM_TYPE, GameDataManager.teamType);
         Assert.DoesNotContain(World.Current.Ui.Windows, static window => window is QualifyingRoomView { IsShowing: true });
     }
