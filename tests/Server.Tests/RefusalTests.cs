@@ -85,6 +85,8 @@ public sealed class RefusalTests
     [InlineData("Claus", "ꓚlauꓢ ᴄlauꜱ Claսs C\u0627aus", "Klaus Սաթենիկ")]
     [InlineData("Ștefan", "Ştefan ŞTEFAN", "Stefan")]
     [InlineData("रीमा", "रीमा!", "राम रमा रामी")]
+    [InlineData("علی\u200cرضا", "علیرضا", "رضا")]
+    [InlineData("Ọlọ\u0301run", "Ọlọrun", "Ọlárun")]
     [InlineData("Νίκος", "νίκος ΝΊΚΟΣ Nίkoς", "Βίκος Vίkoς")]
     [InlineData("Μαρία", "μαρία Maρία", "Ναρία")]
     [InlineData("ηβετζ", "ΗΒΕΤΖ", "νβετζ")]

@@ -1,16 +1,22 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-public static class Names
+public static partial class Names
 {
     const int Longest = 20;
 
+    /// <summary>Finds characters that a name may only have in these places: the invisible ones that Persian, Hindi and Sinhala need within a word, and the
+    /// accents on ẹ and ọ in Yoruba, for which there are no letters like é.</summary>
+    [GeneratedRegex(@"(?<=[\u0600-\u0dff])[\u200c\u200d](?=[\u0600-\u0dff])|(?<=[ẸẹỌọ])[\u0300\u0301]")]
+    private static partial Regex Spelling();
+
     /// <summary>Whether a name is allowed: readable, in characters that every game can draw, and without banned words.</summary>
     public static bool IsGood(string name) =>
-        name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsAllowed)
+        name.Length is > 0 and <= Longest && name == name.Trim() && Spelling().Replace(name, "").EnumerateRunes().All(IsAllowed)
         && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.IsBannedName(name);
 
     /// <summary>Whether a character is visible, and none with which a name like Jörg or 居鲁士 could be written a second time.</summary>
