@@ -4,7 +4,7 @@ partial class Configs
 {
     public class SpecialCanAttr : RowMap<SpecialCanAttrData>;
 
-    /// <summary>Special ammunition of the cannon.</summary>
+    /// <summary>Gun pods that fire together with the cannon.</summary>
     public class SpecialCanAttrData : SpecialWeaponRow
     {
         public float damageFactor;

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Models;
 
-/// <summary>Submarine with a length of 600 metres, with sand on its deck because it lay in the desert. Its origin is sixteen metres above the deck,
+/// <summary>Submarine with a length of 650 metres, with sand on its deck because it lay in the desert. Its origin is sixteen metres above the deck,
 /// as the rules need it.</summary>
 static class Submarine
 {

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>Body of the submarine, in metres from a point on its deck line. When it has surfaced, half of the hull is above the water; when it has
+/// <summary>Body of the submarine, in metres from a point above its deck. When it has surfaced, half of the hull is above the water; when it has
 /// dived, only the periscope is.</summary>
 public static class SubmarineBody
 {
