@@ -25,12 +25,12 @@ public sealed class UnitModelTests
 
     public static TheoryData<string> ShipNames => [.. ShipPlans.All.Keys];
 
-    /// <summary>Masts and their stays are tall and thin. Each of them stands on something wider.</summary>
+    /// <summary>Masts and their stays are tall and thin. Each of them stands on something wider. Funnels and deckhouses stand there with their whole foot.</summary>
     [Theory]
     [MemberData(nameof(ShipNames))]
     public void MastsOfShipsStandOnSomething(string name)
     {
-        const float Gap = 1.2f, Tall = 5f, Thin = 4f;
+        const float Gap = 1.2f, Tall = 5f, Thin = 4f, Broad = 11f;
         Mesh ship = Ships.Get(name).Mesh!;
         // faces with common corners belong to one part
         var parts = new List<HashSet<Vector3>>();
@@ -51,6 +51,13 @@ public sealed class UnitModelTests
             Vector3 foot = post.MinBy(static corner => corner.Y);
             Assert.Contains(walls, wall => Vector3.Distance(Vector3.Clamp(foot, wall.Low, wall.High), foot) < Gap);
         });
+        foreach (HashSet<Vector3> funnel in parts.Where(part => !IsThin(part) && Around(part) is var box && box.High - box.Low is { X: < Broad, Y: > Tall, Z: < Broad }))
+        {
+            float bottom = funnel.Min(static corner => corner.Y);
+            List<Slice> others = [.. parts.Where(part => part != funnel).Select(Around)];
+            Assert.All(funnel.Where(corner => corner.Y < bottom + 0.1f), foot =>
+                Assert.Contains(others, part => Vector3.Distance(Vector3.Clamp(foot, part.Low, part.High), foot) < Gap));
+        }
     }
 
     /// <summary>Planes fire rockets, too. Their model has the same name, but it is another one.</summary>
