@@ -128,6 +128,25 @@ public sealed class FirstStepsTests : IDisposable
         Assert.Equal(told, display.Page.lessonGroup.Visible && display.Page.lessonText.Text.EndsWith(launch, StringComparison.Ordinal));
     }
 
+    /// <summary>The right mouse button launches missiles only while the pilot looks ahead.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoLooksDownIsNotToldToLaunchAMissile(bool looksDown, bool told)
+    {
+        SceneObject player = display.Battle.Player;
+        UnitWrap enemy = display.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 1200f);
+        Messenger.BroadcastEvent(Constant.LOCK_CAMERA, looksDown);
+        bool heard = false;
+        display.Battle.Run(5f, () =>
+        {
+            enemy.Object.Position = player.Position + player.Forward * 1200f;
+            heard |= display.Page.lessonGroup.Visible && display.Page.lessonText.Text.EndsWith(launch, StringComparison.Ordinal);
+            return true;
+        });
+        Assert.Equal(told, heard);
+    }
+
     bool Hears(float seconds, string text)
     {
         bool heard = false;

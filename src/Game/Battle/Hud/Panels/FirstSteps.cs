@@ -95,7 +95,8 @@ public sealed class FirstSteps : Component
         Vector3 here = plane.Object.Position;
         UnitWrap? target = plane.targetLockerManager.Chosen.Unit?.Get<UnitWrap>();
         above = IsFarBelow(target, here) ? above + Clock.Delta : 0f;
-        return Due(!launched && HasLocked(plane), ref missileTold) ? KeyTable.Missile
+        // while the pilot looks down, the right mouse button drops something instead of launching a missile
+        return Due(!launched && HasLocked(plane) && logic.weaponCtrl is not { isLockCamare: true }, ref missileTold) ? KeyTable.Missile
             : Due(!fired && Nearest(here, plane.Object.Forward) < GunRange, ref cannonTold) ? KeyTable.Cannon
             : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? Below
             : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? KeyTable.Slow
