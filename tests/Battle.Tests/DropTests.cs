@@ -77,12 +77,13 @@ public sealed class DropTests : IDisposable
 
     /// <summary>What stands in the frame that the pilot sees on the ground receives the drop, also when the plane dives or banks.</summary>
     [Theory]
-    [InlineData(25f, 0f, 0f, 42f)]
-    [InlineData(5f, 40f, -42f, 0f)]
-    [InlineData(5f, -40f, 42f, 0f)]
-    public void ADropCoversItsFrameWhateverThePlaneDoes(float dive, float bank, float right, float ahead)
+    [InlineData(400f, 25f, 0f, 0f, 42f)]
+    [InlineData(400f, 5f, 40f, -42f, 0f)]
+    [InlineData(400f, 5f, -40f, 42f, 0f)]
+    [InlineData(1000f, 0f, 0f, 75f, 0f)]
+    public void ADropCoversItsFrameWhateverThePlaneDoes(float height, float dive, float bank, float right, float ahead)
     {
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 400f, 0f), Space.Euler(dive, 0f, bank), ""), true);
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, height, 0f), Space.Euler(dive, 0f, bank), ""), true);
         MyPlaneBehaviour plane = battle.Player!;
         (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
         PlayerPlaneCommondMgr.Inst.LockCamera(true);
@@ -96,7 +97,7 @@ public sealed class DropTests : IDisposable
         int taken = 0;
         plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
         Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
-        battle.Run(12f);
+        battle.Run(16f);
         Assert.Equal(1, taken);
     }
 

@@ -8,6 +8,10 @@ public sealed class PlaneDrops : Component
 
     const float SlowestAndMore = 1.1f;
 
+    /// <summary>Smallest side length of the area that a drop covers, as a share of the distance to it. The frame around the area would otherwise be too
+    /// small to find from high up.</summary>
+    const float LeastShare = 0.07f;
+
     readonly List<Vector3> path = [];
     MyPlaneBehaviour plane = null!;
 
@@ -23,8 +27,8 @@ public sealed class PlaneDrops : Component
     /// <summary>True if a friendly building at that place waits for supplies.</summary>
     public bool IsOnSupplyTarget { get; private set; }
 
-    /// <summary>Side length of the area that a drop covers on the ground.</summary>
-    public float Size => Supplies.colliderSize;
+    /// <summary>Side length of the area that a drop covers where it lands.</summary>
+    public float SizeAt(Vector3 landing) => MathF.Max(Supplies.colliderSize, Vector3.Distance(Object.Position, landing) * LeastShare);
 
     SuppliesProperty Supplies => plane.suppliesProperty;
 
@@ -78,9 +82,6 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.SUPPLY_AIM_ON_TARGET, landing.Point);
     }
 
-    /// <summary>Height above the place where a drop would land; 0 if it would hit nothing.</summary>
-    float DropHeight() => DropPath.Find(Object, plane.playerControl.velocity, Supplies, path, out Hit below) ? Object.Position.Y - below.Point.Y : 0f;
-
     void OnLaunchSupplies()
     {
         SuppliesProperty supplies = Supplies;
@@ -91,7 +92,8 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.TooFast);
             return;
         }
-        if (DropHeight() > supplies.disLockHeight)
+        bool lands = DropPath.Find(Object, plane.playerControl.velocity, supplies, path, out Hit below);
+        if (lands && Object.Position.Y - below.Point.Y > supplies.disLockHeight)
         {
             Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.TooHigh);
             return;
@@ -101,7 +103,7 @@ public sealed class PlaneDrops : Component
         // it falls level, so that it covers the whole frame that the pilot sees on the ground
         Quaternion level = Space.Look(Object.Forward with { Y = 0f });
         SuppliesMove drop = ObjectPoolMgr.Instance.Pools[pool].Spawn(Object.Position - Object.Up * Clear, level).Get<SuppliesMove>()!;
-        drop.InitSupplies(Object, plane.playerControl.DirSpeed().Ahead, supplies);
+        drop.InitSupplies(Object, plane.playerControl.DirSpeed().Ahead, supplies, lands ? SizeAt(below.Point) : supplies.colliderSize);
         drop.MoveForward();
         (supplies.canUseFlashBomb, supplies.flashBombColdTime) = (false, 0f);
     }

@@ -11,11 +11,11 @@ public sealed class SuppliesMove : Component
 
     public Collider myCollider { get; init; } = null!;
 
-    public void InitSupplies(SceneObject plane, Vector3 planeVelocity, SuppliesProperty supplies)
+    public void InitSupplies(SceneObject plane, Vector3 planeVelocity, SuppliesProperty supplies, float size)
     {
         (attackerTrans, startPosition, type, elapsed) = (plane, Object.Position, supplies.suppliesType, 0f);
         startVelocity = planeVelocity + plane.Forward * supplies.addSpeed;
-        myCollider.Size = new Vector3(supplies.colliderSize, 1f, supplies.colliderSize);
+        myCollider.Size = new Vector3(size, 1f, size);
         Messenger.Tell(new Heard(type == SuppliesType.FlashBomb ? SoundKey.DropFlashBomb : SoundKey.DropMaterial));
     }
 

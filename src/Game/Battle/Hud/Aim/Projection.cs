@@ -7,9 +7,6 @@ public sealed class Projection : Component
     /// <summary>Width in logical pixels of a drop of size 1 at a distance of 1 unit.</summary>
     const float FrameScale = 700f;
 
-    /// <summary>Smallest width of the frame in logical pixels. A smaller one is hard to find on the land.</summary>
-    const float Smallest = 48f;
-
     static readonly Colour mint = new(0.5647059f, 0.9882353f, 0.8392157f), red = new(1f, 0f, 0f);
 
     PlaneDrops drops = null!;
@@ -35,7 +32,7 @@ public sealed class Projection : Component
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
         // seen at a low angle, a frame that lies on the ground is flat
         float slant = Space.Angle(-camera.Object.Forward, landing.Normal);
-        float width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
+        float width = drops.SizeAt(landing.Point) * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
         Colour colour = drops.IsOnSupplyTarget ? red : mint;
         frame.SetColor(colour);
