@@ -117,6 +117,25 @@ public sealed class TalkTests
         Assert.Equal(!falls, said.Contains(OfHer));
     }
 
+    /// <summary>Hanne's advice for poles is only for a player who still has to light the first one. After that, a missile truck is next.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyExplainsAPoleThatIsLit(bool isLit)
+    {
+        const int FirstPole = 5011, FlySlowly = 1050111;
+        using Skirmish field = Skirmish.OfMission(5);
+        FightMgr.Inst!.Show = new Steadfast();
+        List<int> said = Listen();
+        field.Begin();
+        List<UnitWrap> friends = FightUnitsInfo.Instance.friendUnitMangerList;
+        field.Run(20f, () => !friends.Exists(static friend => friend.unitAction.combatId == FirstPole));
+        if (isLit)
+            LightUp(static row => row == FirstPole);
+        field.Run(70f);
+        Assert.Equal(!isLit, said.Contains(FlySlowly));
+    }
+
     /// <summary>The mechanic only thanks the player for a plane that has not been lost.</summary>
     [Theory]
     [InlineData(false)]
@@ -210,17 +229,6 @@ public sealed class TalkTests
             return there is null;
         });
         Assert.True(there);
-
-        // the poles of mission 5 are lit, not shot
-        static void LightUp(Predicate<int> row)
-        {
-            foreach (UnitWrap pole in FightUnitsInfo.Instance.friendUnitMangerList
-                .FindAll(friend => friend.unitAction is BuidingUnitAction && row(friend.unitAction.combatId)))
-            {
-                pole.unitAction.isUnlockSupplies = true;
-                pole.Damage("", 1f, DamageSource.Supplies, true);
-            }
-        }
     }
 
     /// <summary>In the first mission, the player answers his wingmen's greeting before he tells them anything else, however early he shoots down an enemy.
@@ -340,4 +348,15 @@ public sealed class TalkTests
 
     static void ShootDown(Predicate<int> row) =>
         FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(enemy => row(enemy.unitAction.combatId)).ForEach(ShootDown);
+
+    /// <summary>Lights up poles of mission 5, which are lit instead of shot.</summary>
+    static void LightUp(Predicate<int> row)
+    {
+        foreach (UnitWrap pole in FightUnitsInfo.Instance.friendUnitMangerList
+            .FindAll(friend => friend.unitAction is BuidingUnitAction && row(friend.unitAction.combatId)))
+        {
+            pole.unitAction.isUnlockSupplies = true;
+            pole.Damage("", 1f, DamageSource.Supplies, true);
+        }
+    }
 }
