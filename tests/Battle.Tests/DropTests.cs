@@ -4,6 +4,7 @@ namespace Saltwing.Battle.Tests;
 public sealed class DropTests : IDisposable
 {
     const string Pelican = "1099";
+    const int Pole = 3;
 
     readonly Skirmish battle = new();
 
@@ -29,11 +30,7 @@ public sealed class DropTests : IDisposable
         PlaneDrops drops = plane.Get<PlaneDrops>()!;
         Vector3 aim = drops.Landing!.Value.Point;
         Assert.False(drops.IsOnSupplyTarget);
-        SceneObject camp = UnitsCreator.CreateUnit(new UnitCreateInfo
-        {
-            specificType = UnitSpecificType.Building, grade = 1, camp = Camps.Blue, position = aim with { Y = 0f } + Vector3.UnitZ * 60f,
-        })!;
-        camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
+        Build(Camps.Blue, aim with { Y = 0f } + Vector3.UnitZ * 60f).isUnlockSupplies = true;
         int taken = 0;
         plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
         battle.Run(5f, () => !drops.IsOnSupplyTarget);
@@ -89,15 +86,32 @@ public sealed class DropTests : IDisposable
         PlayerPlaneCommondMgr.Inst.LockCamera(true);
         battle.Run(0.1f);
         Vector3 aim = plane.Get<PlaneDrops>()!.Landing!.Value.Point;
-        SceneObject pole = UnitsCreator.CreateUnit(new UnitCreateInfo
-        {
-            specificType = UnitSpecificType.Building, grade = 3, camp = Camps.Blue, position = aim + new Vector3(right, 0f, ahead),
-        })!;
-        pole.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
+        Build(Camps.Blue, aim + new Vector3(right, 0f, ahead), Pole).isUnlockSupplies = true;
         int taken = 0;
         plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
         Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
         battle.Run(16f);
+        Assert.Equal(1, taken);
+    }
+
+    /// <summary>A hunter who follows the player often flies close to the drop, and an enemy's building can stand beside the pole.</summary>
+    [Fact]
+    public void ADropFallsPastAllThatDoNotWaitForIt()
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 600f, 0f), Quaternion.Identity, ""), true);
+        MyPlaneBehaviour plane = battle.Player!;
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        battle.Run(0.1f);
+        PlaneDrops drops = plane.Get<PlaneDrops>()!;
+        Vector3 aim = drops.Landing!.Value.Point;
+        Build(Camps.Blue, aim, Pole).isUnlockSupplies = true;
+        Build(Camps.Red, aim + new Vector3(-30f, 10f, 0f), Pole);
+        battle.AddStill(3, Camps.Red, drops.Path[drops.Path.Count / 2] + new Vector3(25f, 0f, 0f));
+        int taken = 0;
+        plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
+        Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
+        battle.Run(14f);
         Assert.Equal(1, taken);
     }
 
@@ -108,13 +122,10 @@ public sealed class DropTests : IDisposable
     {
         UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 300f, 0f), Quaternion.Identity, ""), true);
         MyPlaneBehaviour plane = battle.Player!;
-        SceneObject camp = UnitsCreator.CreateUnit(new UnitCreateInfo
-        {
-            specificType = UnitSpecificType.Building, grade = 1, camp = Camps.Blue, position = new Vector3(0f, 0f, 6000f),
-        })!;
-        camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
+        UnitBehaviour camp = Build(Camps.Blue, new Vector3(0f, 0f, 6000f));
+        camp.isUnlockSupplies = true;
         DropStep step = DropStep.Nothing;
-        camp.Get<UnitWrap>()!.Listen<DropLesson>(lesson => step = lesson.Step);
+        camp.Listen<DropLesson>(lesson => step = lesson.Step);
         DropStep After(Action act)
         {
             act();
@@ -123,7 +134,7 @@ public sealed class DropTests : IDisposable
         }
         static void Drop() => Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
         PlayerPlaneCommondMgr.Inst.LockCamera(true);
-        Assert.Equal(DropStep.Nothing, After(() => camp.Add<DropTeacher>()));
+        Assert.Equal(DropStep.Nothing, After(() => camp.Object.Add<DropTeacher>()));
         Assert.Equal(DropStep.LookDown, After(static () => PlayerPlaneCommondMgr.Inst.LockCamera(false)));
         Assert.Equal(DropStep.LookDown, After(Drop));
         Assert.Equal(DropStep.Nothing, After(() => plane.Damage("", 1e6f, DamageSource.Clear, false)));
@@ -155,4 +166,9 @@ public sealed class DropTests : IDisposable
         battle.Run(1f);
         Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].CountInUse);
     }
+
+    static UnitBehaviour Build(Camps camp, Vector3 at, int grade = 1) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    {
+        specificType = UnitSpecificType.Building, grade = grade, camp = camp, position = at,
+    })!.Get<UnitWrap>()!.unitAction;
 }

@@ -37,33 +37,26 @@ public sealed class SuppliesMove : Component
         Vector3 way = Object.Position - before;
         if (!World.Collision.Ray(before, way, way.Length(), Layers.DropLanding, out Hit ground, Object))
             return;
-        Object.Position = ground.Point;
-        Land(ground.Object);
-    }
-
-    /// <summary>The drop is wide for units, but not for the ground. On a slope its sides would touch first, and it would burst in the air.</summary>
-    protected override void OnContactEnter(in Contact contact)
-    {
-        SceneObject other = contact.Other.Object;
-        if (moving && other.Root != attackerTrans.Root && other.Layer != FightConst.LAYER_17 && (1 << other.Layer & Layers.DropLanding) == 0)
-            Land(other);
-    }
-
-    void Land(SceneObject on)
-    {
-        Vector3 here = Object.Position;
-        if (on.Layer == FightConst.LAYER_WATER)
-            BurstMgr.Instance.ArtilleryShellToWaterExplosion(here with { Y = on.Position.Y + 1f });
-        else if (on.Layer == FightConst.LAYER_TERRAIN)
-            BurstMgr.Instance.ArtilleryShellToTerrainExplosion(here);
-        else if (DropPath.Takes(on) is { } building)
-            Deliver(building);
+        Burst(ground);
         EndMoveForward();
     }
 
-    void Deliver(UnitWrap building)
+    /// <summary>The drop is wide only for buildings that wait for it, so that it covers its frame. It falls past everything else, or a hunter behind the player
+    /// would take it away.</summary>
+    protected override void OnContactEnter(in Contact contact)
     {
+        if (!moving || DropPath.Takes(contact.Other.Object) is not { } building)
+            return;
         building.Damage(attackerTrans.Name, 0f, DamageSource.Supplies, fromPlayer: false);
         Messenger.BroadcastEvent(Constant.OCCUPY_INFO, I18n.Translate(type == SuppliesType.FlashBomb ? "battle/drop/flashBomb" : "battle/drop/material"));
+        EndMoveForward();
+    }
+
+    static void Burst(in Hit ground)
+    {
+        if (ground.Object.Layer == FightConst.LAYER_WATER)
+            BurstMgr.Instance.ArtilleryShellToWaterExplosion(ground.Point with { Y = ground.Object.Position.Y + 1f });
+        else
+            BurstMgr.Instance.ArtilleryShellToTerrainExplosion(ground.Point);
     }
 }
