@@ -150,6 +150,25 @@ public sealed class MarkerTests
         Assert.Equal(1f, far.View.Alpha);
     }
 
+    /// <summary>The stick on the screen is only there for fingers. Without it, a target on the ground is seen in the lower left, too.</summary>
+    [Theory]
+    [InlineData(true, 0f)]
+    [InlineData(false, 1f)]
+    public void OnlyAStickThatIsSeenHidesAMarker(bool finger, float seen)
+    {
+        using var display = new DisplayStage();
+        TargetScreenInfo pole = Marker(display.Battle, Camps.Blue);
+        Vector2 stick = display.Page._center.Bounds.Centre / UiObject.Root.Size;
+        if (finger)
+            display.Input.TouchBegin(5, new Vector2(200f, 500f));
+        display.Battle.Run(1f, () =>
+        {
+            Put(BattleCamMgr.Instance.CurrentCamera, pole, stick.X, stick.Y, 1500f);
+            return true;
+        });
+        Assert.Equal(seen, pole.View.Alpha);
+    }
+
     /// <summary>Missiles can lock two targets at once, even if these are close together.</summary>
     [Fact]
     public void TheTextsOfTwoLockedTargetsDoNotOverlap()

@@ -28,8 +28,6 @@ public sealed class UiGroup : UiObject
 
     public IEnumerable<UiObject> Members => Parent?.Children.Where(c => c.Group == this) ?? [];
 
-    internal float FullAlpha => Alpha * (Group?.FullAlpha ?? 1f);
-
     /// <summary>Arranges the members in a row or column. Hidden ones leave no gap.</summary>
     public void Arrange()
     {

@@ -75,6 +75,9 @@ public partial class UiObject
 
     public float Alpha { get; set; } = 1f;
 
+    /// <summary>Opacity together with that of its groups; 0 if nothing of the object is drawn.</summary>
+    public float FullAlpha => Alpha * (Group?.FullAlpha ?? 1f);
+
     /// <summary>Group whose visibility, opacity and movement also apply to this object.</summary>
     public UiGroup? Group { get; set; }
 
@@ -130,7 +133,7 @@ public partial class UiObject
 
     internal virtual void Render(Canvas canvas)
     {
-        float alpha = Alpha * (Group?.FullAlpha ?? 1f);
+        float alpha = FullAlpha;
         if (!IsShown || alpha <= 0f || ScaleX == 0f || ScaleY == 0f)
             return;
         canvas.Save();

@@ -61,7 +61,8 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> texts, IReadOnlyList<UiObject> n
     {
         for (int i = 0; i < parts.Count; i++)
         {
-            if (parts[i].IsShown)
+            // the stick and the buttons for fingers are there for everybody, but transparent while the player steers with something else
+            if (parts[i] is { IsShown: true, FullAlpha: > 0f })
                 taken.Add(parts[i].Bounds.Grow(Margin));
         }
     }
