@@ -33,6 +33,30 @@ public sealed class AimTests : IDisposable
         Assert.True(ahead ? red == 0 : red > frames * 0.8f, $"red in {red} of {frames} frames");
     }
 
+    /// <summary>The pilot drops as soon as his target is in the frame, so the frame must be as large as the area that the drop covers, in windows of every
+    /// shape. From high up it must be large enough to be found.</summary>
+    [Theory]
+    [InlineData(1280, 720, 1500f)]
+    [InlineData(1920, 1200, 1500f)]
+    [InlineData(2560, 1080, 1500f)]
+    [InlineData(1280, 720, 200f)]
+    public void TheFrameOfADropIsAsLargeAsTheDrop(int wide, int high, float height)
+    {
+        DisplayStage.Root.Resize(wide, high);
+        Battle.Player.SetPose(new Vector3(0f, height, -6000f), Quaternion.Identity);
+        Messenger.BroadcastEvent(Constant.LOCK_CAMERA, true);
+        Battle.Run(1f);
+        PlaneDrops drops = Battle.Player.Get<PlaneDrops>()!;
+        Vector3 aim = drops.Landing!.Value.Point;
+        float half = drops.SizeAt(aim) / 2f;
+        Camera eye = BattleCamMgr.Instance.CurrentCamera;
+        Vector3 across = eye.ToScreen(aim + Vector3.UnitX * half) - eye.ToScreen(aim - Vector3.UnitX * half);
+        Vector3 along = eye.ToScreen(aim + Vector3.UnitZ * half) - eye.ToScreen(aim - Vector3.UnitZ * half);
+        var covered = new Vector2(across.X, along.Y);
+        Vector2 frame = display.Page.crossHairCom.Size;
+        Assert.True(Vector2.Distance(frame, covered) < 3f && frame.X >= 48f, $"the frame is {frame} pixels large, the drop {covered}");
+    }
+
     /// <summary>
     /// Rounds are wide, so that players need not aim exactly. The ground in front of a gun must not stop them because of this, and neither must a friend beside
     /// their path.

@@ -10,7 +10,7 @@ public sealed class PlaneDrops : Component
 
     /// <summary>Smallest side length of the area that a drop covers, as a share of the distance to it. The frame around the area would otherwise be too
     /// small to find from high up.</summary>
-    const float LeastShare = 0.07f;
+    const float LeastShare = 0.1f;
 
     readonly List<Vector3> path = [];
     MyPlaneBehaviour plane = null!;

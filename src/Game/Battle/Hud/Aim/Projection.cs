@@ -4,9 +4,6 @@ namespace Saltwing.Game;
 /// waits for supplies.</summary>
 public sealed class Projection : Component
 {
-    /// <summary>Width in logical pixels of a drop of size 1 at a distance of 1 unit.</summary>
-    const float FrameScale = 700f;
-
     static readonly Colour mint = new(0.5647059f, 0.9882353f, 0.8392157f), red = new(1f, 0f, 0f);
 
     PlaneDrops drops = null!;
@@ -30,10 +27,9 @@ public sealed class Projection : Component
         if (drops.Landing is not { } landing)
             return;
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
-        // seen at a low angle, a frame that lies on the ground is flat
-        float slant = Space.Angle(-camera.Object.Forward, landing.Normal);
-        float width = drops.SizeAt(landing.Point) * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point);
-        frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
+        // the frame is as wide as the drop is there; seen at a low angle, it is flat, because drops fall level
+        float width = camera.ToScreen(landing.Point + camera.Object.Right * drops.SizeAt(landing.Point)).X - camera.ToScreen(landing.Point).X;
+        frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Abs(Vector3.Normalize(landing.Point - camera.Object.Position).Y)));
         Colour colour = drops.IsOnSupplyTarget ? red : mint;
         frame.SetColor(colour);
         // the line starts transparent: the pilot looks along its first part, which would distract from the frame
