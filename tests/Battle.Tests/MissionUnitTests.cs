@@ -46,11 +46,15 @@ public sealed class MissionUnitTests
         }
     }
 
-    /// <summary>The radar shows all units in a list, so a drone that has delivered its letter must not stay in one.</summary>
+    /// <summary>
+    /// The next drone does not make the one before it vanish, which the player may be following. The radar shows all units in a list, so the old one must not
+    /// stay there for good.
+    /// </summary>
     [Fact]
-    public void ADroneThatTheNextOneReplacesIsForgotten()
+    public void ADroneIsForgottenWhenItIsFarAway()
     {
-        const int Second = 8021;
+        const int First = 8011, Second = 8021;
+        const float WholeWay = 60f;
         using Skirmish field = Skirmish.OfMission(8);
         Messenger.AddEventListener(Constant.DIALOGUE_LINE, (_, then) => FightMgr.Inst!.Run(then ?? Enumerable.Empty<Wait>().GetEnumerator()));
         field.Begin();
@@ -62,12 +66,15 @@ public sealed class MissionUnitTests
             return !friends.Exists(static friend => friend.unitAction.combatId == Second);
         });
         Assert.Contains(friends, static friend => friend.unitAction.combatId == Second);
+        Assert.Contains(friends, static friend => friend.unitAction.combatId == First);
+        field.Run(WholeWay);
+        Assert.DoesNotContain(friends, static friend => friend.unitAction.combatId == First);
         Assert.All(friends, static friend => Assert.True(friend.Exists()));
     }
 
-    /// <summary>No letter is lost with a drone that has delivered it, also while the next one is still announced.</summary>
+    /// <summary>A drone that has delivered its letter neither stops in the air nor counts as lost, also while the next one is still announced.</summary>
     [Fact]
-    public void ADeliveredLetterIsNotLost()
+    public void ADroneFliesOnAfterItsDelivery()
     {
         const int SecondWave = 10802;
         using Skirmish field = Skirmish.OfMission(8);
@@ -83,6 +90,9 @@ public sealed class MissionUnitTests
             return field.Wave != SecondWave;
         });
         UnitWrap drone = Assert.Single(FightUnitsInfo.Instance.friendUnitMangerList, static friend => friend.unitAction.specificType == UnitSpecificType.Pilotless);
+        Vector3 before = drone.Object.Position;
+        field.Run(1f);
+        Assert.InRange(Vector3.Distance(before, drone.Object.Position), 0.9f * drone.Speed(), 1.1f * drone.Speed());
         drone.Damage("", 1e6f, DamageSource.Missile, true);
         field.Run(1f);
         Assert.False(drone.Exists());

@@ -8,6 +8,9 @@ public sealed class MapCtl_Stroy_8 : StoryMission
 
     static readonly Vector3[] route = [new(-7280, 500, 3587), new(-2020, 300, 3805), new(2020, 1500, 3805), new(2020, 500, -3805), new(2020, 700, 805)];
 
+    /// <summary>Place to which a drone flies on after its delivery. It is so far outside of the battle area that nobody sees the drone vanish there.</summary>
+    static readonly Vector3 faraway = new(2020, 1000, 12000);
+
     /// <summary>Area around the drone in which its hunters fight.</summary>
     static readonly Vector3 around = new(2500f, 2500f, 0f);
 
@@ -37,8 +40,7 @@ public sealed class MapCtl_Stroy_8 : StoryMission
 
     protected override void OnFriendLost()
     {
-        // a drone that has delivered its letter is no goal any more
-        if (pathDrone?.Get<UnitWrap>() is not { unitAction.isGoal: true })
+        if (!CarriesLetter)
             return;
         Tip.Show(NextCopy, "mission8/lost");
         After(NextCopy, SendCopy);
@@ -46,14 +48,15 @@ public sealed class MapCtl_Stroy_8 : StoryMission
 
     protected override void ShowObjectives() => ShowObjective(waveDone ? Wave.shownMax : 0);
 
-    /// <summary>Share of the drone's route that it has flown.</summary>
-    protected override float Progress() => pathDrone.Exists() && pathDrone.Get<MoveByBezierControl>() is { } way ? way.posPercentage / 100f : 0f;
+    /// <summary>Share of the way to its delivery that the drone has flown.</summary>
+    protected override float Progress() =>
+        CarriesLetter && pathDrone.Exists() && pathDrone.Get<MoveByBezierControl>() is { } way ? way.posPercentage / 100f : 0f;
+
+    /// <summary>Whether the drone has still to deliver its letter.</summary>
+    bool CarriesLetter => pathDrone?.Get<UnitWrap>() is { unitAction.isGoal: true };
 
     void Send(SceneObject drone)
     {
-        // only the newest drone is on its way
-        if (pathDrone.Exists())
-            pathDrone.Get<UnitWrap>()?.Clear();
         pathDrone = drone;
         if (drone.Get<PlaneAICtrl>() is { } pilot)
             pilot.Enabled = false;
@@ -84,6 +87,8 @@ public sealed class MapCtl_Stroy_8 : StoryMission
         {
             delivered.isGoal = false;
             delivered.Tell();
+            UnitWrap drone = delivered.unitManager;
+            pathDrone.Add<MoveByBezierControl>().InitPoint(new Route([pathDrone.Position, faraway]) { Unit = drone, AtEnd = drone.Clear });
         }
         EndWave();
         ShowObjectives();
