@@ -169,6 +169,19 @@ public sealed class MissionTests : IDisposable
         Assert.InRange(winner.Up.Y, 0.8f, 1f);
     }
 
+    /// <summary>Otherwise the plane would stand on its tail in the film.</summary>
+    [Fact]
+    public void AWinnerWhoStillPullsUpFliesHomeLevel()
+    {
+        Fight();
+        Fight();
+        stage.World.Input.Set(Key.W, true);
+        Fight();
+        Assert.NotNull(FightMgr.Inst!.Object.Get<VictoryFilm>());
+        stage.Run(0.1f);
+        Assert.Equal(Vector2.Zero, FlyCtrlOutput.Instance.Stick());
+    }
+
     /// <summary>When the last enemy was destroyed long before, the film only shows the way home, which is at its longest then.</summary>
     [Fact]
     public void NoHillStandsAtTheEndOfTheWayHome()

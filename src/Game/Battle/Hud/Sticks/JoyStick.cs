@@ -36,8 +36,10 @@ public sealed class JoyStick : Component
         Pushed = Vector2.Zero;
     }
 
+    /// <summary>Makes the stick rest for good, also if it is pushed at this moment: nobody would hear that it is released.</summary>
     public void RemoveListen()
     {
+        offset = Vector2.Zero;
         _joystick.onMove -= OnStickMove;
         _joystick.onEnd -= OnStickEnd;
     }
