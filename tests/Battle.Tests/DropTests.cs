@@ -80,39 +80,21 @@ public sealed class DropTests : IDisposable
     [InlineData(1000f, 0f, 0f, 75f, 0f)]
     public void ADropCoversItsFrameWhateverThePlaneDoes(float height, float dive, float bank, float right, float ahead)
     {
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, height, 0f), Space.Euler(dive, 0f, bank), ""), true);
-        MyPlaneBehaviour plane = battle.Player!;
-        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
-        PlayerPlaneCommondMgr.Inst.LockCamera(true);
-        battle.Run(0.1f);
-        Vector3 aim = plane.Get<PlaneDrops>()!.Landing!.Value.Point;
+        Vector3 aim = LookDown(height, Space.Euler(dive, 0f, bank)).Landing!.Value.Point;
         Build(Camps.Blue, aim + new Vector3(right, 0f, ahead), Pole).isUnlockSupplies = true;
-        int taken = 0;
-        plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
-        Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
-        battle.Run(16f);
-        Assert.Equal(1, taken);
+        Assert.Equal(1, TakenAfterDrop());
     }
 
     /// <summary>A hunter who follows the player often flies close to the drop, and an enemy's building can stand beside the pole.</summary>
     [Fact]
     public void ADropFallsPastAllThatDoNotWaitForIt()
     {
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 600f, 0f), Quaternion.Identity, ""), true);
-        MyPlaneBehaviour plane = battle.Player!;
-        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
-        PlayerPlaneCommondMgr.Inst.LockCamera(true);
-        battle.Run(0.1f);
-        PlaneDrops drops = plane.Get<PlaneDrops>()!;
+        PlaneDrops drops = LookDown(600f, Quaternion.Identity);
         Vector3 aim = drops.Landing!.Value.Point;
         Build(Camps.Blue, aim, Pole).isUnlockSupplies = true;
         Build(Camps.Red, aim + new Vector3(-30f, 10f, 0f), Pole);
         battle.AddStill(3, Camps.Red, drops.Path[drops.Path.Count / 2] + new Vector3(25f, 0f, 0f));
-        int taken = 0;
-        plane.Listen(Constant.MSG_GainSupplies, _ => taken++);
-        Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
-        battle.Run(14f);
-        Assert.Equal(1, taken);
+        Assert.Equal(1, TakenAfterDrop());
     }
 
     /// <summary>The lesson is not shown to a player who is already looking down, or whose plane is lost, and a press far from the target does not end
@@ -165,6 +147,27 @@ public sealed class DropTests : IDisposable
         Assert.Equal(hits, ship.unitAction.unitProperty.Hp < hp);
         battle.Run(1f);
         Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].CountInUse);
+    }
+
+    PlaneDrops LookDown(float height, Quaternion slant)
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, height, 0f), slant, ""), true);
+        MyPlaneBehaviour plane = battle.Player!;
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight) = (2000f, 1200f);
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        battle.Run(0.1f);
+        return plane.Get<PlaneDrops>()!;
+    }
+
+    /// <summary>Drops something and waits until it is down.</summary>
+    /// <returns>number of buildings that have received it</returns>
+    int TakenAfterDrop()
+    {
+        int taken = 0;
+        battle.Player!.Listen(Constant.MSG_GainSupplies, _ => taken++);
+        Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
+        battle.Run(16f);
+        return taken;
     }
 
     static UnitBehaviour Build(Camps camp, Vector3 at, int grade = 1) => UnitsCreator.CreateUnit(new UnitCreateInfo
