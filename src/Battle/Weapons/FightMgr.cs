@@ -45,10 +45,10 @@ public sealed class FightMgr : Component
         _ => thirdPartyMissiles,
     };
 
-    /// <summary>Makes all enemy missiles lose their target, for moments in which the player cannot evade them.</summary>
-    public void CallOffMissiles()
+    /// <summary>Makes all missiles of one side lose their target: those of the enemies in moments in which the player cannot evade them.</summary>
+    public void CallOffMissiles(Camps of = Camps.Red)
     {
-        foreach (MisBehaviorWrap missile in redMissiles)
+        foreach (MisBehaviorWrap missile in MissilesOf(of))
             missile.SetTargetNull();
     }
 

@@ -39,6 +39,43 @@ public sealed class MissionFilmTests : IDisposable
         Assert.DoesNotContain(smoke, cloud => cloud.Position.Y > wreck.Position.Y + 100f && cloud.Position.Y < high - 100f);
     }
 
+    /// <summary>The film begins much lower than the fight. The player's last missiles must not follow the boat down through the empty sky.</summary>
+    [Fact]
+    public void NoMissileFollowsTheFlyingBoatDown()
+    {
+        const int Lady = 15011;
+        SceneObject boat = Show(Mission15Film.Mission, Lady);
+        battle.Player.SetPose(boat.Position - new Vector3(0f, 0f, 1500f), Quaternion.Identity);
+        MisBehaviorWrap missile = battle.Plane.MissileFire_Base(boat, battle.Player, 300f);
+        battle.Run(1f);
+        boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
+        battle.Run(MapCtl_Stroy_15.Landing, () => missile.missileBase.active);
+        Assert.InRange(missile.Object.Position.Y, 1000f, 2000f);
+    }
+
+    /// <summary>A missile hits after the film's own turn in that frame, when its camera still stands somewhere else.</summary>
+    [Fact]
+    public void TheFlyingBoatIsInEveryPictureOfHerLanding()
+    {
+        const int Lady = 15011;
+        SceneObject boat = Show(Mission15Film.Mission, Lady), wreck = boat.GetBelow<Remains>()!.Object;
+        battle.Player.SetPose(boat.Position - new Vector3(0f, 0f, 1500f), Quaternion.Identity);
+        battle.Plane.missilePropertyToAir.damageAddPercent = 1e6f;
+        battle.Plane.MissileFire_Base(boat, battle.Player, 300f);
+        int pictures = 0;
+        battle.Run(8f, () =>
+        {
+            if (BattleCamMgr.FromOutside)
+            {
+                Vector3 seen = BattleCamMgr.Instance.movieCam.ToViewport(wreck.Position);
+                Assert.True(seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f and < 1000f }, $"picture {pictures} shows the boat at {seen}");
+                pictures++;
+            }
+            return true;
+        });
+        Assert.True(pictures > 100, $"{pictures}");
+    }
+
     [Fact]
     public void EnemiesAreThereWhenControlCountsThem()
     {

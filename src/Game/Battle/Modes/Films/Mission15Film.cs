@@ -39,9 +39,11 @@ public sealed class Mission15Film : MissionFilm
 
     static IEnumerator<Wait> Watch(SceneObject boat)
     {
+        yield return Wait.Frame;
         MissionShow.HidePage(true);
         BattleCamMgr.Instance.OpenMovieCam();
-        yield return Wait.Frame;
+        // the player's last missiles would follow the boat down from the height of the fight
+        FightMgr.Inst!.CallOffMissiles(Camps.Blue);
         boat.Position = boat.Position with { Y = MathF.Min(boat.Position.Y, LastMetres) };
         RestartSmoke(boat);
         Vector3 place = boat.Position + Space.Rotate(Space.Look(boat.Forward with { Y = 0f }), eye);
