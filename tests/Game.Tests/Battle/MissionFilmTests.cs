@@ -19,6 +19,9 @@ public sealed class MissionFilmTests : IDisposable
         Assert.True(wreck.Position.Y > 10f, "she is down early");
         battle.Run(1f);
         Assert.InRange(wreck.Position.Y, 0f, 10f);
+        battle.Run(1f);
+        const float WidestBelowMiddle = 2f;
+        Assert.InRange(wreck.Position.Y, 0f, WidestBelowMiddle + 0.5f);
     }
 
     /// <summary>The film begins much lower than the fight. Destroyed engines must not smoke along the way down.</summary>
@@ -51,6 +54,19 @@ public sealed class MissionFilmTests : IDisposable
         boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
         battle.Run(MapCtl_Stroy_15.Landing, () => missile.missileBase.active);
         Assert.InRange(missile.Object.Position.Y, 1000f, 2000f);
+    }
+
+    /// <summary>All planes stand still during the film. Near the boat, they would hang in the sky above her.</summary>
+    [Fact]
+    public void NoPlaneHangsInTheSkyAboveTheLanding()
+    {
+        const int Lady = 15011;
+        const float OutOfSight = 5000f;
+        SceneObject boat = Show(Mission15Film.Mission, Lady), hunter = battle.AddPlane(1, Camps.Red, boat.Position + new Vector3(300f, 200f, 0f)).Object;
+        boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
+        battle.Run(0.1f);
+        Assert.True(BattleCamMgr.FromOutside);
+        Assert.True(Vector3.Distance(BattleCamMgr.Instance.movieCam.Object.Position, hunter.Position) > OutOfSight);
     }
 
     /// <summary>A missile hits after the film's own turn in that frame, when its camera still stands somewhere else.</summary>

@@ -167,7 +167,8 @@ public sealed class Remains(Ending ending) : Component
         fire.SetParent(Object, keepWorldPose: false);
         fire.LocalPosition = new Vector3(0f, size * 0.15f, 0f);
         Quaternion level = Space.Look(Object.Forward with { Y = 0f });
-        float draught = size * 0.06f;
+        // deep enough that the widest part of the hull is at the water: below it, the hull curves in, and the boat would seem to hover
+        float draught = size * 0.02f;
         while (Object.Position.Y > draught)
         {
             float high = Object.Position.Y, fall = MathF.Min(Sink, 14f + high * 0.22f);

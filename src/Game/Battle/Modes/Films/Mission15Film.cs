@@ -9,8 +9,9 @@ public sealed class Mission15Film : MissionFilm
 {
     public const int Mission = 15;
 
-    /// <summary>Greatest height of the flying boat when the film begins, so that the landing does not take too long.</summary>
-    const float LastMetres = 190f;
+    /// <summary>Position of the flying boat when the film begins: low, so that the landing does not take too long, and over open water far from the fight.
+    /// Above the landing, its planes would hang still in the sky, and its last missiles would fall from there.</summary>
+    static readonly Vector3 approach = new(9000f, 190f, -3000f);
 
     /// <summary>Position of the camera relative to the flying boat.</summary>
     static readonly Vector3 eye = new(250f, 0f, 330f);
@@ -42,9 +43,9 @@ public sealed class Mission15Film : MissionFilm
         yield return Wait.Frame;
         MissionShow.HidePage(true);
         BattleCamMgr.Instance.OpenMovieCam();
-        // the player's last missiles would follow the boat down from the height of the fight
+        // the player's last missiles would follow the boat
         FightMgr.Inst!.CallOffMissiles(Camps.Blue);
-        boat.Position = boat.Position with { Y = MathF.Min(boat.Position.Y, LastMetres) };
+        boat.Position = approach;
         RestartSmoke(boat);
         Vector3 place = boat.Position + Space.Rotate(Space.Look(boat.Forward with { Y = 0f }), eye);
         place.Y = MathF.Max(Ground.HeightAt(place.X, place.Z), 0f) + EyeHeight;
@@ -55,7 +56,7 @@ public sealed class Mission15Film : MissionFilm
         }
     }
 
-    /// <summary>Without this, the smoke would show lines down from the boat's old height.</summary>
+    /// <summary>Without this, the smoke would show lines from the boat's old place.</summary>
     static void RestartSmoke(SceneObject boat)
     {
         boat.GetBelow<SmokeTrail>()?.Play();
