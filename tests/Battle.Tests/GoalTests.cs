@@ -152,4 +152,24 @@ public sealed class GoalTests
         Beat(static _ => true, 1f);
         Assert.Equal((true, (left, left)), (mission.IsDecided, told));
     }
+
+    /// <summary>In mission 11, the player may fly through the blue pillars in any order. One marker shows the next, and none is left after the last.</summary>
+    [Fact]
+    public void OneMarkerShowsTheNextPlaceInWhateverOrderTheyAreReached()
+    {
+        using Skirmish field = Skirmish.OfMission(11);
+        field.Begin();
+        field.Run(1f);
+        var marks = new List<int> { CountMarks(field) };
+        foreach (Vector3 pillar in (Vector3[])[new(700f, 600f, -3900f), new(3600f, 600f, -6100f), new(-200f, 600f, -900f)])
+        {
+            field.Player!.unitManager.Jump(pillar, Quaternion.Identity);
+            field.Run(0.5f);
+            marks.Add(CountMarks(field));
+        }
+        Assert.Equal([1, 1, 1, 0], marks);
+
+        static int CountMarks(Skirmish field) =>
+            field.World.Scenes.Active.RootObjects.Count(static root => root.Get<UnitWrap>()?.unitAction is WaymarkUnitAction);
+    }
 }

@@ -32,10 +32,11 @@ public static class PlacesToReach
         MarkNext();
     }
 
-    /// <summary>Puts a marker with a name and a distance on the next place.</summary>
+    /// <summary>Puts a marker with a name and a distance on the next place, unless it has one: the player may have reached another place
+    /// first.</summary>
     internal static void MarkNext()
     {
-        if (Next is not { } place)
+        if (Next is not { } place || place.Get<ArrivalPosition>() is not { Mark: null } arrival)
             return;
         UnitWrap mark = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
@@ -44,6 +45,6 @@ public static class PlacesToReach
         })!.Get<UnitWrap>()!;
         mark.unitAction.unitAlias = I18n.Translate("battle/nextPlace");
         mark.unitAction.Tell();
-        place.Get<ArrivalPosition>()!.Mark = mark;
+        arrival.Mark = mark;
     }
 }
