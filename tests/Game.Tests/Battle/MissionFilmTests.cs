@@ -9,6 +9,21 @@ public sealed class MissionFilmTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
+    /// <summary>The first mission can be flown again with any plane, and there is a second paint from the first evening on.</summary>
+    [Theory]
+    [InlineData("mission1-approach")]
+    [InlineData("mission1-own")]
+    public void TheOpeningFilmShowsThePlaneThatThePlayerFlies(string film)
+    {
+        const int Swift = 1015, Second = 6001502;
+        BasicPlaneProxy.Instance.curEquipedPlaneData = new() { nPlaneId = Swift, nSkin = Second };
+        FightMgr.Inst!.Object.Add<MissionShow>();
+        var parts = new List<MeshRenderer>();
+        MovieAnimation.Instance.PreInitAnimation(film, film)!.Object.Collect(parts);
+        Skin paint = Models.PlaneSkins.Of(PlaneConfigureMgr.Instance.GetModelName($"{Swift}"), 2);
+        Assert.Contains(parts, part => part.Material.Skin == paint);
+    }
+
     [Fact]
     public void TheFlyingBoatIsOnTheWaterWhenThePilotSaysSo()
     {

@@ -16,7 +16,7 @@ sealed class Mission1Films : IContent
     static SceneObject Approach()
     {
         var film = new SceneObject("Approach");
-        Plane(film, "kestrel", new FilmPath(
+        OwnPlane(film, new FilmPath(
             [new(1010, 13, -7035), new(772, 13, -5956), new(592, 61, -4938), new(404, 326, -3905)], 6.5f) { Bank = 14f });
         Eye(film, new FilmPath([new(1000, 9, -7000), new(800, 14, -6000), new(640, 62, -5000), new(500, 320, -4000)], 6.5f)
         {
@@ -46,7 +46,7 @@ sealed class Mission1Films : IContent
     static SceneObject Own()
     {
         var film = new SceneObject("Own");
-        SceneObject plane = Plane(film, "kestrel", new FilmPath([new(0, 800, -3000), new(0, 802, -1800), new(0, 804, -600)], 11f));
+        SceneObject plane = OwnPlane(film, new FilmPath([new(0, 800, -3000), new(0, 802, -1800), new(0, 804, -600)], 11f));
         Eye(film, new FilmPath([new(17, 801, -2972), new(24, 805, -1803), new(0, 809, -630)], 11f) { LookAt = plane });
         return film;
     }
@@ -57,6 +57,15 @@ sealed class Mission1Films : IContent
         var eye = new SceneObject("Eye", film);
         eye.Add(camera);
         film.Add(new MovieAnimationCom { cameraParent = eye });
+    }
+
+    /// <summary>Adds the plane in which the player is about to appear, in its paint.</summary>
+    static SceneObject OwnPlane(SceneObject film, FilmPath way)
+    {
+        PlayerConfigure pilot = FightMgr.Inst!.Show!.Pilot();
+        SceneObject plane = Plane(film, PlaneConfigureMgr.Instance.GetModelName(pilot.PlaneId), way);
+        PlanePaint.Wear(plane, pilot.SkinId);
+        return plane;
     }
 
     static SceneObject Plane(SceneObject film, string model, FilmPath way)
