@@ -54,6 +54,25 @@ public sealed class ShopTests
         }
     }
 
+    /// <summary>Missions give portraits, too. The first is shown at once, but none replaces one that the player has chosen.</summary>
+    [Fact]
+    public void AWonPortraitDoesNotReplaceAChosenOne()
+    {
+        const int Fox = 7002, Anchor = 7003;
+        using var server = new RunningServer(wholeGame: true);
+        foreach (var (who, bought, worn) in new[] { ("ada", 0, Anchor), ("bob", Fox, Fox) })
+        {
+            using (Client game = server.Play(who))
+            {
+                if (bought > 0)
+                    Assert.Equal(0, Buy(game, bought));
+                Assert.All(new[] { 10001, 10002, 10003 }, mission => Assert.Equal(0, game.Win(mission).e));
+            }
+            using Client again = server.Play(who);
+            Assert.Equal(worn, again.Last<MSG_QX_GAME_DATA_USERINFO_R>().nIconId);
+        }
+    }
+
     [Fact]
     public void NothingIsOfferedThatAMissionStillGives()
     {

@@ -30,7 +30,7 @@ public sealed class Shop : Module
         ],
     });
 
-    /// <summary>Puts on a portrait that the player owns already. This costs nothing.</summary>
+    /// <summary>Puts on a portrait that the player owns. This costs nothing. Other goods are not worn.</summary>
     static bool Wear(Player player, int id)
     {
         if (ShopGoodsMgr.Instance.tableData.Find(id) is not { } goods || !player.Owns(goods.itemId, GoodsType.PORTRAITS_TYPE))
@@ -56,6 +56,7 @@ public sealed class Shop : Module
             return goods.payItem == Rows.Gold ? MSG_QX_SHOP_BUY_R.LESS_GOLD : MSG_QX_SHOP_BUY_R.LESS_DIA;
         if (!Cards.Begin(player, goods.itemId, times))
             player.Reward([(goods.itemId, goods.count * times)]);
+        Wear(player, id);
         Offers.Tell(player);
         return MSG_QX_SHOP_BUY_R.SUCCEED;
     }

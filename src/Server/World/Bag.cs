@@ -55,8 +55,8 @@ public static class Bag
             player.Stock(item, Unlimited);
         else
             player.Stock(item, (int)Math.Min(player.Holds(item) + count, int.MaxValue));
-        // a new portrait is put on at once
-        if (KindOf(item) == GoodsType.PORTRAITS_TYPE)
+        // a won portrait replaces only the first one, because the player may have chosen any other
+        if (KindOf(item) == GoodsType.PORTRAITS_TYPE && player.Data.One<long>($"SELECT icon FROM player WHERE id = {player.Id}") == NewRole.Portrait)
             player.PutOn(item);
     }
 

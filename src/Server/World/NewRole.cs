@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 public static class NewRole
 {
     const int Gold = 3000, Diamonds = 200;
-    const int Portrait = 7001;
+    public const int Portrait = 7001;
 
     public static void Create(Player player, string name)
     {
