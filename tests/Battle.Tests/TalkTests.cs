@@ -23,6 +23,18 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
+    /// <summary>The pilot remarks how angry Control sounds while the player still remembers what Control has said.</summary>
+    [Fact]
+    public void ARemarkAboutSomebodysToneFollowsAtOnce()
+    {
+        const int SixMinutes = 1140101, Angry = 1140102, Answer = 1140103;
+        using Skirmish field = Skirmish.OfMission(14);
+        List<int> said = Listen();
+        field.Begin();
+        field.Run(20f);
+        Assert.Equal([SixMinutes, Angry, Answer], said);
+    }
+
     /// <summary>The task counts letters that have arrived, while the lines follow the drone on its way.</summary>
     [Fact]
     public void ALineFallsWhenALetterIsHalfWay()
