@@ -38,7 +38,7 @@ public sealed class Host : IDisposable
         var login = new LoginService(World, () => GamePort);
         turns = new Turns(World, game, new Copies(file));
 
-        var places = new Places(options.Files);
+        var places = new Places();
         Port Open(int number, Action<Place> connected)
         {
             var port = new Port(options.Listen, number, places, connected);

@@ -48,9 +48,6 @@ public sealed record Options
     /// <summary>Counts battles however short they were, because journeys (scripted test runs) fly them faster than real time.</summary>
     public bool InHaste { get; init; }
 
-    /// <summary>Number of files and connections that the server may have open; 0 uses the system's limit.</summary>
-    public int Files { get; init; }
-
     public static Options Parse(string[] args)
     {
         var options = new Options();

@@ -27,7 +27,7 @@ public sealed class Tasks : Module
         answer.nActId = request.nActId;
         if (!Goals.TryGetValue(request.nActId, out Goal? goal))
             answer.e = MSG_QX_ACT_GET_ACT_R.NO_ACTID;
-        else if (StatusOf(player, new Progress(player, Goals), goal).Status != Ready)
+        else if (StatusOf(new Progress(player, Goals), goal).Status != Ready)
             answer.e = MSG_QX_ACT_GET_ACT_R.NO_GET;
         else
             Take(player, goal);
@@ -84,7 +84,7 @@ public sealed class Tasks : Module
 
     Dictionary<int, Goal> Goals => read.GetValue(TableSet.Current, _ => Goal.ReadAll());
 
-    static (int Status, int Count) StatusOf(Player player, Progress progress, Goal goal)
+    static (int Status, int Count) StatusOf(Progress progress, Goal goal)
     {
         int count = progress.Of(goal);
         return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, Math.Min(count, goal.Target));
@@ -119,7 +119,7 @@ public sealed class Tasks : Module
             Forget(player, weekly);
         List<Goal> today = [.. Goals.Values.Where(goal => goal.IsOfToday)];
         bool isFirst = player.Data.One<long>($"SELECT 1 FROM daily WHERE player = {player.Id} AND what = {Set}") == 0;
-        bool isDone = progress.Points >= EnoughPoints && today.All(goal => StatusOf(player, progress, goal).Status != Ready);
+        bool isDone = progress.Points >= EnoughPoints && today.All(goal => StatusOf(progress, goal).Status != Ready);
         if ((isFirst || isDone) && player.TakeDaily(Set))
             Forget(player, today);
     }
@@ -141,7 +141,7 @@ public sealed class Tasks : Module
         var progress = new Progress(player, Goals);
         foreach (Goal goal in Goals.Values)
         {
-            (int Status, int Count) now = StatusOf(player, progress, goal);
+            (int Status, int Count) now = StatusOf(progress, goal);
             if ((known.TryGetValue(goal.Id, out var before) && before == now) || !IsShown(player, goal, now.Status))
                 continue;
             known[goal.Id] = now;

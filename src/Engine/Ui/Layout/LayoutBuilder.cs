@@ -15,7 +15,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         target.Name = file.Item;
         foreach (LayoutController c in file.Controllers)
             target.AddController(new UiController(c.Name, c.Pages) { Owner = target }).SetQuietly(c.Start);
-        Apply(target, file.Words, Vector2.Zero);
+        Apply(target, file.Words);
         AddAll(file.Children, null, new Rect(0, 0, target.Width, target.Height));
         foreach (LayoutNode node in file.Flat())
             AddGears(node);
@@ -31,7 +31,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             made[node] = child;
             child.Name = node.Name;
             child.Group = group;
-            Apply(child, node.Words, new Vector2(room.X, room.Y));
+            Apply(child, node.Words);
             Place(child, node.Words, room);
             if (child is UiGroup inner)
             {
@@ -58,7 +58,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         {
             UiObject row = list.AddItemFromPool();
             row.Name = node.Name;
-            Apply(row, node.Words, Vector2.Zero);
+            Apply(row, node.Words);
         }
     }
 
@@ -96,7 +96,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
         : "ui://" + (item.Contains('.') ? item.Replace('.', '/') : file.Package + "/" + item);
 
     /// <summary>Applies all properties except those of the position.</summary>
-    void Apply(UiObject thing, List<LayoutWord> words, Vector2 origin)
+    void Apply(UiObject thing, List<LayoutWord> words)
     {
         foreach (LayoutWord word in words)
         {
@@ -212,7 +212,7 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
 
     void Change(UiObject thing, LayoutNode node, List<LayoutWord> words)
     {
-        Apply(thing, words, Vector2.Zero);
+        Apply(thing, words);
         if (words.Exists(w => PropertySetter.IsPlace(w.Key)))
         {
             List<LayoutWord> all = node.Words.Where(w => !words.Exists(o => o.Key == w.Key)).Concat(words).ToList();
