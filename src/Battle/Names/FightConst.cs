@@ -25,7 +25,7 @@ public static partial class FightConst
     public const string PATH_PLANE_MODEL = "planes/model/";
     public const string PATH_MISSILE_MODEL = "missiles/";
     public const string PATH_CANNON_MODEL = "cannons/";
-    public const string PATH_MENU_MODEL = "menu/";
+    public const string PATH_MENU_MODEL = "menu/"; // not used
     public const string PATH_POINT_EFFECT = "effects/point/";
 
     // Whole paths.

@@ -89,7 +89,7 @@ public sealed class ObjectPool
         }
     }
 
-    /// <summary>Removes all objects from the pool without destroying them.</summary>
+    /// <summary>Removes all objects from the pool without destroying them. Nothing in the game calls it.</summary>
     public void Clear()
     {
         ReturnAll();

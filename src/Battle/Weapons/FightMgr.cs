@@ -5,6 +5,7 @@ public sealed class FightMgr : Component
 {
     public static FightMgr? Inst => TheOne<FightMgr>.Now;
 
+    /// <summary>Nothing in the game asks it.</summary>
     public static bool Exist => Inst is not null;
 
     /// <summary>True while a scripted scene plays. Units stand still and the stick has no effect.</summary>

@@ -89,7 +89,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         LinkClosed();
     }
 
-    /// <summary>Starts again with the same account, lobby included.</summary>
+    /// <summary>Starts again with the same account, lobby included. Nothing in the game calls it.</summary>
     public void Reset()
     {
         GameDataManager.FirstConnectSuccessful = false;

@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>The first scene: creates the objects that live as long as the game, then loads the next scene.</summary>
 public sealed class StartScene : Component
 {
-    /// <summary>Whether the game writes a log of its own.</summary>
+    /// <summary>Whether the game writes a log of its own. Nothing in the game reads it: it asks <see cref="StartOptions"/>.</summary>
     public bool loggable { get; set; } = Session.Get<StartOptions>().Loggable;
 
     protected override void OnStarted()

@@ -142,10 +142,12 @@ public static class SeenOfRig
     {
         public PlayerPlaneView View => rig.Get<PlayerPlaneView>()!;
         public MovePlayerCam zCam => rig.View.cameraTF.Get<MovePlayerCam>()!;
+        public SceneObject camreaRot => rig.View.camreaRot;
+        public SoundSource planeAudioSource => rig.View.planeAudioSource;
+
+        // Nothing in the game reads these three.
         public SceneObject cameraOffsetTF => rig.View.cameraOffsetTF;
         public SceneObject cameraAero => rig.View.cameraAero;
-        public SceneObject camreaRot => rig.View.camreaRot;
         public SceneObject cameraTF => rig.View.cameraTF;
-        public SoundSource planeAudioSource => rig.View.planeAudioSource;
     }
 }

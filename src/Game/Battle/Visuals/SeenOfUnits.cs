@@ -7,11 +7,14 @@ public static class SeenOfUnits
     {
         public TargetScreenInfo? targetRect => TargetScreenInfoMgr.Exist ? TargetScreenInfoMgr.Instance.Of(unit.Object) : null;
         public SceneObject? shieldEffect => unit.Get<ShieldShow>()?.shieldEffect;
+
+        /// <summary>Nothing in the game reads it.</summary>
         public SoundSource? flyAudio => unit.Get<PlaneLook>()?.flyAudio;
     }
 
     extension(MisBehaviorWrap missile)
     {
+        // Nothing in the game reads these two.
         public SceneObject? chunk => MissileShow.Instance.TrailOf(missile);
         public MissileRadarItem? missileRadar => RadarMap.Instance.Missiles.FirstOrDefault(item => item.Missile == missile.Object);
     }

@@ -37,7 +37,7 @@ public sealed class BroadcastMsg
 
     public void RemoveEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Remove(name, listener);
 
-    /// <summary>Removes all listeners of an event.</summary>
+    /// <summary>Removes all listeners of an event. Nothing in the game calls it.</summary>
     public void RemoveEvent(LobbyEvent name) => listenerTable.Remove(name.Name);
 
     public void BroadcastEvent(LobbyEvent name)

@@ -2,8 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Shows an item large: its model or picture, its description, and the values of a plane. Parameter: the item,
-/// which <see cref="SetData"/> can also set later.</summary>
+/// <summary>Shows an item large: its model or picture, its description, and the values of a plane. Parameter: the item.</summary>
 public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 {
     const int Model = 0, Picture = 1, Plane = 0, Common = 1;
@@ -26,6 +25,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
         list.ItemCount = things.Count;
     }
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void SetData(ItemInfo info)
     {
         param = [info];

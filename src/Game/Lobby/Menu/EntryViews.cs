@@ -36,6 +36,7 @@ partial class BaseFunctionView
         btns_Chat.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT));
     }
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void ShowLastChat(MSG_QX_FRIEND_DATA_CHAT_R line) =>
         com_ChatPart.txt_ChatInfoText.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat);
 }

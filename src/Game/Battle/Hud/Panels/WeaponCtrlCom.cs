@@ -8,6 +8,7 @@ public sealed partial class WeaponCtrlCom : Component
     FightPage.FighterMainFrame page = null!;
     MyPlaneBehaviour? myPlane;
 
+    // Nothing in the game reads these three.
     public UiButton missileBtn => page.missileBtn;
     public UiButton cannonBtn => page.cannonBtn;
     public UiButton switchTarget => page.switchTarget;

@@ -31,6 +31,7 @@ public sealed class AeroJoyStick : Component
         _joystick.onEnd += OnStickEnd;
     }
 
+    /// <summary>Nothing in the game calls it.</summary>
     public void RemoveListen()
     {
         _joystick.onBegin -= OnStickBegin;
