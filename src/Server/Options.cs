@@ -45,7 +45,10 @@ public sealed record Options
     /// <summary>Replaces damaged accounts with the newest intact backup at the start.</summary>
     public bool Restore { get; init; }
 
-    /// <summary>Counts battles however short they were, because journeys (scripted test runs) fly them faster than real time.</summary>
+    /// <summary>
+    /// For journeys (scripted test runs), which fly faster than real time: counts battles however short they were, shortens multiplayer battles, and draws the
+    /// same random prizes each time.
+    /// </summary>
     public bool InHaste { get; init; }
 
     public static Options Parse(string[] args)

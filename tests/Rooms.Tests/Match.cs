@@ -174,7 +174,7 @@ public sealed class SeatedPlayer : IDisposable
             PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
     }
 
-    /// <summary>Ends the game without a message, as when the machine is switched off.</summary>
+    /// <summary>Ends the game, which closes the connection. <see cref="Freeze"/> leaves it open.</summary>
     public void Leave()
     {
         World.Enter();

@@ -23,11 +23,11 @@ public sealed partial class Pilot(Skill skill)
     const float Clearance = 60f, MineClearance = 150f;
     static readonly float[] lookSeconds = [0.5f, 1.1f, 2f, 3f];
 
-    /// <summary>Factor on the reaction time by which a slow pilot pulls up earlier.</summary>
-    const float Slower = 1.3f;
-
     /// <summary>Number of those times that count in a dive, because a dive is short and the pilot knows when it has to end.</summary>
     const int DiveLook = 2;
+
+    /// <summary>Factor on the reaction time by which a slow pilot pulls up earlier.</summary>
+    const float Slower = 1.3f;
 
     /// <summary>Distance at which the pilot begins to dive. Before that he stays high.</summary>
     const float DiveFrom = 1050f;

@@ -20,7 +20,7 @@ static class Cockpit
         const double Seconds = 0.34;
         return Layer.From(Seconds, t =>
         {
-            double turns = 349.23 * t - 150 * t * t; // an F that falls by a third
+            double turns = 349.23 * t - 150 * t * t; // an F that falls to the B below
             return (Math.Sin(2 * Math.PI * turns) + Math.Sin(6 * Math.PI * turns) / 4) * Math.Min(1, t / 0.004) * Math.Min(1, (Seconds - t) / 0.12);
         });
     }

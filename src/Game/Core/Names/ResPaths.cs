@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Prefixes of the paths of templates, pictures and tables. Each is followed by a name.</summary>
+/// <summary>Prefixes of the paths of templates, pictures and screens, which are followed by a name, and the ending of screens.</summary>
 public static class ResPaths
 {
     public const string Cutscene = "cutscenes/";

@@ -12,7 +12,7 @@ public static class Turrets
     public const string Sight = "Sight", Barrel = "Barrel", Muzzle = "Muzzle";
 
     static readonly Finish armour = Finish.Plain(0.42f, 0.46f, 0.50f), paint = Finish.Plain(0.33f, 0.37f, 0.38f),
-    steel = new(new(0.30f, 0.32f, 0.34f), new Surface(0.55f, 0.4f)),
+        steel = new(new(0.30f, 0.32f, 0.34f), new Surface(0.55f, 0.4f)),
         bag = Finish.Plain(0.44f, 0.40f, 0.32f, 0.9f), red = Finish.Plain(0.50f, 0.12f, 0.08f), olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
         white = Finish.Plain(0.68f, 0.68f, 0.64f), nose = Finish.Plain(0.24f, 0.26f, 0.27f, 0.45f);
 
