@@ -4,6 +4,7 @@ namespace Saltwing.Battle.Tests;
 public sealed class CampaignTests
 {
     public static TheoryData<int> Missions => [MissionRun.Survival, .. Enumerable.Range(1, 20)];
+    public static TheoryData<int> MissionsOfTheStory => [.. Enumerable.Range(1, 20)];
 
     [Theory]
     [MemberData(nameof(Missions))]
@@ -35,11 +36,9 @@ public sealed class CampaignTests
     /// The plane is lost after the victory, because the player rams the last enemy or is hit during the final dialogue. The mission must still count as won.
     /// </summary>
     [Theory]
-    [MemberData(nameof(Missions))]
+    [MemberData(nameof(MissionsOfTheStory))]
     public void WonIsWonWhateverHappensToThePlane(int mission)
     {
-        if (mission == MissionRun.Survival)
-            return;
         Outcome run = MissionRun.Play(mission, Skill.Able, seed: 1, kit: Kit.Of(Skill.Able, mission) with { FallsWhenWon = true });
         Assert.True(run.Won && run.Ends.Count > 0, $"{run}");
     }

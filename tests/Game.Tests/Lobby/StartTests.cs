@@ -239,7 +239,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void ARefusalIsReadOutAndAGarbledListIsAskedForAgain()
+    public void ARefusalHasAReasonAndAGarbledListIsNone()
     {
         using var stage = new GameStage();
         Assert.True(LoginServerInfo.Read("""{"code":1,"message":"","data":{"mDataMap":{"1":{"id":1,"url":"a","port":2}}},"more":1}""")!.Welcome);
