@@ -204,16 +204,10 @@ public sealed class WindowTests : IDisposable
     public void ASearchThatAnotherCallsOffLeadsBackToTheTeam()
     {
         QualifyingRoomView room = windows.OpenWindow<QualifyingRoomView>(null, false);
-        Hear(ESTATUS.EST_PIPEI);
+        HearOfTeam(ESTATUS.EST_PIPEI);
         Assert.IsType<StartPvpMainView>(windows.CurrentWindow());
-        Hear(ESTATUS.EST_IDLE);
+        HearOfTeam(ESTATUS.EST_IDLE);
         Assert.Same(room, windows.CurrentWindow());
-
-        static void Hear(ESTATUS status)
-        {
-            BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
-            BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
-        }
     }
 
     [Theory]
@@ -269,20 +263,14 @@ public sealed class WindowTests : IDisposable
         var room = (QualifyingView.QualifyingRoomFrame)windows.OpenWindow<QualifyingRoomView>(null, false).ContentPane!;
         Assert.Same(room.btnConfirm, stage.World.Ui.Focused);
         team[1].eStatus = ETUS.ETU_READY;
-        Hear(ESTATUS.EST_IDLE);
+        HearOfTeam(ESTATUS.EST_IDLE);
         Assert.Same(room.btnCancel, stage.World.Ui.Focused);
         // a lost connection ends the search, and the member is no longer ready
-        Hear(ESTATUS.EST_PIPEI);
+        HearOfTeam(ESTATUS.EST_PIPEI);
         Assert.IsType<StartPvpMainView>(windows.CurrentWindow());
         team[1].eStatus = ETUS.ETU_IDLE;
-        Hear(ESTATUS.EST_IDLE);
+        HearOfTeam(ESTATUS.EST_IDLE);
         Assert.Same(room.btnConfirm, stage.World.Ui.Focused);
-
-        static void Hear(ESTATUS status)
-        {
-            BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
-            BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
-        }
     }
 
     [Fact]
@@ -364,5 +352,12 @@ public sealed class WindowTests : IDisposable
     {
         windows.GoBack();
         window.Close();
+    }
+
+    /// <summary>Changes the state of the ranked team, as a message from the server does.</summary>
+    static void HearOfTeam(ESTATUS status)
+    {
+        BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
+        BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
     }
 }

@@ -124,7 +124,7 @@ public sealed class TalkTests : IDisposable
     {
         double now = 100;
         stage.World.Clock.Watch = () => now;
-        Fight(flies);
+        LinkTests.Fight(flies);
         Say(new MSG_QX_FIGHT_DATA_INV_R { m_nUserId = Ann, strNick = "Ann", nTeamId = 1001 });
         now += 29;
         stage.Run(0.1f);
@@ -132,11 +132,10 @@ public sealed class TalkTests : IDisposable
         Assert.Single(GameDataManager.beInvitedFriendDic);
         now += 2;
         stage.Run(0.1f);
-        Fight(false);
+        LinkTests.Fight(false);
         InviteData.ShowWaiting();
         Assert.False(IsAsked());
 
-        static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
         bool IsAsked() => stage.World.Ui.Windows.Any(static window => window is InvateWindow { IsShowing: true });
     }
 
