@@ -15,7 +15,7 @@ static partial class NativeMemory
         {
             // large blocks are returned to the system when they are freed, so that they leave no gaps
             mallopt(MmapThreshold, 2_000_000);
-            // small blocks are kept for reuse, because returning them and requesting new ones took a quarter of the main thread's time
+            // small blocks are kept for reuse, because returning them and requesting new ones would take a quarter of the main thread's time
             mallopt(TrimThreshold, 32_000_000);
         }
         catch (EntryPointNotFoundException)

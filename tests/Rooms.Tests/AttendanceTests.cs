@@ -119,7 +119,7 @@ public sealed class AttendanceTests
         Assert.Equal((Swift, true, 0), (RoomServiceRoomData.Instance.GetPlayer(chosen.User)!.PlaneId, launched > 0, match.Room!.Seats[0].Tricks));
     }
 
-    /// <summary>Robots had their seats but no planes yet. One player never saw the other, until that one was shot down.</summary>
+    /// <summary>When the two return, robots have their seats, but no planes yet.</summary>
     [Fact]
     public void PlayersWhoComeBackAtTheSameMomentSeeEachOther()
     {
@@ -134,7 +134,7 @@ public sealed class AttendanceTests
         Assert.All(back, player => Assert.Equal(3, player.All<CreatePlane>().SelectMany(news => news.planes).Select(plane => plane.userId).Distinct().Count()));
     }
 
-    /// <summary>The room announced no plane that was about to be replaced, but nobody was there any more to bring the new one.</summary>
+    /// <summary>The plane is about to be replaced, but nobody is there any more to bring the new one, so it must still be shown.</summary>
     [Fact]
     public void APlayerWhoComesBackSeesThePlaneOfAnotherWhoHasJustLeftAgain()
     {
@@ -157,7 +157,7 @@ public sealed class AttendanceTests
         Assert.Contains(back.All<CreatePlane>().SelectMany(news => news.planes), plane => plane.userId == brief.Who.User);
     }
 
-    /// <summary>When the report of the crash arrived, another machine had already taken the robot over. It flew on, but the player did not see it.</summary>
+    /// <summary>When the report of the crash arrives, another machine has already taken the robot over. It flies on, so the player must see it again.</summary>
     [Fact]
     public void APlayerSeesARobotAgainThatCrashedOnlyOnHisMachine()
     {
@@ -173,7 +173,7 @@ public sealed class AttendanceTests
         Assert.Contains(all[0].All<CreatePlane>().SelectMany(news => news.planes), plane => plane.viewId == robot.View);
     }
 
-    /// <summary>A player could choose the same missile again and reconnect, as often as the shield was down.</summary>
+    /// <summary>Otherwise a player could choose the same missile again and reconnect, as often as the shield is down.</summary>
     /// <param name="away">seconds; after some time a robot, which has no shield, takes over</param>
     [Theory]
     [InlineData(5)]

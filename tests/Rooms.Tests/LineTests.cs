@@ -30,7 +30,7 @@ public sealed class LineTests
         Assert.All(match.Room!.Seats, seat => Assert.False(seat.IsGone));
     }
 
-    /// <summary>The first answer about the room's time took 3 seconds, and half of that was wrong in the player's clock.</summary>
+    /// <summary>The first answer about the room's time takes 3 seconds. Half of that would be an error in the player's clock.</summary>
     [Fact]
     public void APlayerWhoseLineStopsAgainAfterTheReturnSeesTheOthersWhereTheyAre()
     {

@@ -13,7 +13,7 @@ public sealed partial class SoundLibrary
 
     sealed record Entry(string Group, float Seconds, int Takes, float FullMetres, float PitchShare = 1f);
 
-    /// <summary>Generated JSON reader. Without it, reflection at the start took longer than reading the entries.</summary>
+    /// <summary>Generated JSON reader. Without it, reflection at the start would take longer than reading the entries.</summary>
     [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
     [JsonSerializable(typeof(Dictionary<string, Entry>))]
     sealed partial class Entries : JsonSerializerContext;

@@ -27,7 +27,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>The next step silences the teacher. Every newcomer missed the last words of his first sentence.</summary>
+    /// <summary>The next step silences the teacher, so a step without a task must last at least as long as its words.</summary>
     [Fact]
     public void TheTeacherFinishesWhatHeSaysBetweenTwoTasks() =>
         Assert.All(Map_GuideDataMgr.Instance.steps.Values.Where(static step => step.specialOp.Length == 0),

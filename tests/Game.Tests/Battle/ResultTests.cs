@@ -201,7 +201,7 @@ public sealed class ResultTests : IDisposable
         Assert.False(left);
     }
 
-    /// <summary>"Continue" stood below "Victory" for a second and a half before any press counted.</summary>
+    /// <summary>A player who reads "Continue" presses at once, and must not have to press again.</summary>
     [Fact]
     public void APressCountsAsSoonAsContinueIsShownBelowVictory()
     {
@@ -228,7 +228,7 @@ public sealed class ResultTests : IDisposable
         Assert.IsType<PvpResultWindow>(stage.World.Ui.TopWindow);
     }
 
-    /// <summary>"You moved up" closes by itself after two seconds, and a second press would then have closed the page with the points below it.</summary>
+    /// <summary>"You moved up" closes by itself after two seconds. A second press could come too late, and would close the page with the points.</summary>
     [Theory]
     [InlineData(UiKey.Accept)]
     [InlineData(UiKey.Back)]
@@ -241,7 +241,7 @@ public sealed class ResultTests : IDisposable
         Assert.IsType<QualifyingWinView>(stage.World.Ui.TopWindow);
     }
 
-    /// <summary>A press that was meant for "You moved up", which has just closed by itself, skipped the page with the points.</summary>
+    /// <summary>A press that is meant for "You moved up", which has just closed by itself, must not skip the page with the points.</summary>
     [Fact]
     public void APressThatComesTooLateForTheNewRankLeavesItsPointsOnTheScreen()
     {
@@ -276,7 +276,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(gold, ((Pvp.PvpResultDetail)window.ContentPane!).txtGoldNum.Text);
     }
 
-    /// <summary>In a duel that the opponent leaves at once, the plane's page said "Today 0 of 0".</summary>
+    /// <summary>After a duel that the opponent leaves at once, the plane's page would say "Today 0 of 0".</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(110, true)]

@@ -83,7 +83,7 @@ public sealed class MatchPanelTests : IDisposable
         }
     }
 
-    /// <summary>The screen was black, in a duel for more than a minute.</summary>
+    /// <summary>Until all have loaded the battle, the screen is black. In a duel with a slow machine that can take more than a minute.</summary>
     [Fact]
     public void APlayerWhoWaitsForTheOthersReadsThat()
     {

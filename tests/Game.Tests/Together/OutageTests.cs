@@ -38,7 +38,7 @@ public sealed class OutageTests
     [LongFact]
     public void NoGameHangsAfterALongFailure() => Check(30);
 
-    /// <summary>He read that the server does not answer, because the time in which the machine was asleep counted as attempts to connect.</summary>
+    /// <summary>The time in which the machine is asleep must not count as attempts to connect that the server does not answer.</summary>
     [Fact]
     public void APlayerWhoseMachineSleepsWhileItConnectsComesIntoTheBattle()
     {
@@ -55,7 +55,7 @@ public sealed class OutageTests
         Assert.Equal("", pilot.Words);
     }
 
-    /// <summary>The game took the time in which it had stood still for a long wait, and went back to the menu without the result.</summary>
+    /// <summary>The game waits for the result only for some seconds. The time in which it has stood still must not count.</summary>
     [Fact]
     public void APlayerWhoseMachineStandsStillAtTheEndOfABattleSeesTheResult()
     {
