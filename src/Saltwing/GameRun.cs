@@ -80,6 +80,7 @@ static class GameRun
             GameStart.Begin(session, loggable: travels);
             journey?.Enter(world, PictureTaker.ForJourney(options, window));
             result = Run(options, world, window, journey);
+            GameStart.Close(session);
             if (servers.Ready.IsFaulted && travels)
                 servers.Ready.GetAwaiter().GetResult();
             again |= traveller.WantsRestart;

@@ -25,6 +25,14 @@ public static class GameStart
         session.Own<StartOptions>().Loggable = loggable;
         session.World.Scenes.Load(SceneNames.Start);
     }
+
+    /// <summary>Called before the game closes. A survival run ends as if the player had left it, so that the waves survived are paid.</summary>
+    public static void Close(GameSession session)
+    {
+        session.World.Enter();
+        if (FightMgr.Inst?.modeController is ModelCtl_Survival { isRunning: true } run)
+            run.QuitMission();
+    }
 }
 
 sealed class StartOptions
