@@ -12,6 +12,9 @@ public sealed record LandPlan(string Name, Hill[] Hills)
     /// <summary>Half the side length of the map, in metres.</summary>
     public const float Half = 9600f;
 
+    /// <summary>Width in metres of the strip along the edges of the map that lies outside the battle areas.</summary>
+    public const float Rim = 1400f;
+
     /// <summary>Height of the open ground between the hills; below 0 it is sea.</summary>
     public float Ground { get; init; } = -70f;
 

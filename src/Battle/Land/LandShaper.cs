@@ -25,10 +25,37 @@ public static class LandShaper
         Frost.Crumble(heights, Points);
         foreach (Field field in plan.Fields)
             Level(heights, field, plan.Seed);
+        if (plan.Sea)
+            EndInSea(heights, plan.Seed);
         // the window does not draw ground that lies deeper than a shore, so a desert would have holes
         for (int i = 0; i < heights.Length; i++)
             heights[i] = MathF.Max(heights[i], plan.Lowest);
         return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
+    }
+
+    /// <summary>Lets the land end in a coast before the map does. From high up, the edge of the map would be a straight line in the sea.</summary>
+    static void EndInSea(float[] heights, int seed)
+    {
+        // distance from the edge to the coast: high ground reaches far out, low ground has bays
+        const float Capes = 600f, Bays = 1150f, High = 500f;
+        // width and height of the slope that rises from the coast; higher land is cut down to it
+        const float Slope = 700f, Summit = 1100f;
+        Parallel.For(0, Points, j =>
+        {
+            for (int i = 0; i < Points; i++)
+            {
+                float x = i * CellSize - LandPlan.Half, z = j * CellSize - LandPlan.Half;
+                float inland = LandPlan.Half - MathF.Max(MathF.Abs(x), MathF.Abs(z));
+                if (inland >= LandPlan.Rim)
+                    continue;
+                ref float height = ref heights[j * Points + i];
+                float bay = Noise.Step(0.25f, 0.75f, Noise.Layers(x / 1300f, z / 1300f, 6, seed + 70) - 0.3f * MathF.Max(height, 0f) / High);
+                float inside = (inland - Smooth.Lerp(Capes, Bays, bay)) / Slope;
+                float ridges = inside > 0f ? Noise.Ridges(x / 1500f + 3f, z / 1500f, 7, seed + 10) : 0f;
+                float cut = MathF.Min(height, HillHeight(Summit, inside, ridges));
+                height = Smooth.Lerp(cut, height, Noise.Step(LandPlan.Rim - 250f, LandPlan.Rim, inland));
+            }
+        });
     }
 
     /// <summary>Flattens the ground inside the radius of a field. The slope around it is made uneven and rocky in proportion to its height, because a

@@ -49,6 +49,21 @@ public sealed class LandTests
         }
     }
 
+    /// <summary>Land or shallow water at the edge of the map would end there in a straight line, which the player sees from high up.</summary>
+    [Fact]
+    public void LandsByTheSeaEndBeforeTheMapDoes()
+    {
+        foreach (LandPlan plan in BattleMaps.All.Values.Select(m => m.Land).Distinct().Where(static plan => plan.Sea))
+        {
+            TerrainSurface land = LandShaper.Shape(plan);
+            for (float along = -LandPlan.Half; along <= LandPlan.Half; along += 50f)
+            {
+                foreach (var (x, z) in ((float, float)[])[(along, LandPlan.Half), (along, -LandPlan.Half), (LandPlan.Half, along), (-LandPlan.Half, along)])
+                    Assert.True(land.HeightAt(x, z) < -40f, $"{plan.Name} reaches the edge at {x}, {z}");
+            }
+        }
+    }
+
     /// <summary>Ground below the height of a shore is not drawn. In a desert, the player would see the sky through it.</summary>
     [Fact]
     public void TheDesertHasNoHoles()
