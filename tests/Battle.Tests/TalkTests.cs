@@ -23,16 +23,17 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
-    /// <summary>The pilot remarks how angry Control sounds while the player still remembers what Control has said.</summary>
-    [Fact]
-    public void ARemarkAboutSomebodysToneFollowsAtOnce()
+    /// <summary>The pilot answers Control while the player still remembers what Control has said, not in the middle of the fight.</summary>
+    [Theory]
+    [InlineData(14, 1140101, 1140102, 1140103)]
+    [InlineData(19, 1190101, 1190102, 1190103)]
+    public void AnAnswerFollowsAtOnce(int mission, params int[] lines)
     {
-        const int SixMinutes = 1140101, Angry = 1140102, Answer = 1140103;
-        using Skirmish field = Skirmish.OfMission(14);
+        using Skirmish field = Skirmish.OfMission(mission);
         List<int> said = Listen();
         field.Begin();
         field.Run(20f);
-        Assert.Equal([SixMinutes, Angry, Answer], said);
+        Assert.Equal(lines, said);
     }
 
     /// <summary>The task counts letters that have arrived, while the lines follow the drone on its way.</summary>
