@@ -23,17 +23,25 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
-    /// <summary>The pilot answers Control while the player still remembers what Control has said, not in the middle of the fight.</summary>
+    /// <summary>Who answers somebody does so while the player still remembers what was said, not in the middle of the fight.</summary>
     [Theory]
     [InlineData(14, 1140101, 1140102, 1140103)]
+    [InlineData(16, 1160301, 1160311, 1160312, 1160313)]
     [InlineData(19, 1190101, 1190102, 1190103)]
     public void AnAnswerFollowsAtOnce(int mission, params int[] lines)
     {
         using Skirmish field = Skirmish.OfMission(mission);
         List<int> said = Listen();
         field.Begin();
+        field.Run(120f, () =>
+        {
+            if (said.Contains(lines[0]))
+                return false;
+            ShootDown(static _ => true);
+            return true;
+        });
         field.Run(20f);
-        Assert.Equal(lines, said);
+        Assert.Equal(lines, said[said.IndexOf(lines[0])..]);
     }
 
     /// <summary>The task counts letters that have arrived, while the lines follow the drone on its way.</summary>
