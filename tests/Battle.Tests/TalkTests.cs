@@ -25,7 +25,7 @@ public sealed class TalkTests
 
     /// <summary>Who answers somebody does so while the player still remembers what was said, not in the middle of the fight.</summary>
     [Theory]
-    [InlineData(14, 1140101, 1140102, 1140103)]
+    [InlineData(14, 1140101, 1140102, 1140103, 1140112)]
     [InlineData(16, 1160301, 1160311, 1160312, 1160313)]
     [InlineData(19, 1190101, 1190102, 1190103)]
     public void AnAnswerFollowsAtOnce(int mission, params int[] lines)
