@@ -39,6 +39,27 @@ public sealed class GoalTests
         Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
     }
 
+    /// <summary>Planes that the player may leave alone lose their marks with their task. The next task must not seem to be about them.</summary>
+    [Theory]
+    [InlineData(18)]
+    [InlineData(19)]
+    public void AMarkEndsWithItsTask(int mission)
+    {
+        using Skirmish field = Skirmish.OfMission(mission);
+        FightMgr.Inst!.Show = new Steadfast();
+        field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        field.Run(90f, () =>
+        {
+            enemies.FindAll(static enemy => enemy.unitAction.unitType != UnitType.AIPlane)
+                .ForEach(static enemy => enemy.Damage("", 1e6f, DamageSource.Missile, fromPlayer: true));
+            return field.Wave != 2;
+        });
+        Assert.Equal(2, field.Wave);
+        Assert.NotEmpty(enemies);
+        Assert.All(enemies, static enemy => Assert.False(enemy.unitAction.isGoal));
+    }
+
     /// <summary>The drones and scouts around the ship of mission 3 are replaced until she has arrived, so none of them is a goal.</summary>
     [Fact]
     public void NoneOfThoseWhoAreReplacedIsMarked()

@@ -145,7 +145,8 @@ public abstract partial class StoryMission
 
     /// <summary>Marks the enemies that count if there are others that do not, or if a task names them. The main target is always marked while it can
     /// be damaged.</summary>
-    protected void MarkGoals()
+    /// <param name="onlyRemove">true while the enemies of a new task are still to come, so that no others keep a mark that promises something</param>
+    protected void MarkGoals(bool onlyRemove = false)
     {
         List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         bool mixed = Tasks.Exists(static task => task.data.countedCombatIds is not null) || enemies.Exists(enemy => !IsWanted(enemy));
@@ -153,7 +154,7 @@ public abstract partial class StoryMission
         {
             UnitBehaviour unit = enemy.unitAction;
             bool goal = IsMarked(enemy, mixed);
-            if (unit.isGoal == goal)
+            if (unit.isGoal == goal || (goal && onlyRemove))
                 continue;
             unit.isGoal = goal;
             unit.Tell();

@@ -53,6 +53,7 @@ public abstract partial class StoryMission
         Tasks = steps[next];
         foreach (MapWaveData task in Tasks)
             task.killNum = before;
+        MarkGoals(onlyRemove: true);
         SetWaveTime(ref waveTimeLeft, Wave);
         waveDone = false;
         (shown, talks, quietTalks) = (default, 0, 0);
