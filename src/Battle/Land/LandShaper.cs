@@ -36,8 +36,8 @@ public static class LandShaper
     /// <summary>Lets the land end in a coast before the map does. From high up, the edge of the map would be a straight line in the sea.</summary>
     static void EndInSea(float[] heights, int seed)
     {
-        // distance from the edge to the coast: high ground reaches far out, low ground has bays
-        const float Capes = 600f, Bays = 1150f, High = 500f;
+        // distance from the edge to the coast: high ground reaches farther out, low ground has deeper bays
+        const float Capes = 560f, Bays = 1150f, High = 500f, Farther = 0.3f;
         // width and height of the slope that rises from the coast; higher land is cut down to it
         const float Slope = 700f, Summit = 1100f;
         Parallel.For(0, Points, j =>
@@ -49,7 +49,9 @@ public static class LandShaper
                 if (inland >= LandPlan.Rim)
                     continue;
                 ref float height = ref heights[j * Points + i];
-                float bay = Noise.Step(0.25f, 0.75f, Noise.Layers(x / 1300f, z / 1300f, 6, seed + 70) - 0.3f * MathF.Max(height, 0f) / High);
+                // the noise rarely reaches the limits, because the coast would be a straight line there
+                float wide = Noise.Layers(x / 1500f, z / 1500f, 6, seed + 70), ragged = Noise.Layers(x / 400f, z / 400f, 4, seed + 71);
+                float bay = Smooth.Clamp01(1.5f * wide + 0.4f * ragged - 0.47f) * (1f - Farther * Smooth.Clamp01(height / High));
                 float inside = (inland - Smooth.Lerp(Capes, Bays, bay)) / Slope;
                 float ridges = inside > 0f ? Noise.Ridges(x / 1500f + 3f, z / 1500f, 7, seed + 10) : 0f;
                 float cut = MathF.Min(height, HillHeight(Summit, inside, ridges));

@@ -64,6 +64,42 @@ public sealed class LandTests
         }
     }
 
+    /// <summary>A coast that runs along the edge of the map needs bays and capes. A straight one looks like the edge itself.</summary>
+    [Fact]
+    public void NoCoastFollowsTheEdgeOfTheMapInAStraightLine()
+    {
+        const float Step = 50f, Bay = 40f;
+        const int Stretch = 40;
+        foreach (LandPlan plan in BattleMaps.All.Values.Select(m => m.Land).Distinct().Where(static plan => plan.Sea))
+        {
+            TerrainSurface land = LandShaper.Shape(plan);
+            for (int side = 0; side < 4; side++)
+            {
+                float[] coast = [.. Enumerable.Range(0, (int)(2f * LandPlan.Half / Step)).Select(i => Coast(land, side, i * Step - LandPlan.Half))];
+                for (int i = 0; i + Stretch <= coast.Length; i++)
+                {
+                    float[] part = coast[i..(i + Stretch)];
+                    bool open = part.Max() >= LandPlan.Rim;
+                    Assert.True(open || part.Max() - part.Min() > Bay, $"{plan.Name}, side {side}: a straight coast at {i * Step - LandPlan.Half}");
+                }
+            }
+        }
+
+        // distance from the edge of the map to the first land
+        static float Coast(TerrainSurface land, int side, float along)
+        {
+            const float Fine = 10f;
+            float inland = 0f;
+            for (; inland < LandPlan.Rim; inland += Fine)
+            {
+                float across = side < 2 ? inland - LandPlan.Half : LandPlan.Half - inland;
+                if ((side % 2 == 0 ? land.HeightAt(across, along) : land.HeightAt(along, across)) > Ground.WaterLine)
+                    break;
+            }
+            return inland;
+        }
+    }
+
     /// <summary>Ground below the height of a shore is not drawn. In a desert, the player would see the sky through it.</summary>
     [Fact]
     public void TheDesertHasNoHoles()
