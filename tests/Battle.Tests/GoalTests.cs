@@ -174,6 +174,38 @@ public sealed class GoalTests
         Assert.Equal((true, (left, left)), (mission.IsDecided, told));
     }
 
+    /// <summary>When a tower of the last night falls after all defenders, nothing may ask for defenders.</summary>
+    [Fact]
+    public void ATowerThatFallsLastEndsTheTaskOfTheTowers()
+    {
+        const int Towers = 20901;
+        using Skirmish field = Skirmish.OfMission(20);
+        (string? Task, int Done, int Of) told = default;
+        Messenger.AddEventListener(Constant.OBJECTIVE_UPDATE, (task, done, of) => told = (task, done, of));
+        var mission = (StoryMission)field.Begin();
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
+        static void Beat(UnitWrap enemy) => enemy.Damage("", 1e6f, DamageSource.Missile, true);
+        void BeatDefenders() => enemies.FindAll(static enemy => enemy.unitAction.combatId != Towers).ForEach(Beat);
+        field.Run(200f, () =>
+        {
+            BeatDefenders();
+            return enemies.Count < 3;
+        });
+        string? task = told.Task;
+        foreach (UnitWrap tower in enemies.ToArray())
+        {
+            // time for the planes that the tower before has called
+            field.Run(10f, () =>
+            {
+                BeatDefenders();
+                return true;
+            });
+            Beat(tower);
+        }
+        field.Run(0.1f);
+        Assert.Equal((true, (task, 3, 3)), (mission.IsDecided, told));
+    }
+
     /// <summary>In mission 11, the player may fly through the blue pillars in any order. One marker shows the next, and none is left after the last.</summary>
     [Fact]
     public void OneMarkerShowsTheNextPlaceInWhateverOrderTheyAreReached()

@@ -198,12 +198,12 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     protected override void ShowObjectives()
     {
+        int left = AllOpen ? FightUnitsInfo.Instance.enemyUnitMangerList.Count(IsWanted) : 0;
         if (currentWave != LockWave)
             base.ShowObjectives();
-        else if (TowersStand)
+        else if (fallen + left == 0)
             ShowObjective(open);
         else
-            Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, I18n.Translate("mission20/rest"), fallen,
-                fallen + FightUnitsInfo.Instance.enemyUnitMangerList.Count(IsWanted));
+            Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, I18n.Translate("mission20/rest"), fallen, fallen + left);
     }
 }
