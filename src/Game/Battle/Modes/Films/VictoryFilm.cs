@@ -23,6 +23,9 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     /// <summary>Turns in degrees that are tried for the way home. The first one without a hill in the way is taken.</summary>
     static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
 
+    /// <summary>Metres that the way home stays away from the edge of the map, and least height above the ground after a move away from there.</summary>
+    const float FromEdge = 4400f, Air = 300f;
+
     Quaternion home;
     float time = burning is null ? SlowSeconds : 0f;
 
@@ -31,6 +34,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
 
     protected override void OnStarted()
     {
+        StayInland();
         home = FindWayHome();
         FightMgr.Inst!.CallOffMissiles();
         if (winner.Get<MyPlaneBehaviour>() is { } plane)
@@ -80,6 +84,24 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     {
         if (World.Clock.Scale == Slow)
             World.Clock.Scale = 1f;
+    }
+
+    /// <summary>Moves the plane if its way home begins or ends near the edge of the map, where a desert breaks off. Nobody sees the move, because the film
+    /// begins with a cut.</summary>
+    void StayInland()
+    {
+        Vector3 place = winner.Position, way = Space.Normal(winner.Forward with { Y = 0f }) * WayHome;
+        Vector3 there = place with { X = Inland(place.X, way.X), Z = Inland(place.Z, way.Z) };
+        if (there == place)
+            return;
+        there.Y = Ground.HeightAt(there.X, there.Z) + MathF.Max(place.Y - Ground.HeightAt(place.X, place.Z), Air);
+        winner.Get<UnitWrap>()!.Jump(there, winner.Rotation);
+
+        static float Inland(float from, float way)
+        {
+            const float Most = LandPlan.Half - FromEdge;
+            return Math.Clamp(from, -Most - MathF.Min(way, 0f), Most - MathF.Max(way, 0f));
+        }
     }
 
     Quaternion FindWayHome()
