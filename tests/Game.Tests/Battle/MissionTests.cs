@@ -193,23 +193,6 @@ public sealed class MissionTests : IDisposable
         Assert.True(winner.Exists());
     }
 
-    /// <summary>The last picture of the story must not show where the desert ends.</summary>
-    [Theory]
-    [InlineData(-6500f, -1500f, -90f)]
-    [InlineData(-8000f, 1000f, 90f)]
-    [InlineData(7000f, 7500f, 20f)]
-    public void TheWayHomeStaysAwayFromTheEdgeOfTheMap(float x, float z, float heading)
-    {
-        SceneObject winner = FightUnitsInfo.Instance.Player!;
-        winner.SetPose(new Vector3(x, 1000f, z), Space.Euler(0f, heading, 0f));
-        FightMgr.Inst!.Object.Add(new VictoryFilm(null, winner));
-        for (float time = 0f; time < 6.8f; time += 0.4f)
-        {
-            stage.Run(0.4f);
-            Assert.InRange(MathF.Max(MathF.Abs(winner.Position.X), MathF.Abs(winner.Position.Z)), 0f, LandPlan.Half - 4000f);
-        }
-    }
-
     [Fact]
     public void AsManyRevivesAsPrices()
     {

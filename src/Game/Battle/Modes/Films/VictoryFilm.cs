@@ -23,7 +23,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     /// <summary>Turns in degrees that are tried for the way home. The first one without a hill in the way is taken.</summary>
     static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
 
-    /// <summary>Metres that the way home stays away from the edge of the map, and least height above the ground after a move away from there.</summary>
+    /// <summary>Metres that the way home stays away from the edge of a desert, and least height above the ground after a move away from there.</summary>
     const float FromEdge = 4400f, Air = 300f;
 
     Quaternion home;
@@ -86,10 +86,12 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
             World.Clock.Scale = 1f;
     }
 
-    /// <summary>Moves the plane if its way home begins or ends near the edge of the map, where a desert breaks off. Nobody sees the move, because the film
-    /// begins with a cut.</summary>
+    /// <summary>Moves the plane if its way home begins or ends near the edge of a desert, where the land breaks off. The player does not see the move,
+    /// because the film begins with a cut.</summary>
     void StayInland()
     {
+        if (Lands.Of(PreFightInfo.Instance.TerrainName).Sea)
+            return;
         Vector3 place = winner.Position, way = Space.Normal(winner.Forward with { Y = 0f }) * WayHome;
         Vector3 there = place with { X = Inland(place.X, way.X), Z = Inland(place.Z, way.Z) };
         if (there == place)
