@@ -23,8 +23,9 @@ public sealed class TalkTests
         Assert.Contains(line, said);
     }
 
-    /// <summary>Who answers somebody does so while the player still remembers what was said, not in the middle of the fight.</summary>
+    /// <summary>An answer is spoken while the player still remembers the question, not in the middle of the fight.</summary>
     [Theory]
+    [InlineData(13, 1130101, 1130102, 1130103)]
     [InlineData(14, 1140101, 1140102, 1140103, 1140112)]
     [InlineData(16, 1160301, 1160311, 1160312, 1160313)]
     [InlineData(19, 1190101, 1190102, 1190103)]
