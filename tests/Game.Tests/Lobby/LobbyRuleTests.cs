@@ -61,6 +61,31 @@ public sealed class LobbyRuleTests : IDisposable
             (campaign.lstLevel.Scroll!.Position.X, campaign.singleModesTltleCom.txtTitle.Text, campaign.btnLeft.Visible));
     }
 
+    /// <summary>A dash above the first a of "Rainmaker" would turn it into an á.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void RoutesLeaveTheNamesOnTheMapFree(int chapter)
+    {
+        var campaign = (SingleModesView.SingleModesFrame)UIWindowManager.Instance.OpenWindow<SingleModeView>().ContentPane!;
+        for (int i = 0; i < chapter; i++)
+        {
+            stage.World.Ui.Wheel(-1f, campaign.Size / 2f);
+            stage.Run(0.5f);
+        }
+        static IEnumerable<UiObject> Below(UiObject part) => part is UiComponent whole ? whole.Children.SelectMany(Below).Prepend(part) : [part];
+        UiObject[] parts = [.. Below(campaign.lstLevel)];
+        Vector2[] dashes = [.. parts.OfType<UiGraph>().Select(static dash => dash.LocalToRoot(dash.Size / 2f))];
+        Assert.NotEmpty(dashes);
+        Assert.All(parts.OfType<UiText>().Where(static text => text is { Name: "title", Text.Length: > 0 }), name =>
+        {
+            Vector2 middle = name.LocalToRoot(name.Size / 2f);
+            Assert.DoesNotContain(dashes, dash => MathF.Abs(dash.X - middle.X) < name.TextWidth / 2f && MathF.Abs(dash.Y - middle.Y) < name.TextHeight / 2f);
+        });
+    }
+
     /// <summary>At the highest tier, points only add up.</summary>
     [Theory]
     [InlineData(17, 50, "Legend 2, 50 of 180 points")]

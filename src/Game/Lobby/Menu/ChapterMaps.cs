@@ -18,26 +18,39 @@ sealed class ChapterMap
         map.ListenLobby(ReceiveMsg.DATA_REFRESH_GAME_STAGE, RefreshStates);
         foreach (MapStage stage in stages)
             stage.Button.OnClick.Add(() => Pick(stage.Stage));
+        Rect[] names = [.. stages.Select(stage => NamePlace(map, stage.Button))];
         for (int i = 1; i < stages.Length; i++)
         {
             // a stage may have two pins, and only the first is part of the route
             if (!stages[..i].Any(earlier => earlier.Stage == stages[i].Stage))
-                AddWay(map, stages[i - 1], stages[i]);
+                AddWay(map, stages[i - 1], stages[i], names);
         }
         RefreshStates();
     }
 
-    /// <summary>Draws the route between two stages as a dashed curve.</summary>
-    static void AddWay(UiComponent map, in MapStage from, in MapStage to)
+    /// <summary>The part of the map that the name below a pin covers.</summary>
+    static Rect NamePlace(UiComponent map, UiButton pin)
+    {
+        var name = (UiText)pin.GetChild("title")!;
+        Vector2 size = new(name.TextWidth, name.TextHeight), middle = Middle(map, name);
+        return new Rect(middle.X - size.X / 2f, middle.Y - size.Y / 2f, size.X, size.Y);
+    }
+
+    static Vector2 Middle(UiComponent map, UiObject part) => map.RootToLocal(part.LocalToRoot(part.Size / 2f));
+
+    /// <summary>Draws the route between two stages as a dashed curve. It is interrupted at names, because a dash above a letter looks like an accent.</summary>
+    static void AddWay(UiComponent map, in MapStage from, in MapStage to, Rect[] names)
     {
         const float Stroke = 9f, Gap = 7f, Thickness = 2f, Bow = 0.12f, Clear = 30f;
-        Vector2 a = Middle(from.Button), b = Middle(to.Button), way = b - a;
+        Vector2 a = Middle(map, from.Button), b = Middle(map, to.Button), way = b - a;
         bool open = GameDataManager.gameDataStageDic.ContainsKey(from.Stage);
         float length = way.Length();
         Vector2 At(float t) => a + way * t + new Vector2(way.Y, -way.X) * (Bow * 4f * t * (1f - t) * (way.X > 0f ? 1f : -1f));
         for (float along = Clear; along < length - Clear; along += Stroke + Gap)
         {
             Vector2 here = At(along / length), next = At(MathF.Min(1f, (along + Stroke) / length)), step = next - here;
+            if (names.Any(name => name.Contains((here + next) / 2f)))
+                continue;
             map.AddChild(new UiGraph
             {
                 Size = new Vector2(Stroke, Thickness),
@@ -47,8 +60,6 @@ sealed class ChapterMap
                 Touchable = false,
             }, 0);
         }
-
-        Vector2 Middle(UiObject button) => map.RootToLocal(button.LocalToRoot(button.Size / 2f));
     }
 
     public static MapStage Place(SingleModesBtnCom place, int stage, int gate)
