@@ -26,4 +26,24 @@ public sealed class VictoryFilmTests
             return true;
         });
     }
+
+    /// <summary>The camera stands beside the plane. If the plane still rolled or dived, the whole picture would turn with it.</summary>
+    [Theory]
+    [InlineData(0f, 170f)]
+    [InlineData(-70f, 90f)]
+    [InlineData(60f, 0f)]
+    public void TheFilmShowsThePlaneInLevelFlightFromTheBeginning(float pitch, float roll)
+    {
+        using var battle = new BattleStage();
+        SceneObject winner = battle.AddPlayer(new Vector3(0f, 1000f, 0f));
+        battle.Run(0.5f);
+        winner.Rotation = Space.Euler(pitch, 0f, roll);
+        FightMgr.Inst!.Object.Add(new VictoryFilm(null, winner));
+        battle.Run(1.5f, () =>
+        {
+            Assert.InRange(winner.Up.Y, 0.95f, 1f);
+            Assert.InRange(BattleCamMgr.Instance.movieCam.Object.Forward.Y, -0.3f, 0.3f);
+            return true;
+        });
+    }
 }

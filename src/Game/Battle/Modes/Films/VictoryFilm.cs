@@ -16,9 +16,8 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     static readonly Vector3 ahead = new(11f, 2.2f, 21f), beside = new(17f, 4.5f, -3f);
     const float HomeSeconds = 5f;
 
-    /// <summary>Degrees a second in which the plane levels out, metres that it climbs for each metre ahead, and metres that it flies
-    /// until the film ends.</summary>
-    const float Levelling = 40f, Climb = 0.15f, WayHome = 2300f;
+    /// <summary>Metres that the plane climbs for each metre ahead, and metres that it flies until the film ends.</summary>
+    const float Climb = 0.15f, WayHome = 2300f;
 
     /// <summary>Turns in degrees that are tried for the way home. The first one without a hill in the way is taken.</summary>
     static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
@@ -62,9 +61,9 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
             return;
         SceneObject eye = BattleCamMgr.Instance.movieCam.Object;
         time += clock.RealDelta;
-        // the plane is turned towards home, because after a victory in a dive it would otherwise crash
+        // the plane flies towards home at once: after a victory in a dive it would crash, and after one in a roll the camera would turn with it
         if (winner.Exists())
-            winner.Rotation = Space.RotateTowards(winner.Rotation, home, Levelling * clock.RealDelta);
+            winner.Rotation = home;
         if (time < SlowSeconds)
         {
             eye.Position += eye.Forward * (-Retreat * clock.RealDelta);
