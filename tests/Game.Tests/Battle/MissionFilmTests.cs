@@ -107,6 +107,18 @@ public sealed class MissionFilmTests : IDisposable
         Assert.True(pictures > 100, $"{pictures}");
     }
 
+    /// <summary>The player's plane stands still, and would hang in the sky until the result opens.</summary>
+    [Fact]
+    public void TheFlyingBoatStaysInThePictureUntilTheResult()
+    {
+        const int Lady = 15011;
+        Show(Mission15Film.Mission, Lady).Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
+        battle.Run(MapCtl_Stroy_15.Landing);
+        Messenger.Tell(new MissionEnded(true, 0, null, default));
+        battle.Run(1f);
+        Assert.True(BattleCamMgr.FromOutside);
+    }
+
     [Fact]
     public void EnemiesAreThereWhenControlCountsThem()
     {

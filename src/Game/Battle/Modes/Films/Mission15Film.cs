@@ -29,13 +29,6 @@ public sealed class Mission15Film : MissionFilm
             if (dead.Get<UnitWrap>()?.unitAction.specificType == UnitSpecificType.BossPlane && dead.GetBelow<Remains>()?.Object is { } boat)
                 shot ??= Run(Watch(boat));
         });
-        this.Listen<MissionEnded>(_ =>
-        {
-            if (shot is null)
-                return;
-            shot.Stop();
-            BattleCamMgr.Instance.CloseMovCam();
-        });
     }
 
     static IEnumerator<Wait> Watch(SceneObject boat)
