@@ -134,7 +134,7 @@ void main() {
     float roll = fract(depth * 0.42 + time * 0.13 + swell.z * 1.7 + ripple.z * 0.30);
     float surf = (min(roll * 8.0, 1.0) * (1.0 - roll) * (1.0 - roll) * (1.0 - roll)) * smoothstep(3.4, 0.9, depth) * 1.25
         + smoothstep(0.45, 0.0, depth) * 0.36;
-    // above a sea that has risen over dry land, the texture has no coast: all of it would be surf
+    // the texture has no coast for a sea that has risen over dry land: all of it would be surf
     surf *= step(seaHeight, 0.0);
 #else
     const float surf = 0.0;

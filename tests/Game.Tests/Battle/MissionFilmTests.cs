@@ -5,6 +5,9 @@ namespace Saltwing.Game.Tests;
 /// <summary>What somebody says about a unit can be seen.</summary>
 public sealed class MissionFilmTests : IDisposable
 {
+    /// <summary>Row of the flying boat of mission 15.</summary>
+    const int Lady = 15011;
+
     readonly BattleStage battle = new(terrain: TerrainNames.Map_Islanddusk);
 
     public void Dispose() => battle.Dispose();
@@ -27,7 +30,6 @@ public sealed class MissionFilmTests : IDisposable
     [Fact]
     public void TheFlyingBoatIsOnTheWaterWhenThePilotSaysSo()
     {
-        const int Lady = 15011;
         SceneObject boat = Show(Mission15Film.Mission, Lady), wreck = boat.GetBelow<Remains>()!.Object;
         boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
         battle.Run(MapCtl_Stroy_15.Landing - 1f);
@@ -43,7 +45,6 @@ public sealed class MissionFilmTests : IDisposable
     [Fact]
     public void NoSmokeLeadsUpFromTheFlyingBoat()
     {
-        const int Lady = 15011;
         battle.World.View.Watched = true;
         SceneObject boat = Show(Mission15Film.Mission, Lady), wreck = boat.GetBelow<Remains>()!.Object, engine = Trails.Column(3f, burning: true);
         engine.SetParent(wreck, keepWorldPose: false);
@@ -61,7 +62,6 @@ public sealed class MissionFilmTests : IDisposable
     [Fact]
     public void NoMissileFollowsTheFlyingBoatDown()
     {
-        const int Lady = 15011;
         SceneObject boat = Show(Mission15Film.Mission, Lady);
         battle.Player.SetPose(boat.Position - new Vector3(0f, 0f, 1500f), Quaternion.Identity);
         MisBehaviorWrap missile = battle.Plane.MissileFire_Base(boat, battle.Player, 300f);
@@ -75,7 +75,6 @@ public sealed class MissionFilmTests : IDisposable
     [Fact]
     public void NoPlaneHangsInTheSkyAboveTheLanding()
     {
-        const int Lady = 15011;
         const float OutOfSight = 5000f;
         SceneObject boat = Show(Mission15Film.Mission, Lady), hunter = battle.AddPlane(1, Camps.Red, boat.Position + new Vector3(300f, 200f, 0f)).Object;
         boat.Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
@@ -88,7 +87,6 @@ public sealed class MissionFilmTests : IDisposable
     [Fact]
     public void TheFlyingBoatIsInEveryPictureOfHerLanding()
     {
-        const int Lady = 15011;
         SceneObject boat = Show(Mission15Film.Mission, Lady), wreck = boat.GetBelow<Remains>()!.Object;
         battle.Player.SetPose(boat.Position - new Vector3(0f, 0f, 1500f), Quaternion.Identity);
         battle.Plane.missilePropertyToAir.damageAddPercent = 1e6f;
@@ -111,7 +109,6 @@ public sealed class MissionFilmTests : IDisposable
     [Fact]
     public void TheFlyingBoatStaysInThePictureUntilTheResult()
     {
-        const int Lady = 15011;
         Show(Mission15Film.Mission, Lady).Get<UnitWrap>()!.Damage("", 1e8f, DamageSource.Unknown, fromPlayer: false);
         battle.Run(MapCtl_Stroy_15.Landing);
         Messenger.Tell(new MissionEnded(true, 0, null, default));

@@ -18,8 +18,6 @@ public sealed class Mission15Film : MissionFilm
 
     const float EyeHeight = 20f;
 
-    Routine? shot;
-
     protected override void OnAwake()
     {
         Sights.Launch(new Course(static () => Ships.Patience, -3600f, 3100f, 1100f, 11f));
@@ -27,7 +25,7 @@ public sealed class Mission15Film : MissionFilm
         {
             // the boat's parts are lost before the boat itself
             if (dead.Get<UnitWrap>()?.unitAction.specificType == UnitSpecificType.BossPlane && dead.GetBelow<Remains>()?.Object is { } boat)
-                shot ??= Run(Watch(boat));
+                Run(Watch(boat));
         });
     }
 
